@@ -26,5 +26,5 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
         };
     }
 
-    protected override void OnOpen() => mTransfer = ChangeAccountProxy.Given;
+    protected override void OnOpen() => mTransfer = ChangeAccountProxy.GivenTo(nameof(ChangeAccountUICtrl), "OnOpen ChangeAccountProxy is null", "OnOpen ChangeAccountProxy.Data is null");
 }

@@ -4,11 +4,11 @@ namespace Screens.Battle;
 
 // Whom the hero meets on his way.
 
-public sealed class EventBlackShopMediator() : MediatorBase("EventBlackShopUIPanel", "", Shop_Buy_OnCall, PUB_UI_UPDATE_CURRENCY);
+public sealed class EventBlackShopMediator() : MediatorBase("EventBlackShopUIPanel", "", Shop_Buy_OnCall);
 
-public sealed class EventFirstShopMediator() : MediatorBase("EventFirstShopUIPanel", "", PUB_UI_UPDATE_CURRENCY);
+public sealed class EventFirstShopMediator() : MediatorBase("EventFirstShopUIPanel");
 
-public sealed class EventFirstGoldMediator() : MediatorBase("EventFirstGoldUIPanel", "", Luck_Turntable_OnCall);
+public sealed class EventFirstGoldMediator() : MediatorBase("EventFirstGoldUIPanel");
 
 public sealed class EventAngelMediator() : MediatorBase("EventAngelUIPanel");
 
@@ -18,11 +18,11 @@ public sealed class EventChest1Mediator() : MediatorBase("EventChest1UIPanel");
 
 public sealed class EventZhongShiMediator() : MediatorBase("eventzongshiuipanel", "", On_ViewVideo_UseMasters_OnCall);
 
-public sealed class EventAdTurnTableMediator() : MediatorBase("EventAdTurnTableUIPanel", "", Luck_Turntable_OnCall);
+public sealed class EventAdTurnTableMediator() : MediatorBase("EventAdTurnTableUIPanel");
 
-public sealed class EventRewardTurnMediator() : MediatorBase("EventRewardTurnUIPanel", "", Luck_Turntable_OnCall);
+public sealed class EventRewardTurnMediator() : MediatorBase("EventRewardTurnUIPanel");
 
-public sealed class GameTurnTableMediator() : MediatorBase("GameTurnTableUIPanel", "", Luck_Turntable_OnCall);
+public sealed class GameTurnTableMediator() : MediatorBase("GameTurnTableUIPanel");
 
 public sealed class MagicLampWishMediator() : MediatorBase("shendengjurenpanel", "MainUI/Baby/PetNew/");
 

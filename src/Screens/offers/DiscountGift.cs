@@ -92,5 +92,7 @@ public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
             mCard.Show(pack, Leave);
     }
 
+    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(DiscountGiftProxy.NAME);
+
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_DisGiftTip);
 }

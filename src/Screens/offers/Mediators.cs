@@ -17,7 +17,7 @@ public sealed class DiscountGiftMediator() : MediatorBase("DiscountGiftPanel", "
 
 public sealed class DisGiftTipMediator() : MediatorBase("DisGiftTipPanel", "", Update_BuyDiscountGift_OnCall);
 
-public sealed class WelfareCardMediator() : MediatorBase("Welfare_CardPanel", "", Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall, Update_ReturnReward_Flag_OnCall, OnReset_Daily_OnCall);
+public sealed class WelfareCardMediator() : MediatorBase("Welfare_CardPanel", "", Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall, Update_ReturnReward_Flag_OnCall);
 
 public sealed class GiftCard01Mediator() : MediatorBase("GiftCard01Panel", "MainUI/SpecialOffer/");
 

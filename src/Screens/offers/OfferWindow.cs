@@ -3,7 +3,7 @@ using Screens.Shared;
 namespace Screens.Offers;
 
 /// <summary>A window with offers to this player. It shows one at a time, and a tab for each where there are several.</summary>
-public abstract partial class OfferWindow(WindowID window, string title) : MediatorCtrlBase
+public abstract partial class OfferWindow(WindowID window, string title, string arguments) : MediatorCtrlBase
 {
     private const int Layer = 270;
 
@@ -39,6 +39,8 @@ public abstract partial class OfferWindow(WindowID window, string title) : Media
         if (offers.Count > 0)
             Choose(offers[0]);
     }
+
+    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(arguments);
 
     private void Choose(Offer offer)
     {

@@ -3,13 +3,13 @@ using Screens.Shared;
 namespace Screens.Offers;
 
 /// <summary>One offer that has just opened.</summary>
-public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardGift, "限时抢购")
+public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardGift, "限时抢购", ForwardGiftProxy.NAME)
 {
     protected override IEnumerable<Offer?> Given => [Offer.Of(ForwardGiftProxy.Given?.PreciseID ?? -1)];
 }
 
 /// <summary>Offers for what the hero has reached, or for the weekend.</summary>
-public class ForwardGift2UICtrl(WindowID window, string title) : OfferWindow(window, title)
+public class ForwardGift2UICtrl(WindowID window, string title) : OfferWindow(window, title, ForwardGiftProxy.NAME)
 {
     private const int Most = 4;
 
@@ -24,7 +24,7 @@ public class ForwardGift2UICtrl(WindowID window, string title) : OfferWindow(win
 public sealed class GiftCradUICtrl() : ForwardGift2UICtrl(WindowID.WindowID_GiftCradUI, "限时礼包");
 
 /// <summary>An offer for a milestone in the village.</summary>
-public sealed class LimitNewGiftUICtrl() : OfferWindow(WindowID.WindowID_LimitNewGiftUI, "限时礼包")
+public sealed class LimitNewGiftUICtrl() : OfferWindow(WindowID.WindowID_LimitNewGiftUI, "限时礼包", LimitNewGiftProxy.NAME)
 {
     protected override IEnumerable<Offer?> Given => [Offer.Of(LimitNewGiftProxy.Given?.PreciseID ?? -1)];
 }

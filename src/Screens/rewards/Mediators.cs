@@ -18,6 +18,6 @@ public sealed class DropRewardShowMediator() : MediatorBase("DropRewardShowPanel
 
 public sealed class BoxChooseMediator() : MediatorBase("BoxChooseUIPanel");
 
-public sealed class TreasureModuleMediator() : MediatorBase("SuiJiBaoXiangViewPanel");
+public sealed class TreasureModuleMediator() : MediatorBase("SuiJiBaoXiangViewPanel", "", Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall);
 
 public sealed class RaidRewardMediator() : MediatorBase("RaidRewardPanel", "", Get_RaidReward_OnCall);

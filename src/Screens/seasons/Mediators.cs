@@ -2,9 +2,9 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Seasons;
 
-public abstract class SeasonHubMediator(string view, string folder) : MediatorBase(view, folder, MainUI.MainUI_LayerUpdate, Change_ZhouMu_OnCall, On_SaiJiStarNum_Update_OnCall,
-    On_SaiJiStar_Open_OnCall, On_SaiJiInfoUpdate_OnCall, On_AprilPassportUpdate_OnCall, On_Festival_GetScoreReward_OnCall, On_Festival_DuiHuan_OnCall, On_SaiJiAdditionUpdate_OnCall,
-    Update_RankUI_Info, Update_IsGet_Rank_Reward, Update_BuyDiscountGift_OnCall, Reload_DiscountGift_OnCall, On_QuestGoto_OnCall);
+public abstract class SeasonHubMediator(string view, string folder) : MediatorBase(view, folder, MainUI.MainUI_LayerUpdate, Change_ZhouMu_OnCall, On_AprilPassportUpdate_OnCall,
+    Update_RankUI_Info, On_Festival_DuiHuan_OnCall, On_Festival_GetScoreReward_OnCall, On_QuestGoto_OnCall, Update_IsGet_Rank_Reward, On_SaiJiInfoUpdate_OnCall,
+    On_SaiJiAdditionUpdate_OnCall, On_SaiJiStarNum_Update_OnCall, On_SaiJiStar_Open_OnCall, Update_BuyDiscountGift_OnCall, Reload_DiscountGift_OnCall);
 
 public sealed class SaiJiMediator() : SeasonHubMediator("MatchPanel", "XinSaiJi/");
 

@@ -117,7 +117,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(OpenSound);
-        given = BuyGoldSureProxy.Given ?? new();
+        given = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl), "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
         BgImg.SceneObject.SetActive(given.Isitem);
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
         if (given.Isitem)

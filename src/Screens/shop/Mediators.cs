@@ -4,13 +4,13 @@ namespace Screens.Shop;
 
 public sealed class SpecialShopMediator() : MediatorBase("specialshopuipanel", "", Shop_Refresh_OnCall, Shop_Buy_OnCall);
 
-public sealed class ShopSingleMediator() : MediatorBase("ShopSingleUIPanel", "", Pay_Start_Charge_OnCall, Update_ChargedFlag_OnCall);
+public sealed class ShopSingleMediator() : MediatorBase("ShopSingleUIPanel", "", ShopUI.ShopUI_Update, Update_ChargedFlag_OnCall, Pay_Start_Charge_OnCall, On_ShopSalesUpdate_OnCall);
 
 public sealed class PurChaseOKMediator() : MediatorBase("PurChaseOKUIPanel");
 
-public sealed class GoldBuyMediator() : MediatorBase("GoldBuyUIPanel", "", CurrencyNum_Change_OnCall);
+public sealed class GoldBuyMediator() : MediatorBase("GoldBuyUIPanel");
 
-public sealed class GoldBuyActiveMediator() : MediatorBase("GoldBuyActiveUIPanel", "", CurrencyNum_Change_OnCall);
+public sealed class GoldBuyActiveMediator() : MediatorBase("GoldBuyActiveUIPanel");
 
 public sealed class BuyGoldSureMediator() : MediatorBase("BuyGoldSureUIPanel");
 

@@ -35,8 +35,14 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-        onUIClose = (Mvc.Patterns.Facade.Instance.RetrieveProxy(ShopSingleProxy.NAME) as ShopSingleProxy)?.Event_Para0;
-        var name = ShopSingleProxy.Given?.type == ShopSingleProxy.SingleType.eGold ? "ShopOneGold" : "ShopOneDiamond";
+        onUIClose = Mvc.Patterns.Facade.Instance.RetrieveProxy(ShopSingleProxy.NAME)?.Event_Para0;
+        if (ShopSingleProxy.GivenTo(nameof(ShopSingleUICtrl), "OnOpen ShopSingleProxy is error.") is not { } given)
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
+            return;
+        }
+
+        var name = given.type == ShopSingleProxy.SingleType.eGold ? "ShopOneGold" : "ShopOneDiamond";
         Singletons.Get<Templates>().Load("UIPanel/ShopUI/" + name, made =>
         {
             if (section.Exists())

@@ -26,11 +26,8 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (PopWindowOneProxy.Given is not { } notice)
-        {
-            SdkManager.CrashReport(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null");
+        if (PopWindowOneProxy.GivenTo(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null", "OnOpen PopWindowOneProxy.Data is null") is not { } notice)
             return;
-        }
 
         mTransfer = notice;
         (Text_Title.Text, Text_Content.Text, Text_Sure.Text) = (notice.title, notice.content, notice.sure);

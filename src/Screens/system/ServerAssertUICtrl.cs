@@ -16,13 +16,11 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (ServerAssertProxy.Given is not { } message)
-        {
-            SdkManager.CrashReport(nameof(ServerAssertUICtrl), "proxy is null.");
-            return;
-        }
-
-        Text_Content.Text = message.assertendtime < 1 ? message.Tips : Text("serverassert_content", Together(Left(message.assertendtime)));
+        var message = ServerAssertProxy.GivenTo(nameof(ServerAssertUICtrl), "proxy is null.", "proxy is null.", "proxy.Data is not a ServerAssertProxy.Transfer.");
+        if (message is null or { assertendtime: 0 })
+            SdkManager.CrashReport(nameof(ServerAssertUICtrl), "mTransfer is invalid.");
+        if (message is not null)
+            Text_Content.Text = message.assertendtime < 1 ? message.Tips : Text("serverassert_content", Together(Left(message.assertendtime)));
     }
 
     /// <summary>No line ends between a number and its unit.</summary>

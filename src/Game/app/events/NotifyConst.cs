@@ -48,7 +48,6 @@ public static partial class NotifyConst
     public const string Build_QuickLevelUp_OnCall = nameof(Build_QuickLevelUp_OnCall);
     public const string Build_Complete_OnCall = nameof(Build_Complete_OnCall);
     public const string OnLine_RanPlayGet = nameof(OnLine_RanPlayGet);
-    public const string Luck_Turntable_OnCall = nameof(Luck_Turntable_OnCall);
     public const string God_Wish_Buy_OnCall = nameof(God_Wish_Buy_OnCall);
     public const string Forge_Start_OnCall = nameof(Forge_Start_OnCall);
     public const string Forge_UpdateSlot_OnCall = nameof(Forge_UpdateSlot_OnCall);

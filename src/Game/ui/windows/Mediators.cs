@@ -33,8 +33,8 @@ public sealed class ChangeZhouMuMediator() : MediatorBase("ChangeZhouMuPanel", "
 public sealed class ChangeZhouMuSuccMediator() : MediatorBase("ChangeZhouMuSuccessPanel", "MainUI/Tribe/");
 
 public sealed class AccountMediator() : MediatorBase("AccountUIPanel", "Account/", AccountLoginOnCall, AccountSdkLoginOnCall,
-    Account_Login_OnResult, On_AccountProgessUpdate_OnCall, Account_ShowPanelInfo_OnCall, Account_GetServerList_OnCall,
-    Account_DefineZone_OnCall, Account_DefineZoneUpdate_OnCall, Account_ZoneList_OnCall);
+    Account_GetServerList_OnCall, Account_ShowPanelInfo_OnCall, Account_ZoneList_OnCall, Account_DefineZone_OnCall,
+    Account_Login_OnResult, Account_DefineZoneUpdate_OnCall, On_AccountProgessUpdate_OnCall);
 
 public sealed class BindAccountMediator() : MediatorBase("BindAccountPanel", "", Bind_GoogleOrFacebook_OnCall);
 
@@ -144,3 +144,18 @@ public sealed class TribeInfoModuleMediator() : MediatorBase("TribeInfo", "MainU
     ShouLie_GetReward_OnCall, CurrencyNum_Change_OnCall, Quick_Raid_OnCall, On_BabyWakeLevelUpdate_OnCall, On_BabyWakeStageUpdate_OnCall,
     On_BabyDuiHuan_OnCall, On_Festival_DuiHuan_OnCall, Equip_Decompose_OnCall, On_Baby_SoulSkill_Update_OnCall, On_Baby_Achieve_Update_OnCall,
     On_QuestGoto_OnCall);
+
+// Pages of other windows, which can also open by themselves.
+
+public sealed class CharModuleMediator() : MediatorBase("CharacterUIPanel2");
+
+public sealed class ShopMediator() : MediatorBase("ShopUIPanel");
+
+public sealed class EquipStarUpMediator() : MediatorBase("equipstarupuipanel", "", Update_Equip_Star_Info);
+
+public sealed class GemComMediator() : MediatorBase("gemcomuipanel");
+
+public sealed class AdventureSeasonMediator() : MediatorBase("AdventureSeason", "MainUI/Tribe/", Build_GetReward_OnCall, Build_LevelUp_OnCall,
+    Build_Complete_OnCall);
+
+public sealed class MusicStoryMediator() : MediatorBase("musicuipanel", "Music/");

@@ -1,6 +1,4 @@
-using Game.App;
 using Game.Battle;
-using Mvc.Interfaces;
 
 namespace Screens.Battle;
 
@@ -38,7 +36,13 @@ internal sealed class DrawnWheel
 
     public void Spin()
     {
-        LocalSave.Instance.base_lg.Game_LuckTurntable((int)kind, 0, 0);
+        var server = LocalSave.Instance.base_lg;
+        server.WheelStopped = (stopped, place) =>
+        {
+            if (stopped == (int)kind)
+                drawn = fields.ElementAtOrDefault(place);
+        };
+        server.Game_LuckTurntable((int)kind, 0, 0);
         wheel.Init();
         waiting = Tweens.New().RealTime().Wait(Patience).Call(() =>
         {
@@ -50,14 +54,9 @@ internal sealed class DrawnWheel
         });
     }
 
-    public void OnHandleNotification(INotification notification)
-    {
-        if (notification is { Name: NotifyConst.Luck_Turntable_OnCall, Body: (int wheel, int place) } && wheel == (int)kind)
-            drawn = fields.ElementAtOrDefault(place);
-    }
-
     public void Stop()
     {
+        LocalSave.Instance.base_lg.WheelStopped = null;
         waiting?.Kill();
         wheel.DeInit();
     }

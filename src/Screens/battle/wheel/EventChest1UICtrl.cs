@@ -36,8 +36,11 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
         base.OnOpen();
         resultType = eInvalid;
         Button_Start.SceneObject.SetActive(true);
-        int[] drops = [.. (EventChest1Proxy.Given ?? []).Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out var drop) ? drop : 0)];
-        if (drops.Length != 2 || drops.Contains(0))
+        var texts = EventChest1Proxy.GivenTo(nameof(EventChest1UICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.", "OnOpen proxy.Data is not string[].");
+        int[] drops = [.. (texts ?? []).Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out var drop) ? drop : 0)];
+        if (texts is { Length: not 2 })
+            SdkManager.CrashReport(nameof(EventChest1UICtrl), "OnOpen proxy.Data.Length != 2.");
+        if (drops.Contains(0))
             SdkManager.CrashReport(nameof(EventChest1UICtrl), "OnOpen proxy.Data is not all int.");
         mTurnCtrl.InitGood(Find(drops.ElementAtOrDefault(0)), Find(drops.ElementAtOrDefault(1)));
     }

@@ -1,5 +1,4 @@
 using Game.Battle;
-using Mvc.Interfaces;
 using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
@@ -25,8 +24,6 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         (Text_Title.Text, Text_Start.Text) = (Text("GameTurn_Title"), Text("开始"));
         mAdTurnCtrl.OnLanguageChange();
     }
-
-    public override void OnHandleNotification(INotification notification) => mAdTurnCtrl.OnHandleNotification(notification);
 
     protected override void OnInit()
     {
@@ -120,8 +117,6 @@ public sealed partial class AdTurnTableCtrl : Component
         show_button(true);
         wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 3, 3, 4));
     }
-
-    public void OnHandleNotification(INotification notification) => wheel.OnHandleNotification(notification);
 
     public void Deinit()
     {

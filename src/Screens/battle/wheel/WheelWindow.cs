@@ -1,5 +1,4 @@
 using Game.Battle;
-using Mvc.Interfaces;
 
 namespace Screens.Battle;
 
@@ -17,8 +16,6 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
     protected TurnTableType resultType { get; private set; }
 
     public override void OnLanguageChange() => Text_Title.Text = Text("GameTurn_Title");
-
-    public override void OnHandleNotification(INotification notification) => wheel.OnHandleNotification(notification);
 
     protected abstract List<TurnTableData> Fields();
 

@@ -33,7 +33,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (EquipCombineUpProxy.Given?.equip is { } equip)
+        if (EquipCombineUpProxy.GivenTo(nameof(EquipCombineUpUICtrl), "Proxy is null.")?.equip is { } equip)
             InitUI(equip);
         else
             WindowUI.CloseWindow(WindowID.WindowID_EquipCombineUp);

@@ -28,6 +28,14 @@ public abstract partial class RewardParade : MediatorCtrlBase
     /// <summary>Shows the thing at hand once more, without its sound.</summary>
     public void OnScrollEnd() => mSequencePool.After(0.35f, ShowOne);
 
+    /// <summary>A script may have opened it without a list, which is reported.</summary>
+    protected static bool HasDrops(string window, List<DropData>? list)
+    {
+        if (list is null)
+            SdkManager.CrashReport(window, "proxy.list is null.");
+        return list is not null;
+    }
+
     protected override void OnInit()
     {
         copyitems.SetActive(false);

@@ -13,9 +13,9 @@ public sealed partial class RewardShowUICtrl : RewardParade
 
     protected override void OnOpen()
     {
-        if (RewardShowProxy.GivenTo(nameof(RewardShowUICtrl)) is not { list: { } list })
+        if (RewardShowProxy.GivenTo(nameof(RewardShowUICtrl)) is not { } given || !HasDrops(nameof(RewardShowUICtrl), given.list))
             return;
-        Begin(list);
+        Begin(given.list);
         mSequencePool.After(0.2f, () =>
         {
             SoundManager.Instance?.PlayUI(BeginSound);

@@ -31,7 +31,7 @@ public partial class FestivalRankItem : Component
     {
         (type, place, player) = (Type, RankData.GetRanking(), RankData.RankData.UniqueID);
         ShowPlace("Festival53", isOnPodium: IsFirst);
-        ShowScore(RankData.RankData.SortData);
+        ProgressText.Text = RankKind.Of(type)?.Write(RankData.RankData.SortData, IsFirst) ?? "";
         RoleNameText.Text = Shorten(RankData.CharName.GetString());
         Portrait.Show(RoleIcon, KuangIcon, RankData);
         if (IsFirst && RoleBtn.Transform is RectTransform head)
@@ -54,7 +54,7 @@ public partial class FestivalRankItem : Component
         ShowPlace("Festival54", isOnPodium: false);
         BgImage?.SceneObject.SetActive(false);
         ImageBg.SceneObject.SetActive(true);
-        ShowScore(RankData.RankData.SortData > 0 ? RankData.RankData.SortData : Math.Max(0, RankKind.Of(type)?.Own() ?? 0));
+        ProgressText.Text = RankKind.Of(type) is { } kind ? kind.Write(RankData.RankData.SortData > 0 ? RankData.RankData.SortData : Math.Max(0, kind.Own())) : "";
         RoleNameText.Text = Shorten(Save.CharName);
         Portrait.ShowOwn(RoleIcon, KuangIcon);
 
@@ -98,8 +98,6 @@ public partial class FestivalRankItem : Component
 
     private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, place)?.RewardSet is [_, ..];
 
-    private void ShowScore(long score) => ProgressText.Text = RankKind.Of(type) is { } kind ? Text(kind.Score, score) : "";
-
     /// <summary>The first three have a cup and a frame of their own.</summary>
     private void ShowPlace(string back, bool isOnPodium)
     {
@@ -129,5 +127,8 @@ public partial class FestivalRankItem : Component
         WindowUI.ShowWindow(WindowID.WindowID_ShouLieReward, new ShowLieRewardProxy(new() { RewardDataList = rewards, RankReward = true }));
     }
 }
+
+/// <summary>A place among the bakers.</summary>
+public sealed class FoodRankItem : FestivalRankItem;
 
 public class FestivalRankItemInfinity : InfinityBase<FestivalRankItem>;

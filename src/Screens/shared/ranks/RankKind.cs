@@ -8,12 +8,15 @@ namespace Screens.Shared;
 /// <param name="Own">The player's own score while the server has not listed him.</param>
 /// <param name="HasRewards">Unset: its places are for glory.</param>
 /// <param name="Empty">Text id of what a place that nobody holds asks for.</param>
-public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true, [TextId] string Empty = "")
+/// <param name="Podium">Text id around the score of the first three, where they stand apart; empty for the same as below.</param>
+/// <param name="IsInk">Set: the number stands in ink.</param>
+public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true, [TextId] string Empty = "", [TextId] string Podium = "", bool IsInk = true)
 {
     private const long Day = 86400;
 
     private static readonly RankKind
-        festival = new("积分2：%s1", static () => Money(Currency.FestivalPoints)), endless = new("最高关卡2：%s1", static () => 0, HasRewards: false),
+        festival = new("积分2：%s1", static () => Money(Currency.FestivalPoints), Podium: "积分：%s1", IsInk: false),
+        endless = new("最高关卡2：%s1", static () => 0, HasRewards: false, Podium: "最高关卡：%s1", IsInk: false),
         opening = new("积分2：%s1", static () => Money(Currency.OpeningPoints)), eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
         tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
 
@@ -22,13 +25,14 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
         [4] = festival, [9] = festival, [6] = endless, [11] = endless, [16] = endless, [17] = endless, [12] = opening, [13] = opening, [18] = eve, [19] = eve, [20] = tribe, [21] = tribe,
         [7] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivitySeasonHotspotList.GetBuf())),
         [14] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivity2SeasonHotspotList.GetBuf())),
-        [22] = new("美食值：%s1", static () => LocalSave.Instance.base_lg.GetVipBox().PassportFineFood is var oven
-            ? LocalModelManager.Instance.PassportFood.GetAllBeans().Where(level => level.ID < oven.Level).Sum(static level => (long)level.Exp_2) + oven.Exp : 0),
+        [22] = new("美食值：%s1", static () => 0, IsInk: false),
     }.ToFrozenDictionary();
 
     private static DPlayerGameRunData Run => LocalSave.Instance.RunData;
 
     public static RankKind? Of(int type) => all.GetValueOrDefault(type);
+
+    public string Write(long score, bool isOnPodium = false) => Text(isOnPodium && Podium.Length > 0 ? Podium : Score, IsInk ? $"<color=#183490>{score}</color>" : score);
 
     /// <summary>What the table has for a place of a list.</summary>
     public static Rank_3? RowOf(int type, int place) =>

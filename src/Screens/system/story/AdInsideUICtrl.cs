@@ -26,14 +26,14 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
-        if (AdInsideProxy.Given is not { } given || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
+        (mTransfer, updatetime) = (AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid."), 0);
+        if (mTransfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
         {
-            WindowUI.CloseWindow(WindowID.WindowID_AdInside);
+            OnLoopPointReached();
             return;
         }
 
         var film = Film.Read(File.ReadLines(file));
-        (mTransfer, updatetime) = (given, 0);
         SoundManager.Instance?.PauseBackgroundMusic();
         mTimeCtrl.SetMax(film.Scenes.Sum(static scene => scene.Length));
         mPlayer.LoopPointReached = OnLoopPointReached;

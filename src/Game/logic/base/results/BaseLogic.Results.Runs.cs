@@ -15,6 +15,9 @@ public sealed partial class BaseLogic
 {
     private const int OblationSound = 1040041;
 
+    /// <summary>Told which wheel of a battle the server has stopped, and at which field.</summary>
+    public Action<int, int>? WheelStopped { get; set; }
+
     private void OnGameOption(PDWorldClientToClientSC r)
     {
         switch ((GAME_BEHAVIOR_TYPE)r.GetArg(0))
@@ -35,7 +38,7 @@ public sealed partial class BaseLogic
                 DressAgain();
                 break;
             case GAME_BEHAVIOR_PASSPORT_FREE_REVIVE: OnRevived(r.GetArg(1) == 1); break;
-            case GAME_BEHAVIOR_LUCK_TURNTABLE: Notice.Send(NotifyConst.Luck_Turntable_OnCall, (r.GetArg(1), r.GetArg(2))); break;
+            case GAME_BEHAVIOR_LUCK_TURNTABLE: WheelStopped?.Invoke(r.GetArg(1), r.GetArg(2)); break;
             case GAME_BEHAVIOR_RANDOM_DOOR: Notice.Send(NotifyConst.BattleRefreshDoor_OnCall); break;
             case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM: Notice.Send(NotifyConst.Shop_Buy_OnCall, r.GetArg_INT64(8)); break;
             case GAME_BEHAVIOR_OBLATION_DEDUCTION: OnWishBought(r.GetArg(1)); break;

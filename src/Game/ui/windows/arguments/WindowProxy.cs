@@ -12,12 +12,16 @@ public abstract class WindowProxy<TSelf, TData>(TData? data) : Proxy(NAME, data)
     public static TData? Given => Facade.Instance.RetrieveProxy(NAME)?.Data as TData;
 
     /// <summary>The same for a window that makes no sense without it: what is missing is reported.</summary>
-    public static TData? GivenTo(string window)
+    /// <param name="words">The report when there are no arguments, when nothing is in them, and when it is something else. The last one stands for what follows.</param>
+    public static TData? GivenTo(string window, params ReadOnlySpan<string> words)
     {
         if (Given is { } given)
             return given;
+        if (words.IsEmpty)
+            words = ["proxy is null", "proxy.Data is null", $"proxy is not a {NAME}.Transfer."];
         var proxy = Facade.Instance.RetrieveProxy(NAME);
-        Services.SdkManager.CrashReport(window, proxy is null ? "proxy is null" : proxy.Data is null ? "proxy.Data is null" : $"proxy is not a {NAME}.Transfer.");
+        var fault = proxy is null ? 0 : proxy.Data is null ? 1 : 2;
+        Services.SdkManager.CrashReport(window, words[Math.Min(fault, words.Length - 1)]);
         return null;
     }
 }
