@@ -23,9 +23,11 @@ public class Bullet8083 : HighArcBomb;
 /// <summary>Goes off as soon as it lands. Its area takes over its arguments.</summary>
 public class Bullet8073 : HighArcBomb
 {
+    private static readonly object[] full = [1f];
+
     public Bullet8073() => DelayTime = 0;
 
-    protected override void OnDeadEffect(SceneObject effectGo) => Leave(effectGo, 1f)?.SetArgs(ArgList);
+    protected override void OnDeadEffect(SceneObject effectGo) => Leave(effectGo, full)?.SetArgs(ArgList);
 }
 
 /// <summary>Its explosion takes a part of the hero's health.</summary>

@@ -79,6 +79,8 @@ public class Bullet6306() : ReboundBullet(1, 5)
     private int reboundWallCount;
     private bool isAddSize;
     private SceneObject? damageEffectGo;
+    private Sequence? growing;
+    private float from;
 
     /// <param name="reboundWallInitValue">How large it begins, 0 to 5.</param>
     /// <param name="isAdd">It gets larger first.</param>
@@ -107,8 +109,9 @@ public class Bullet6306() : ReboundBullet(1, 5)
             isAddSize = ++reboundWallCount < reboundWallMaxNum;
         else if (!isAddSize && reboundWallCount > 0)
             isAddSize = --reboundWallCount == 0;
-        var from = Transform.LocalScale.X;
-        mSeqPool.Get().Change(Growth, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
+        from = Transform.LocalScale.X;
+        if (!mSeqPool.Again(growing))
+            growing = mSeqPool.Get().Change(Growth, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
         UpdateDamageEffect();
     }
 

@@ -318,13 +318,17 @@ public class Bullet1007600 : BulletBase
 {
     private const float downTime = 0.6f;
 
+    private Sequence? sinking;
+    private float from;
+
     public float downHeight { get; set; }
 
     protected override void OnInit()
     {
         base.OnInit();
-        var from = Transform.Position.Y;
-        mSeqPool.Get().Change(downTime, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) }, Ease.Linear).Call(overDistance);
+        from = Transform.Position.Y;
+        if (!mSeqPool.Again(sinking))
+            sinking = mSeqPool.Get().Change(downTime, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) }, Ease.Linear).Call(overDistance);
     }
 
     protected override void OnUpdate(float m_fInterpolation)

@@ -17,6 +17,7 @@ public class Bullet6319() : WallBeam(0, warn)
     private const float warn = 2, liveTime = 3, shrinkTime = 0.2f, shrinkCompleteWaitTime = 0.5f;
 
     private Vector3 startPos, endPos;
+    private Sequence? sounding;
 
     private float Shrunk => Math.Clamp((lived - warn - liveTime) / shrinkTime, 0, 1);
 
@@ -39,7 +40,8 @@ public class Bullet6319() : WallBeam(0, warn)
         Transform.Position = startPos = endPos;
         UpdateMoveDirection();
         (lived, nextHit) = (-shrinkCompleteWaitTime, warn);
-        After(shrinkCompleteWaitTime, PlayBulletSound);
+        if (!mSeqPool.Again(sounding))
+            sounding = After(shrinkCompleteWaitTime, PlayBulletSound);
     }
 }
 

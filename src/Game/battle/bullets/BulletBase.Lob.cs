@@ -13,6 +13,8 @@ public partial class BulletBase
     /// <summary>Marks where a foe's lob will hurt.</summary>
     private SceneObject? mark;
 
+    private Sequence? landed;
+
     /// <summary>How high the way goes, by the part that is flown. Lobs take it from their row.</summary>
     protected Curve? Parabola_Curve
     {
@@ -71,7 +73,8 @@ public partial class BulletBase
         ShadowShow(false);
         ShowDeadEffect();
         childMesh?.SceneObject.SetActive(false);
-        mSeqPool.Get().Wait(LandedFor).Call(() => HitHero(null, null, false));
+        if (!mSeqPool.Again(landed))
+            landed = mSeqPool.Get().Wait(LandedFor).Call(() => HitHero(null, null, false));
     }
 
     private void RemoveMark()

@@ -42,14 +42,8 @@ public partial class BulletBase
     {
         const float Moment = 0.03f;
         BoxEnable(false);
-        if (moment is null)
-        {
+        if (!mSeqPool.Again(moment))
             moment = mSeqPool.Get().Wait(starttime).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
-            return;
-        }
-
-        moment.Restart();
-        mSeqPool.Add(moment);
     }
 
     public void SetRadius(float radius)

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Qel.Util;
 
 /// <summary>
@@ -17,6 +19,16 @@ public sealed class SequencePool
         var sequence = Tweens.New();
         mList.Add(sequence);
         return sequence;
+    }
+
+    /// <summary>Runs a sequence that its owner has kept once more from the start, which allocates nothing. Without one there is none to run.</summary>
+    public bool Again([NotNullWhen(true)] Sequence? kept)
+    {
+        if (kept is null)
+            return false;
+        kept.Restart();
+        Add(kept);
+        return true;
     }
 
     /// <summary>Takes in a sequence that runs again.</summary>

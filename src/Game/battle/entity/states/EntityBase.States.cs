@@ -19,16 +19,10 @@ public abstract partial class EntityBase
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
     public void SetContinueHit(float time)
     {
-        if (seq is null || time != streakTime)
-        {
+        if (time != streakTime)
             KillSequence();
+        if (!later.Again(seq))
             (seq, streakTime) = (After(time, StopContinueHit), time);
-        }
-        else
-        {
-            seq.Restart();
-            later.Add(seq);
-        }
 
         m_EntityData.SetArgs(Streak, "hitcount", 1, false);
     }
