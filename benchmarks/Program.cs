@@ -35,6 +35,7 @@ switch (args)
     ("room", RoomBench.Run),
     ("start", StartBench.Run),
     ("tables", TableBench.Run),
+    ("tour", TourBench.Run),
     ("tweens", TweenBench.Run),
     ("views", ViewBench.Run),
     ("windows", WindowBench.Run),

@@ -26,6 +26,7 @@ public sealed class Stat
         ("gold", static _ => LocalSave.Instance.GetGold()),
         ("diamonds", static _ => LocalSave.Instance.GetDiamond()),
         ("objects", static _ => Singletons.Get<Scene>().Count),
+        ("memory_mb", static _ => Environment.WorkingSet >> 20),
         ("frame_ms", static s => s.frames == 0 ? 0 : Math.Round(s.spent.TotalMilliseconds / s.frames, 3)),
         ("worst_ms", static s => Math.Round(s.worst.TotalMilliseconds, 3)),
         ("frame_bytes", static s => s.frames == 0 ? 0 : s.bytes / s.frames),
