@@ -33,6 +33,18 @@ public sealed partial class GiftTests : BattleTest
     }
 
     [Fact]
+    public void A_suit_has_one_piece_for_each_place()
+    {
+        var tables = LocalModelManager.Instance;
+        foreach (var suit in tables.Equip_equipSult.GetAllBeans())
+        {
+            var pieces = suit.ItemIDSet!.Select(piece => tables.Equip_equip.GetBeanById(piece.IntValue)!).ToArray();
+            Assert.All(pieces, piece => Assert.Equal(suit.ID, piece.SuitID));
+            Assert.Equal([1, 2, 3, 4, 5, 6, 7], pieces.Select(piece => piece.Position).Order());
+        }
+    }
+
+    [Fact]
     public void An_unhurt_hero_hits_harder_by_as_much_as_his_ring_says()
     {
         const int fullOfLife = 1009505, ring = 1070401, place = 6;
