@@ -77,6 +77,50 @@ public sealed class MeetingTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    /// <summary>The game stops while a window is open, and once more after it: nobody is missed, and nobody gives twice.</summary>
+    [Theory]
+    [InlineData(2032, 2043, WindowID_EventAngel, 1)]
+    [InlineData(2032, 2041, WindowID_EventBlackShop, 0)]
+    [InlineData(2032, 2045, WindowID_GameTurnTable, 0)]
+    public void Who_stops_at_a_meeting_goes_on_there(int choice, int room, WindowID window, int skills)
+    {
+        SetOff();
+        for (var door = 0; door < Record.m_RoomChildList.Count; door++)
+            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
+        PlayUntil(() => WindowUI.IsWindowOpened(window));
+        GoOn();
+        var known = Hero.GetSkillList().Count;
+        PlayUntil(() => WindowUI.IsWindowOpened(window));
+        PlayUntil(() => !WindowUI.IsWindowOpened(window));
+        GoOn();
+        Assert.True(Hero.GetSkillList().Count >= known + skills);
+        var before = GameLogic.Release.Mode.GetCurrentRoomID();
+        PlayUntil(() =>
+        {
+            Assert.False(WindowUI.IsWindowOpened(window));
+            return GameLogic.Release.Mode.GetCurrentRoomID() > before;
+        });
+        Assert.Equal("", string.Join("\n", Errors));
+
+        void GoOn()
+        {
+            StartAgain();
+            Play("click enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
+            Errors.Clear();
+        }
+
+        void PlayUntil(Func<bool> done)
+        {
+            Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
+            Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
+            for (var steps = 0; !done(); steps++)
+            {
+                Assert.True(steps < 4000);
+                Play("bot 0.05");
+            }
+        }
+    }
+
     [Fact]
     public void The_snail_keeps_his_goods_and_sells_each_once()
     {
