@@ -73,7 +73,7 @@ public sealed class TutorialTests : ScreenTest
         });
         Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
         Play("click NewFunction/Button_Click\nrun 12");
-        Learn(altar);
+        Learn(altar, stops: true);
         Play("click Talent109/Add_Button\nrun 1");
         Assert.Equal(1, LocalSave.Instance.TalentDataList[109].Point);
         Play("click TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick NewFunction/Button_Click\nrun 12");
@@ -85,8 +85,19 @@ public sealed class TutorialTests : ScreenTest
         Assert.Equal((1, 2, false), (LocalSave.Instance.GetForgeGuide(), LocalSave.Instance.GetBabyGuide(), LocalSave.Instance.IsGuideNow));
 
         // Only what the ring shows can be pressed.
-        void Learn(int house) => Play($"click tribeParents/{house}/tribeItem/canBuildBtn\nrun 63\nclick BuildSuccess/Close_Btn\nrun 2\n"
-            + $"click CurrencyLock/Button_Click\nrun 2\nclick tribeParents/{house}/tribeItem/Button_Click\nrun 2");
+        void Learn(int house, bool stops = false)
+        {
+            Play($"click tribeParents/{house}/tribeItem/canBuildBtn\nrun 63\nclick BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
+            if (stops)
+            {
+                StartAgain();
+                Play(Arrive);
+                WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+            }
+
+            Assert.True(LocalSave.Instance.IsGuideNow);
+            Play($"click tribeParents/{house}/tribeItem/Button_Click\nrun 2");
+        }
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int TalentsTold = 36, HeroRoadDue = 1;
+    private const int Altar = 7, HeroRoadDue = 1;
 
     /// <summary>Where the player learns to hurry the hammers.</summary>
     private static readonly int[] hurried = [3, 4, 7, 8];
@@ -22,7 +22,7 @@ public sealed partial class TribeItemCtrl
     private bool IsNext => mBuildType switch
     {
         SeasonTower => Save.GetHeroModeIdx() == HeroRoadDue,
-        7 => Save.GetNewFunIdx() == 1 && Guide.TipsIndex == TalentsTold,
+        Altar => Save.GetNewFunIdx() == 1 && Guide.TipsIndex is (35 or 36), // what is said of the altar
         _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != 2 => false,
         Lookout => Save.GetNewFunIdx() == 8,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is (2, 7, 8) or (3, 8, 5) or (4, 5, 6) or (5, 6, 12) or (6, 12, 10) or (7, 10, 14),
@@ -32,10 +32,17 @@ public sealed partial class TribeItemCtrl
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
         6 => Save.GetNewFunIdx() == 4 && Save.HaveBabayGuide() && Save.GetBabyGuide() < 2,
-        7 => !Save.GetOpenBuild(7) && Guide.mCard.GetCanStartGuide(),
+        Altar => !Save.GetOpenBuild(Altar) && Guide.mCard.GetCanStartGuide(),
         8 => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
         _ => false,
     };
+
+    /// <summary>Who stopped on his way into the altar is shown it again.</summary>
+    private void ResumeLesson()
+    {
+        if (mBuildType == Altar && Guide.mCard.GetCanStartGuide())
+            Save.SetOpenBuild(Altar, false);
+    }
 
     /// <summary>Shows the player what to do with this building, if it is its turn.</summary>
     /// <param name="goNext">Off: where to build is only kept for later.</param>
