@@ -24,6 +24,7 @@ public sealed partial class BaseLogic
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
         GameLogic.Hold.Guide.Init();
+        GameLogic.Hold.Guide.RsetGuideBattle();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
         Local.SetIsFirstLogin(false);
         if (!isKnown)

@@ -22,6 +22,7 @@ public sealed partial class GuideManager
 
     private SceneObject? currentobj;
     private GuideOneCtrl? ring;
+    private int guideStep;
 
     /// <summary>What somebody of the village says when a building can be built.</summary>
     private static readonly FrozenDictionary<int, int> introductions =
@@ -95,9 +96,18 @@ public sealed partial class GuideManager
     public void GuideBattleNext(int roomID)
     {
         RemoveLastGuide();
-        if (GetNeedGuide() && roomID < Rooms)
-            ShowGuideChat(roomID + 1, false, 0, Reading);
+        if (!GetNeedGuide())
+            return;
+        guideStep = roomID + 1;
+        Debug.LogFormat("GuideBattleNext guideStep:{0}", guideStep);
+        if (roomID < Rooms)
+            ShowGuideChat(guideStep, false, 0, Reading);
     }
+
+    /// <summary>How far the player has come with learning to fight: the rooms that he has entered.</summary>
+    public int GetBattleGuideStep() => guideStep;
+
+    public void RsetGuideBattle() => guideStep = 0;
 
     /// <summary>The player knows how to fight.</summary>
     public void SaveBattleGuide()

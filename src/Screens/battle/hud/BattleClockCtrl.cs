@@ -97,18 +97,12 @@ public sealed partial class BattleClockCtrl : HudPart
     private void UpdateEndlessLeftTime(bool isStart)
     {
         Stop();
-        if (Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom())
-        {
-            LeftTimeText.Text = "";
-            return;
-        }
-
-        LeftTimeText.Text = Left(EndlessLeftTime);
+        var hasBoss = Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom();
         // A new phase is told first, and then begins the clock.
-        var isPhase = Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
-        if (isStart && isPhase)
-            SceneObject.SetActive(false);
-        else if (isStart && EndlessLeftTime > 0)
+        var isPhase = isStart && !hasBoss && Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
+        SceneObject.SetActive(!isPhase);
+        LeftTimeText.Text = hasBoss ? "" : Left(EndlessLeftTime);
+        if (isStart && !hasBoss && !isPhase && EndlessLeftTime > 0)
             clock.After(1, TimeCountDown);
     }
 
