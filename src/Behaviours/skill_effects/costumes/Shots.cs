@@ -43,7 +43,7 @@ public sealed class SkillAlone9003004() : CostumeShot(9003004, 1, 0.2f)
     protected override void CreateBullet(float currentAngle)
     {
         var from = Muzzle;
-        GameLogic.PlayEffect(GetInt("effectid", 3500070), from);
+        GameLogic.PlayEffect(GetInt("effectid", 3500070), from)?.GetOrAddComponent<AutoDespawn>().LastFor(Charge);
         After(Charge, () =>
         {
             if (!m_Entity.GetIsDead())
