@@ -96,6 +96,17 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Who_has_landed_on_the_hero_attacks_him_all_the_same()
+    {
+        hero.ChangeWeapon(NoWeapon);
+        monster.SetPosition(hero.position);
+        monster.m_AttackCtrl!.SetRotate(200);
+        monster.m_AttackCtrl.RotateHero(hero);
+        Run(60);
+        Assert.True(monster.m_AttackCtrl.RotateOver());
+    }
+
+    [Fact]
     public void Two_of_a_kind_meet_and_become_one()
     {
         hero.ChangeWeapon(NoWeapon);

@@ -9,7 +9,7 @@ public sealed class AI5041() : Script(
     s => [
         s.Wait(100),
         .. s.Drawn(1, () => [s.Do(Spiral), s.Wait(1000), s.Do(Spiral), s.Wait(1000), s.Do(Spiral)], () => [Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s)]),
-        s.Wait(500),
+        s.Warn(500),
     ],
     again: true)
 {

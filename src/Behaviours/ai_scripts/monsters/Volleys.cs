@@ -97,7 +97,7 @@ public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
 }
 
 /// <summary>A ring of nine, each time turned otherwise.</summary>
-public sealed class AI3099() : Turret(10007027, "3097_red", s => [s.Wait(2000), s.Ring(9, turns: true), s.Wait(1000)]);
+public sealed class AI3099() : Turret(10007027, "3097_red", s => [s.Wait(1500), s.Warn(500), s.Ring(9, turns: true), s.Wait(1000)]);
 
 /// <summary>Calls thunder all over the room.</summary>
 public sealed class AI3102 : Turret

@@ -37,9 +37,10 @@ public abstract class SoulOf(int tombstone, int monster) : AISoul(s => [s.Move(m
 /// <summary>Throws a volley every two seconds, whatever else it does.</summary>
 public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
 {
-    private const float Beat = 2;
+    private const float Beat = 2, Warning = 0.5f;
 
     private float waited;
+    private bool hasWarned;
 
     protected abstract void Volley();
 
@@ -49,6 +50,9 @@ public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) 
         if (!GetIsAlive() || !m_Entity.SceneObject.ActiveInHierarchy)
             return;
         waited += Updater.delta;
+        if (waited >= Beat - Warning && !hasWarned)
+            m_Entity.m_Body?.SetWarning(Warning);
+        hasWarned = waited >= Beat - Warning;
         if (waited < Beat)
             return;
         waited -= Beat;

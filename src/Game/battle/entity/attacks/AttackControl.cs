@@ -143,9 +143,11 @@ public class AttackControl
     /// <summary>It looks where it aims: exactly, or closely enough to hit.</summary>
     public bool RotateOver()
     {
+        const float Exact = 0.1f;
         var near = 1f;
+        // Who stands on its target's very place looks right, too, once it has turned.
         if (m_EntityHero.m_HatredTarget is { } target)
-            near = MathF.Atan2(Vector3.Distance(target.position, m_EntityHero.position), target.GetCollidersSize());
+            near = Math.Max(Exact, MathF.Atan2(Vector3.Distance(target.position, m_EntityHero.position), target.GetCollidersSize()));
         // A body that has turned through north counts on below 0 or above 360.
         if (MathF.Abs(MathF.IEEERemainder(updateangley - RotateAngle, 360)) >= near)
             return false;

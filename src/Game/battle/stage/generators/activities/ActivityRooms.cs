@@ -60,7 +60,8 @@ public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyCo
     /// <summary>So long after it was called, a group is there. Who was beaten even sooner has opened no door.</summary>
     private const float Arrival = 2.5f;
 
-    private const float NewGround = 0.95f;
+    /// <summary>So long after it was called, the room has its new map.</summary>
+    protected const float NewGround = 0.95f;
 
     /// <summary>Fills the room anew: with another map, and with the monsters that a room of the chapter has.</summary>
     protected void CreateWave(int map, int room, RoomType type = RoomType.eInvalid)

@@ -2,10 +2,16 @@ using Game.Ui;
 
 namespace Game.Battle;
 
-/// <summary>The gold stage: in each room so many groups of monsters as its layer says, and then the door.</summary>
+/// <summary>
+/// The gold stage: in each room so many groups of monsters as its layer says, and then the door. In the last one stands a bank that
+/// nobody guards.
+/// </summary>
 public sealed class RoomGenerateGold1 : WaveRooms
 {
+    private const int PiggyBank = 5011, Middle = 2;
+
     private WaveData? mWave;
+    private bool hasBank;
 
     public override bool CanOpenDoor() => mWave?.IsEnd == true && base.CanOpenDoor();
 
@@ -21,8 +27,21 @@ public sealed class RoomGenerateGold1 : WaveRooms
     {
         CloseDoors();
         mWave?.Stop();
-        mWave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = () => CreateWave(currentRoomID, currentRoomID) };
+        mWave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = CreateGroup };
         mWave.Start();
+    }
+
+    private void CreateGroup()
+    {
+        CreateWave(currentRoomID, currentRoomID);
+        if (currentRoomID < maxRoomID || hasBank)
+            return;
+        hasBank = true;
+        Map.After(NewGround, static () =>
+        {
+            Map.RandomItem(System.Numerics.Vector3.Zero, Middle, out float x, out float z);
+            Map.CreateEntityOneWorld(new() { entityid = PiggyBank, x = x, y = z }, null);
+        });
     }
 }
 
