@@ -26,10 +26,13 @@ public sealed class WholeFightTests : BattleTest
     [Fact]
     public void A_thousand_fights_leave_nothing_behind()
     {
-        Play(0);
-        var before = Left();
-        for (var i = 1; i <= 1000; i++)
+        // Pools grow until they have what any of these fights needs at once.
+        const int First = 40;
+        for (var i = 0; i < First; i++)
             Play(i);
+        var before = Left();
+        for (var i = 0; i < 1000; i++)
+            Play(First + i);
         Assert.Equal(before, Left());
         Assert.Empty(Errors);
 
