@@ -3,7 +3,7 @@ namespace Game.Battle;
 // Monsters whose scripts are lists of steps.
 public sealed class AI3009() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(0, 1239)), s.Wait(1000, 1600)]);
 public sealed class AI3010() : Script(s => [s.Move(m => new AIMove1007(m))]);
-public sealed class AI3014() : Script(s => [s.Stand(), s.Wait(1100), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
+public sealed class AI3014() : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
 public sealed class AI3015() : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
 public sealed class AI3016() : Script(_ => []);
 public sealed class AI3017() : Script(s => [s.Pick((10, s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Move(m => new AIMove1018(m, 500, 1500)), s.Wait(200, 400))))]);
@@ -25,7 +25,7 @@ public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move
     }
 }
 
-public sealed class AI3023() : Script(s => [s.Stand(), s.Wait(1100), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
+public sealed class AI3023() : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
 public sealed class AI3024() : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(800, 1300))), (20, s.Seq(s.Attack(), s.Wait(450, 850))))]);
 public sealed class AI3027() : Script(s => [s.Wander(1000), s.Wait(600, 800), s.Approach(7), s.Attack(), s.Attack(s.Weapon(0, 1212)), s.Wait(600, 800)]);
 public sealed class AI3030() : Script(s => [s.Approach(6), s.Attack(), s.Wait(1000)]);
@@ -50,7 +50,7 @@ public sealed class AI3070() : Script(s => [s.Move(m => new AIMove1044(m, 350008
 public sealed class AI3071() : Script(s => [s.Pick((20, s.Seq(s.Move(m => new AIMove1045(m, 8)), s.Wait(300, 600))), (10, s.Seq(s.Attack(), s.Wait(300, 600))))]);
 public sealed class AI3072() : Script(s => [s.IfTarget(s.Wait(300, 600), s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
 public sealed class AI3075() : Script(s => [s.Follow(800, 1000)]);
-public sealed class AI3076() : Script(s => [s.Move(m => new AIMove1056(m, 1000, 0, 0.86f)), s.Wait(800)]);
+public sealed class AI3076() : Script(s => [s.Move(m => new AIMove1056(m, 1000, 0, 0.86f)), s.Wait(400), s.Warn(400)]);
 public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 1500), s.Towards(500, 1500), s.Wait(200, 400))))]);
 public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(), s.Wait(800)]);
 public sealed class AI3084() : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, 4, 7, 0.2f)), s.Wait(600, 1000)]);

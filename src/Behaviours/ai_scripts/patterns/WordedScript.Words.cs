@@ -32,8 +32,11 @@ public abstract partial class WordedScript
 
         public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
 
-        /// <summary>Waits so long, and flushes: something is about to fly. For attacks that no clip prepares.</summary>
-        public ActionBase Warn(int time) => Seq(Do(self => self.m_Body?.SetWarning(time / 1000f)), Wait(time));
+        /// <summary>Flushes so long: something is about to happen that no clip prepares.</summary>
+        public ActionBase Flush(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
+
+        /// <summary>The same, and waits meanwhile.</summary>
+        public ActionBase Warn(int time) => Seq(Flush(time), Wait(time));
 
         // Attacks
         public ActionBase Attack() => Attack(Weapon());
