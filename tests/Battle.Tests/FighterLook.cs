@@ -10,7 +10,8 @@ public static class FighterLook
     private const BindingFlags Anything = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>All numbers of a fighter, what it left for others, and who listens to it.</summary>
-    public static Dictionary<string, string> Of(EntityBase fighter)
+    /// <param name="listeners">Whether they count.</param>
+    public static Dictionary<string, string> Of(EntityBase fighter, bool listeners = true)
     {
         var seen = new Dictionary<string, string>();
         Look(seen, "", fighter, typeof(EntityBase));
@@ -20,11 +21,13 @@ public static class FighterLook
                 for (var type = number.GetType(); type is not null && type.Assembly == typeof(EntityBase).Assembly; type = type.BaseType)
                     Look(seen, $"{field.Name}.", number, type);
         return seen;
+
+        void Look(Dictionary<string, string> seen, string at, object thing, Type type) => FighterLook.Look(seen, at, thing, type, listeners);
     }
 
-    private static void Look(Dictionary<string, string> seen, string at, object thing, Type type)
+    private static void Look(Dictionary<string, string> seen, string at, object thing, Type type, bool listeners)
     {
-        foreach (var field in type.GetFields(Anything).Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase)))
+        foreach (var field in type.GetFields(Anything).Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase) && (listeners || !field.FieldType.IsAssignableTo(typeof(Delegate)))))
             if (field.GetValue(thing) is var value && Text(value) is { } text)
                 seen[at + field.Name] = text;
             else if (value is IDictionary store && field.Name == "mArgs")

@@ -1,43 +1,53 @@
+using System.Globalization;
+using ClientLogic.Data;
+using Engine;
 using Game.Battle;
+using Game.Save;
 using TableTool;
 
 namespace Battle.Tests;
 
-/// <summary>Every skill of the tables in a real fight: what it did to the hero goes with it, through wounds, kills, rooms and another life.</summary>
+/// <summary>
+/// Every skill of the tables in a real fight, as strong as the piece of equipment that brings it. Something happens that does not happen
+/// without it, and what it did to the hero goes with it: through wounds, kills, rooms, another body and another life.
+/// </summary>
 public sealed class SkillSweepTests : BattleTest
 {
-    private const int Tank = 3003, Victim = 3001, Elite = 20;
+    private const int Tank = 3003, Victim = 3001, Elite = 20, Executioner = 99, Bow = 1010101;
+
+    private const string OtherBody = "1001_109";
 
     /// <summary>A gift of life, and wishes, which outlast their genie.</summary>
     private static readonly int[] lasting = [9000040, 9000546];
 
+    /// <summary>Only a sound.</summary>
+    private static readonly int[] silent = [1004300];
+
+    /// <summary>Beside the bow a crossbow and a spear.</summary>
+    private static readonly int[] weapons = [Bow, 1010301, 1010401];
+
     private EntityHero hero = null!;
     private EntityBase tank = null!;
+    private Witness witness = null!;
 
     [Fact]
-    public void Every_skill_leaves_the_hero_as_he_was()
+    public void Every_skill_does_something_and_leaves_the_hero_as_he_was()
     {
         var wrong = new List<string>();
         Dictionary<string, string>? before = null;
         foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(row => row.SkillType != Elite && !lasting.Contains(row.SkillID)).ToArray())
         {
             before ??= Begin();
-            hero.AddSkillInternal(row.SkillID, 1);
-            hero.m_AttackCtrl!.SetCanAttack(true);
-            Fight(60);
-            EnterRoom(3);
-            Fight(40);
-            FallAndRise();
-            Fight(20);
-            hero.RemoveSkill(row.SkillID);
-            Calm();
+            var works = Try(row) || row.IsHidden || silent.Contains(row.SkillID);
             // A buff or a companion that it has given may outlast it for a while.
             if (Differences(row, before).Any())
                 Run(1800);
-            if (Differences(row, before).ToArray() is not { Length: > 0 } found)
-                continue;
+            var found = Differences(row, before).ToArray();
             wrong.AddRange(found);
-            before = null;
+            if (found.Length > 0 || !works)
+                before = null;
+            if (!works && !weapons.Any(weapon => Begin(weapon).Count > 0 && Try(row, patience: 5)))
+                wrong.Add($"{row.SkillID} {row.SkillName}: nothing happens\n");
         }
 
         Assert.Equal("", string.Concat(wrong));
@@ -48,35 +58,96 @@ public sealed class SkillSweepTests : BattleTest
     private IEnumerable<string> Differences(Skill_skill row, Dictionary<string, string> before) =>
         FighterLook.Differences($"{row.SkillID}", before, FighterLook.Of(hero)).Where(line => !line.Contains("CurrentHP") && !line.Contains("lastUseSkillTime"));
 
-    private Dictionary<string, string> Begin()
+    private Dictionary<string, string> Begin(int weapon = Bow)
     {
         Restart(1);
+        Wear(0, weapon, []);
         hero = Ground.AddHero();
         tank = Ground.Add(Tank, 0, 4)!;
         Run(20);
         tank.m_EntityData.ExcuteAttributes("HPMax", 100000000);
-        hero.m_EntityData.ExcuteAttributes("HPMax", 100000);
-        hero.m_EntityData.ExcuteAttributes("RebornHP%", 5000);
+        foreach (var text in new[] { "HPMax + 100000", "RebornHP% + 50", "MissRate% + 30", "CritRate% + 30" })
+            hero.m_EntityData.ExcuteAttributes(text);
         // Whoever was pushed remembers the direction.
         hero.SetHitted(new(), false);
-        EnterRoom(2);
-        Fight(130);
+        witness = new(hero);
+        witness.Begin();
+        LiveThrough();
         Calm();
+        witness.Learn();
         return FighterLook.Of(hero);
+    }
+
+    /// <summary>Learns and forgets it; whether it did anything.</summary>
+    private bool Try(Skill_skill row, int patience = 1)
+    {
+        var piece = LocalModelManager.Instance.Equip_equip.GetAllBeans().Find(piece => piece is { PropType: 0, Position: >= 0 } && piece.AdditionSkillIds.Contains(row.SkillID));
+        if (piece is not null)
+            Wear(piece.Position, piece.Id, piece.SkillsUp ?? []);
+        witness.Begin();
+        hero.AddSkillInternal(row.SkillID, 1);
+        LiveThrough(patience);
+        hero.RemoveSkill(row.SkillID);
+        if (piece is not null)
+            Wear(piece.Position, -1, []);
+        Calm();
+        return witness.HasNews;
+    }
+
+    private static void Wear(int place, int item, string[] rolled)
+    {
+        var worn = new DItem { ItemID = (uint)item, ItemGUID = (ulong)item };
+        foreach (var (i, number) in rolled.Index())
+            worn.Skills.SkillParam.Set(i, int.Parse(number, CultureInfo.InvariantCulture));
+        LocalSave.Instance.mEquip.equipsuit_box.Add(worn, (uint)place);
+    }
+
+    private void LiveThrough(int patience = 1)
+    {
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        Fight(60 * patience);
+        EnterRoom(3);
+        Fight(40 * patience);
+        GameLogic.SendHit_Skill(hero, tank, -(long)(0.8f * hero.m_EntityData.CurrentHP), 0);
+        Fight(20);
+        witness.Rest();
+        FallAndRise();
+        var own = hero.CurModelID;
+        hero.ChangeMainPlayerBody(OtherBody, null);
+        Fight(10);
+        hero.ChangeMainPlayerBody(own, null);
+        Fight(10);
+        EnterRoom(4);
     }
 
     private void Fight(int frames)
     {
+        EntityBase? victim = null;
         for (var i = 0; i < frames; i++)
         {
             if (i % 40 == 10)
-                Ground.Add(Victim, i % 3 * 2 - 2, 1);
+                victim = Ground.Add(Victim, i % 3 * 2 - 2, 1);
+            if (i % 40 == 35 && victim.Exists() && !victim.GetIsDead())
+                GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP, 0, Executioner);
             if (i % 50 == 25)
                 GameLogic.SendHit_Skill(hero, tank, -100, 0);
-            if (i % 60 < 15)
-                hero.SetPositionBy(new(i % 120 < 60 ? 0.1f : -0.1f, 0, 0));
+            Walk(i);
             Run(1);
+            if (i % 10 == 5)
+                witness.Look();
         }
+    }
+
+    /// <summary>To and fro: a quarter of a second in each.</summary>
+    private void Walk(int frame)
+    {
+        var way = new JoyData { name = ConstString.MoveJoy, direction = new(frame % 120 < 60 ? 1 : -1, 0, 0), action = AnimationCtrlBase.Run };
+        if (frame % 60 == 0)
+            hero.m_MoveCtrl!.AIMoveStart(way);
+        else if (frame % 60 < 15)
+            hero.m_MoveCtrl!.AIMoving(way);
+        else if (frame % 60 == 15)
+            hero.m_MoveCtrl!.AIMoveEnd();
     }
 
     private void FallAndRise()
@@ -104,5 +175,7 @@ public sealed class SkillSweepTests : BattleTest
         var room = new RoomGenerateBase.Room();
         room.SetRoomID(number);
         GameLogic.Release.Mode.GotoNextRoom(room);
+        SkillAloneAttrGoodBase.OnGotoNextRoom(room);
+        GameLogic.Release.MapEffect.Clear();
     }
 }

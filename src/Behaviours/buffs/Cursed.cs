@@ -10,8 +10,12 @@ public sealed class BuffAlone6000 : StackBuff
 
     protected override string Icon => "Att_Curse";
 
+    private float Ratio => GetArgs(0) * (1 + Math.Max(0, Hero("SkillAlone9000536", "hitratio")));
+
     protected override void OnStart()
     {
+        // Arrows and other curses look for it.
+        Publish("hitratio", Ratio, on: m_Entity);
         if (Hero(Grudge, "time") is > 0 and var pause)
             Every(pause, Strike);
         if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(Praise, "count") >= Hero(Praise, "max") || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
@@ -40,7 +44,7 @@ public sealed class BuffAlone6000 : StackBuff
     protected override void ExcuteBuff(BuffData data)
     {
         if (GetArgs(0) > 0 && data.hittype == "AttackBase%")
-            data.value = GetArgs(0) * (1 + Math.Max(0, Hero("SkillAlone9000536", "hitratio"))) * data.symbol;
+            data.value = Ratio * data.symbol;
         base.ExcuteBuff(data);
     }
 

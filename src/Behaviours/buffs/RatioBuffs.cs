@@ -5,7 +5,6 @@ public sealed class BuffAlone1078() : RatioBuff("Attack%");
 public sealed class BuffAlone6002() : RatioBuff(AttackBase);
 public class BuffAlone6003() : RatioBuff(AttackBase, early: true);
 public sealed class BuffAlone6005() : RatioBuff("Attack%");
-public sealed class BuffAlone6008() : RatioBuff(AttackBase);
 public sealed class BuffAlone1021035 : BuffAlone6003;
 public sealed class BuffAlone1021036 : BuffAlone6003;
 
@@ -25,13 +24,20 @@ public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
     }
 }
 
-/// <summary>A rotten egg: its smell comes back again and again.</summary>
+/// <summary>Mud: a pet hits harder while it sticks to anybody.</summary>
+public sealed class BuffAlone6008() : RatioBuff(AttackBase)
+{
+    protected override void OnStart() => Publish("count", 1);
+}
+
+/// <summary>A rotten egg: its smell comes back again and again. Hits of pets count the eggs.</summary>
 public sealed class BuffAlone6011() : RatioBuff(AttackBase)
 {
     private const string Skill = "SkillAlone9004096";
 
     protected override void OnStart()
     {
+        Publish("buffCount", 1, on: m_Entity);
         if (GameLogic.GetEntityDataArgs<float>(Skill, "delaytime") is > 0 and var every)
             Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel, 0));
     }

@@ -87,6 +87,8 @@ public sealed class BuffAlone1071 : BuffAloneBase
         AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, true));
         AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
         Hold(sign => Data.Modify_FearCount(sign));
+        // Monsters run for so long.
+        Publish("bufftime", BuffTotalTime, on: m_Entity, over: true);
         ChangeAngle();
         Every(Math.Max(0.1f, time), ChangeAngle);
     }

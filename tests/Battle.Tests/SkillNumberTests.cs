@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Qel.Util;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>What a player reads of a skill is what its rows do.</summary>
+public sealed partial class SkillNumberTests : BattleTest
+{
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static IEnumerable<Skill_skill> Skills => Tables.Skill_skill.GetAllBeans();
+
+    private static ILookup<int, Equip_equip> Pieces => Tables.Equip_equip.GetAllBeans().Where(piece => piece.PropType == 0)
+        .SelectMany(piece => piece.AdditionSkillIds, (piece, skill) => (piece, skill)).ToLookup(pair => pair.skill, pair => pair.piece);
+
+    [Fact]
+    public void Each_number_of_a_description_comes_from_the_skill_its_buffs_or_its_item()
+    {
+        var wrong = from row in Skills
+                    from level in row.ArgsDescText
+                    let own = Own(row, level.Key).ToList()
+                    from text in level.Value ?? []
+                    from number in Numbers(text)
+                    where !own.Exists(one => new[] { 1, 100, 0.01, 1000, 0.001 }.Any(unit => Math.Abs(one * unit - number) < 0.001))
+                    select $"{row.SkillID} {row.SkillName}, level {level.Key}: {text}\n";
+        Assert.Equal("", string.Concat(wrong));
+    }
+
+    [Fact]
+    public void The_power_of_an_item_reads_as_its_first_piece_has_it()
+    {
+        var wrong = from row in Skills
+                    let piece = Pieces[row.SkillID].MinBy(piece => piece.Id)
+                    where piece is not null
+                    let rolled = (piece.SkillsUp ?? []).SelectMany(Numbers)
+                    let written = (row.ArgsDescText.GetValueOrDefault(1) ?? []).SelectMany(Numbers).ToArray()
+                    where row.GetInputParamInt(1, "slotindex", -1) != piece.Position || !rolled.Take(written.Length).SequenceEqual(written)
+                    select $"{row.SkillID} {row.SkillName}: {string.Join(", ", written)}, and {piece.Id} has {string.Join(", ", rolled)}\n";
+        Assert.Equal("", string.Concat(wrong));
+    }
+
+    /// <summary>All numbers that the skill has at a level. What it does not change there is as before.</summary>
+    private static IEnumerable<double> Own(Skill_skill row, int level)
+    {
+        var texts = (row.Args ?? []).Concat((row.UpArgs ?? []).Where(more => more.KeyInt == level).SelectMany(more => Utils.ParseStringToString(more.StrValue) ?? [])).ToList();
+        texts.AddRange(Pieces[row.SkillID].SelectMany(piece => piece.SkillsUp ?? []));
+        foreach (var id in texts.SelectMany(Numbers).Select(number => (int)number).Concat(row.Debuffs ?? []).Concat(row.Buffs ?? []).ToArray())
+            if (Tables.Buff_alone.GetBeanById(id) is { } buff)
+                texts.AddRange([$"{buff.Time}", $"{buff.OverlapCount}", .. buff.GetEffectListByLevel(level) ?? [], .. buff.GetAttributesByLevel(level) ?? []]);
+        return texts.SelectMany(Numbers);
+    }
+
+    private static IEnumerable<double> Numbers(string text) => Number().Matches(text).Select(found => double.Parse(found.Value, CultureInfo.InvariantCulture));
+
+    /// <summary>Not those that belong to a name, as in "att1".</summary>
+    [GeneratedRegex(@"(?<![\w.])\d+(\.\d+)?")]
+    private static partial Regex Number();
+}

@@ -1,0 +1,67 @@
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>
+/// Sees whether anything happens in a fight that does not happen without a skill: changes on the hero, buffs of his and of others,
+/// bullets, hits, helpers, and things in the room.
+/// </summary>
+internal sealed class Witness
+{
+    private readonly EntityHero hero;
+    private readonly HashSet<string> usual = [];
+    private readonly List<Component> things = [];
+    private Dictionary<string, string> before = [];
+    private bool learns = true, rests;
+
+    public Witness(EntityHero hero)
+    {
+        this.hero = hero;
+        hero.OnBuffUpdate += (holder, buff, came) => See($"buff {buff} {came} {holder == hero}");
+        hero.OnBullet += bullet => See($"bullet {bullet}");
+        hero.OnHitTarget += (_, _, hit) => See($"hit {hit.sourcetype} {hit.element} {hit.skillType}");
+        hero.OnChangeHPAction += (_, _, _, change) => See(change > 0 ? "healed" : "hurt");
+    }
+
+    public bool HasNews { get; private set; }
+
+    /// <summary>What it has seen so far always happens.</summary>
+    public void Learn() => learns = false;
+
+    /// <summary>From here on something new may happen.</summary>
+    public void Begin()
+    {
+        before = FighterLook.Of(hero, listeners: false);
+        (HasNews, rests) = (false, false);
+    }
+
+    public void Rest() => rests = true;
+
+    public void Look()
+    {
+        if (rests || HasNews)
+            return;
+        foreach (var (key, value) in FighterLook.Of(hero, listeners: false))
+            if (before.GetValueOrDefault(key) != value)
+                See(key);
+        foreach (var helper in GameLogic.Release.Entity.GetSelfPartBodys(hero))
+            See($"helper {helper.ClassID}");
+        foreach (var pet in GameLogic.Release.Entity.GetBabys())
+            See($"pet {pet.ClassID}");
+        things.Clear();
+        GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(things);
+        hero.SceneObject.GetComponentsInChildren(things);
+        foreach (var thing in things)
+            if (thing is SkillAloneAttrGoodBase or SkillAloneGoodCtrlBase or SkillCreateBase or EntityParentBase)
+                See($"{thing.GetType().Name} {thing.SceneObject.Name}");
+    }
+
+    private void See(string what)
+    {
+        if (learns)
+            usual.Add(what);
+        else if (!rests)
+            HasNews |= !usual.Contains(what);
+    }
+}
