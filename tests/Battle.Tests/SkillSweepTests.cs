@@ -23,6 +23,8 @@ public sealed class SkillSweepTests : BattleTest
     /// <summary>Only a sound.</summary>
     private static readonly int[] silent = [1004300];
 
+    private static readonly string[] passing = ["CurrentHP", "lastUseSkillTime", "handWeapon"];
+
     /// <summary>Beside the bow a crossbow and a spear.</summary>
     private static readonly int[] weapons = [Bow, 1010301, 1010401];
 
@@ -54,9 +56,9 @@ public sealed class SkillSweepTests : BattleTest
         Assert.Empty(Errors.Distinct());
     }
 
-    /// <summary>Wounds heal, and a pet may remember when it last showed what it can do.</summary>
+    /// <summary>Wounds heal, a pet may remember when it last showed what it can do, and a weapon stays in hand until the next body.</summary>
     private IEnumerable<string> Differences(Skill_skill row, Dictionary<string, string> before) =>
-        FighterLook.Differences($"{row.SkillID}", before, FighterLook.Of(hero)).Where(line => !line.Contains("CurrentHP") && !line.Contains("lastUseSkillTime"));
+        FighterLook.Differences($"{row.SkillID}", before, FighterLook.Of(hero)).Where(line => !passing.Any(line.Contains));
 
     private Dictionary<string, string> Begin(int weapon = Bow)
     {
@@ -89,7 +91,7 @@ public sealed class SkillSweepTests : BattleTest
         LiveThrough(patience);
         hero.RemoveSkill(row.SkillID);
         if (piece is not null)
-            Wear(piece.Position, -1, []);
+            Wear(piece.Position, piece.Position == 0 ? Bow : -1, []);
         Calm();
         return witness.HasNews;
     }
@@ -108,7 +110,8 @@ public sealed class SkillSweepTests : BattleTest
         Fight(60 * patience);
         EnterRoom(3);
         Fight(40 * patience);
-        GameLogic.SendHit_Skill(hero, tank, -(long)(0.8f * hero.m_EntityData.CurrentHP), 0);
+        // A bargain makes wounds a quarter deeper.
+        GameLogic.SendHit_Skill(hero, tank, -(long)(0.79f * hero.m_EntityData.CurrentHP), 0);
         Fight(20);
         witness.Rest();
         FallAndRise();
