@@ -137,6 +137,7 @@ public sealed partial class Memory
     [Wire] public readonly CustomArrayValue<int> Feats = new(160); // those that were paid for
     [Wire] public long Away; // seconds for which the player has not been rewarded
     [Wire] public int Baked; // in the bake-off
+    [Wire] public uint Harvested; // when the basket of the harvest was emptied last; 0 before it hangs
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>

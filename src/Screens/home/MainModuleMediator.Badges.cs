@@ -51,8 +51,7 @@ public sealed partial class MainModuleMediator
             IsChangeLanguage = false;
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
-        // LATER: looks, wings and the wardrobe
-        else if (save.CanWearBetterEquip() || save.EquipCanWearGem() || save.IsHaveCanStarUpEquip())
+        else if (save.CanWearBetterEquip() || save.EquipCanWearGem() || save.HaveFashionRed() || save.HaveCanUnLockWing() || save.HaveCanUnLockYiChu() || save.IsHaveCanStarUpEquip())
         {
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
         }

@@ -32,6 +32,7 @@ public sealed partial class ApplicationEvent
             return true;
         if (isLoggedIn && save.base_lg.GetOfflineTime() >= WorthTelling && Show(WindowID_OffLine))
             return true;
+        save.Card_FillHarvest();
         return isLoggedIn && NetManager.NetTime >= 1 && save.Card_GetHarvestAvailable() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
     }
 

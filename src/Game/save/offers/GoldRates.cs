@@ -8,7 +8,8 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     /// <summary>The diamonds of the small offer.</summary>
     public const int SmallPrice = 50;
 
-    private const int HarvestTalent = 108, Chapters = 8;
+
+    private const int Chapters = 8;
 
     /// <summary>The three packs hold what a harvest brings in so many hours.</summary>
     private static readonly int[] hours = [8, 24, 72];
@@ -24,7 +25,7 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
         }
     }
 
-    private long Harvest => Tables.Drop_harvest.GetBeanById(Array.Find(Run.TalentData.ToArray(), static talent => talent.GroupID == HarvestTalent)?.Point ?? 0)?.GoldDrop ?? 0;
+    private long Harvest => HarvestRules.GoldOfMinute(Tables, HarvestRules.PointsOf(Run));
 
     /// <summary>Between the packs the price rises evenly, and it is rounded up.</summary>
     public long GetNeedDiamond(long gold)

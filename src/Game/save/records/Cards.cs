@@ -2,7 +2,6 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    private const int HarvestCard = 108;
 
     /// <summary>A talent as the altar shows it: a card with a level.</summary>
     public sealed class CardOne(int cardid, int level, int count)
@@ -74,14 +73,29 @@ public sealed partial class LocalSave
 
     public bool Card_GetAllMax() => GetCards().Values.All(card => card.IsMaxLevel);
 
-    public int Card_GetHarvestID() => HarvestCard;
+    public int Card_GetHarvestID() => HarvestRules.Talent;
 
-    public int Card_GetHarvestLevel() => GetCardByID(HarvestCard)?.level ?? 0;
+    public int Card_GetHarvestLevel() => GetCardByID(HarvestRules.Talent)?.level ?? 0;
 
     public bool Card_GetHarvestAvailable() => Card_GetHarvestLevel() > 0;
 
     /// <summary>The gold that the harvest brings each minute.</summary>
-    public int Card_GetHarvestGold() => GetTableRowData("Drop_harvest", Card_GetHarvestLevel())?.GetInt("GoldDrop", -1) ?? 0;
+    public int Card_GetHarvestGold() => HarvestRules.GoldOfMinute(LocalModelManager.Instance, Card_GetHarvestLevel());
+
+    /// <summary>Counts what has fallen into the basket. With the first point of its talent it is hung up.</summary>
+    public void Card_FillHarvest()
+    {
+        if (!Card_GetHarvestAvailable())
+            return;
+        if (mHarvest.startservertime < 1)
+        {
+            mHarvest.Unlock();
+            LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0);
+        }
+
+        if (mHarvest.get_current_refresh_minutes() is > 0 and var minutes)
+            mHarvest.AddGold(minutes * Card_GetHarvestGold());
+    }
 
     public int Card_GetRandomGold() => mFakeCardCost.GetCost();
 

@@ -19,6 +19,12 @@ internal static class Stall
             return;
         }
 
+        if (wish.ServiceType == Game.Save.HarvestRules.Service)
+        {
+            Harvest.Empty(r);
+            return;
+        }
+
         if (wish is { ServiceType: Service, CmdID: Gold })
         {
             SellGold(r, wish.CmdArg[0]);

@@ -12,7 +12,7 @@ namespace Screens.Home;
 /// <summary>The page of the adventures: the chapters of the player's journey as islands, and the button that sets off.</summary>
 public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
-    [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!;
+    [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!;
     [View] private RedNodeCtrl mMailRedCtrl = null!;
@@ -76,6 +76,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Lead(Button_Mail, WindowID_Mail);
         Lead(Button_StageList, WindowID_StageList);
         Lead(Button_FirstCharge, WindowID_FirstCharge);
+        Lead(Button_Active, WindowID_Active);
         Button_Harvest.onClick = () =>
         {
             if (NetManager.NetTime > 0)
@@ -84,7 +85,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 TipsUIManager.Instance.Show(ETips.Tips_NetError);
         };
         InitPreview();
-        // LATER: the panel of activities beside the chapters
         OnNotchScreen();
     }
 
@@ -103,6 +103,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         InitStageItem();
         CheckUnlockStage();
         UpdateMail();
+        Button_Active.SceneObject.SetActive(Tables.Stage_Level_activity.GetDifficults().Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock)));
+        LocalSave.Instance.Card_FillHarvest();
         Button_Harvest.SceneObject.SetActive(LocalSave.Instance.Card_GetHarvestAvailable());
         mJourneys.Close();
         mJourneys.ShowZhouMuBtn(from: 0);

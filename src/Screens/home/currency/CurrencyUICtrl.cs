@@ -106,12 +106,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         Button_Key.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         Button_Gold.onClick = static () => OpenOr(WindowUI.IsBuilt(WindowID.WindowID_BuyStone), static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () => OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), Currency.Diamonds);
-        // LATER: festivals sell these
-        Button_ForgeKey.onClick = static () => Save.ShowCurrencyInfo(Currency.ForgeKeys);
-        Button_TalentKey.onClick = static () => Save.ShowCurrencyInfo(Currency.TalentKeys);
-        Button_PetFood.onClick = static () => Save.ShowCurrencyInfo(Currency.PetFood);
-        Button_WoodKey.onClick = static () => Save.ShowCurrencyInfo(Currency.WoodKeys);
-        Button_StoneKey.onClick = static () => Save.ShowCurrencyInfo(Currency.StoneKeys);
+        foreach (var (button, currency) in new[] { (Button_ForgeKey, Currency.ForgeKeys), (Button_TalentKey, Currency.TalentKeys), (Button_PetFood, Currency.PetFood), (Button_WoodKey, Currency.WoodKeys), (Button_StoneKey, Currency.StoneKeys) })
+            button.onClick = () => OpenOr(Save.IsHaveFestShopByItemID((int)PropType.eCurrency, currency), () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, $"ShopFestCurrency_{currency}"), currency);
     }
 
     protected override void OnOpen()

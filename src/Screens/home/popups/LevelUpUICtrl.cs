@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.App;
 using Game.Battle;
+using Screens.Equipment;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -112,7 +113,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             var now = Goods_goods.GetGoodShowData(data);
             var value = before.TryGetValue(data.goodType, out var old)
                 ? Text("属性变化", Goods_goods.GetGoodShowData(old).value, $"<color=#3C9A2C>{now.value}</color>") : now.symbol + now.value;
-            row.Find("Name")?.GetComponent<Label>()?.Text = now.goodType;
+            row.Find("Name")?.GetComponent<Label>()?.Text = AttributeTexts.Join(AttributeTexts.GetIcon(now.goodDataType), AttributeTexts.GetAttributeBaseEx(now.goodType, now.goodDataType));
             row.Find("Text")?.GetComponent<Label>()?.Text = value;
         }
     }

@@ -59,6 +59,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = Save.PreciseGiftLeftTime4 });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
+        InitServices();
         InitGifts();
         InitMenu();
     }

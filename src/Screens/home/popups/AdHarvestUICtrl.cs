@@ -1,0 +1,105 @@
+using Game.App;
+using Game.Battle;
+using Qel.Util;
+
+namespace Screens.Home;
+
+/// <summary>What has fallen into the basket of the harvest talent, and when it can be emptied.</summary>
+public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
+{
+    private const int LineCount = 6, ScrollsFrom = 12;
+    private const float WidthOne = 140, HeightOne = 140, Margin = 10, Step = 0.03f;
+    private const int reward_interval = 3600;
+
+    [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!, mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Harvest = null!;
+    [View] private ScrollRectBase mScrollRect = null!;
+
+    private LocalViewObjectPool? mPool;
+    private string adharvest_time = "";
+    private long time = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (mTitleCtrl.Text, Text_EquipExp.Text) = (Text("adharvest_title"), Text("adharvest_equipexp_drop"));
+        Text_Gold.Text = $"+{Save.Card_GetHarvestGold()}/{Text("adharvest_minute")}";
+        (adharvest_time, Text_reward2.Text, time) = (Text("adharvest_time"), Text("adharvest_reward2"), -1);
+    }
+
+    public void Update()
+    {
+        // The words change once a second at most.
+        if (time == (time = Save.mHarvest.get_harvest_time()))
+            return;
+        mUILineCtrl.Text = $"{adharvest_time} {Utils.GetSecond3String(time)}";
+        var bCanReward = Save.mHarvest.get_can_reward();
+        Button_Harvest.SetEnable(bCanReward);
+        Text_reward2.SceneObject.SetActive(!bCanReward);
+        Text_reward1.Text = bCanReward ? Text("adharvest_button") : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, reward_interval - time)));
+        Text_reward1.FontSize = bCanReward ? 45 : 35;
+        Text_reward1.Rect.AnchoredPosition = new(0, bCanReward ? 4 : 24);
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
+        Button_Harvest.onClick = Claim;
+        UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
+        {
+            if (cell is null)
+                return;
+            cell.SceneObject.SetActive(false);
+            mPool = LocalViewObjectPool.Create(SceneObject);
+            mPool.CreateCache<PropOneEquip>(cell.SceneObject);
+            if (bOpened)
+                ShowGoods();
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        SdkManager.send_event_harvest("show", "", "", 0, 0);
+        Save.Card_FillHarvest();
+        ShowGoods();
+    }
+
+    /// <summary>They come one after the other, six in a line.</summary>
+    private void ShowGoods()
+    {
+        mSequencePool.Clear();
+        mPool?.Collect<PropOneEquip>();
+        if (mPool is null || mScrollRect.Content is not { } content)
+            return;
+        var list = Save.mHarvest.GetList();
+        var showing = mSequencePool.Get();
+        foreach (var (index, drop) in list.Index())
+            showing.Call(() => Place(drop, index, content)).Wait(Step);
+        content.LocalScale = new(content.Rect.Width / (LineCount * WidthOne + Margin));
+        content.SizeDelta = content.SizeDelta with { Y = (list.Count + LineCount - 1) / LineCount * HeightOne };
+        mScrollRect.Enabled = list.Count > ScrollsFrom;
+    }
+
+    private void Place(DropData drop, int index, RectTransform content)
+    {
+        if (mPool?.DeQueue<PropOneEquip>() is not { } cell)
+            return;
+        var place = (RectTransform)cell.Transform;
+        GameTools.SetParentNormal(place, content);
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        place.AnchoredPosition = new(index % LineCount * WidthOne + Margin, -(index / LineCount) * HeightOne - Margin);
+        cell.InitProp(drop);
+    }
+
+    private static void Claim()
+    {
+        var list = Save.mHarvest.GetList();
+        SdkManager.send_event_harvest("click", "", "", 0, 0);
+        SdkManager.send_event_harvest("end", "success", "", list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold }).Sum(static drop => drop.count),
+            list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count));
+        LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0);
+        Save.mHarvest.Get_to_pack();
+        WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
+    }
+}

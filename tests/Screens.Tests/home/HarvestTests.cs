@@ -1,0 +1,32 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>The basket of the harvest talent.</summary>
+public sealed class HarvestTests : ScreenTest
+{
+    private const int GoldOfMinute = 12, Days = 3;
+
+    public HarvestTests() => ComeHomeWith(static player =>
+    {
+        player.Progress.Level = 10;
+        player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = HarvestRules.Talent, GroupID = HarvestRules.Talent, Point = 3 });
+    });
+
+    [Fact]
+    public void Gold_gathers_for_three_days_and_is_paid_once()
+    {
+        var gold = LocalSave.Instance.CurrencyData[Currency.Gold];
+        Play("click Button_2/Button\nrun 1\nclick Button_Harvest\nrun 1");
+        Read("to go");
+        Play("click Button_Close\nday 6\nrun 2");
+        WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
+        Play("wait AdHarvest\nrun 1\nclick AdHarvestUIPanel/Button_Harvest\nrun 2");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_AdHarvest));
+        Assert.Equal(gold + Days * 1440 * GoldOfMinute, LocalSave.Instance.CurrencyData[Currency.Gold]);
+        Assert.Empty(LocalSave.Instance.mHarvest.GetList());
+    }
+}
