@@ -41,6 +41,7 @@ public sealed partial class MainModuleMediator
         }
         else if (page == (int)PAGE_TYPE.WORD)
         {
+            LocalSave.Instance.mGuideData.SetIndex(1);
             Guide.mWord.CurrentOver(0);
             Guide.mWord.TryGoNext(1);
         }

@@ -117,6 +117,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     private static void OnOnlyMain()
     {
-        // LATER: the tutorial of the diamond boxes
+        if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
+            LocalSave.Instance.mGuideData.CheckDiamondBox(button.SceneObject, 0);
     }
 }

@@ -122,6 +122,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         CHILD_TYPE.All when mBuildType == HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
         // Who hunts comes here only to raise the ground.
         CHILD_TYPE.Build when mBuildType == HuntingGround && mTransfer?.mTabIndex != 1 => null,
+        CHILD_TYPE.All or CHILD_TYPE.Build when mBuildType == HeroRoad => null,
         CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent, hidesKeys: true),
         CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
         CHILD_TYPE.Battle when mBuildType == PetRules.House => PetPages.Pets(mPetParent),

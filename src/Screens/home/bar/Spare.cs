@@ -1,0 +1,13 @@
+namespace Screens.Home;
+
+// Views may carry these. They have nothing to decide.
+
+public sealed class MainDownEquipRedCtrl : Component;
+
+public abstract class MainUIStageCtrlBase : MediatorCtrlBase
+{
+    public void RegPlayButtonEvent(Action e)
+    {
+        // Nobody listens to that button.
+    }
+}
