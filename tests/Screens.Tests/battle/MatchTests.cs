@@ -31,4 +31,19 @@ public sealed class MatchTests : ScreenTest
         Assert.Equal(MatchDefenceTimeSocketCtrl.ConnectState.eClose, MatchDefenceTimeSocketCtrl.Instance.State);
         Assert.Equal("", string.Join("\n", Errors));
     }
+
+    [Fact]
+    public void Who_has_more_wins_even_when_he_lies_fallen_as_the_time_is_over()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 30);
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Match\nseed 1\nwait Battle 20\nrun 4");
+        GameLogic.Self!.m_EntityData.Modify_Invincible(true);
+        Play("run 170");
+        Game.Save.LocalSave.Instance.UserInfo_UpdateOblationGold(9000, add: true);
+        GameLogic.Self.m_EntityData.Modify_Invincible(false);
+        GameLogic.Self.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, IsTimeOff: false);
+        Play("run 8");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
+        Assert.True(Battle.Win);
+    }
 }

@@ -28,6 +28,8 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         {
             mPool.After(Fall, () =>
             {
+                if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+                    return;
                 mDeadCtrl?.Show(true);
                 mDeadCtrl?.SetTime(Lying, static () => GameLogic.Self?.DoRebornInternal(false));
             });

@@ -41,6 +41,13 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     public void ShowInfo(string eventname, object? body) => mInfoCtrl.ShowInfo(eventname, body);
 
+    public void End()
+    {
+        var fallen = SceneObject.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
+        fallen?.Deinit();
+        fallen?.Show(false);
+    }
+
     protected override void OnDestroy() => seq_name?.Kill();
 
     private void UpdateBar()

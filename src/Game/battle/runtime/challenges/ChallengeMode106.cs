@@ -22,6 +22,9 @@ public interface IMatchScreen
     void SetOtherScore(int score);
 
     void ShowInfo(string eventname, object? body);
+
+    /// <summary>The time is over: nobody has to get up again.</summary>
+    void End();
 }
 
 /// <summary>A defence against another player who fights elsewhere: at the end the higher score wins. Both draw the same rooms from one seed.</summary>
@@ -102,7 +105,11 @@ public sealed class ChallengeMode106 : TimedChallenge
         var match = MatchDefenceTimeSocketCtrl.Instance;
         match.Send(MatchMessageType.eGameEnd, 0);
         match.Close();
-        if (mCtrl?.isWin() == true)
+        var (screen, isWon) = (mCtrl, mCtrl?.isWin() == true);
+        // Whatever is still picked up counts no more.
+        mCtrl = null;
+        screen?.End();
+        if (isWon)
             OnSuccess();
         else
             OnFailure();

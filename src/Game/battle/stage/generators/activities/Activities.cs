@@ -31,8 +31,8 @@ public static class Activities
     public static void End(bool win)
     {
         var battle = GameLogic.Hold.BattleData;
-        // Clocks may run on while a fallen hero lies there, or while the result is shown.
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver) || (win && GameLogic.Self?.GetIsDead() == true))
+        // Clocks may run on while a fallen hero lies there, or while the result is shown. A match asks for the score only.
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver) || (win && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch()))
             return;
         battle.SetWin(win);
         if (win && battle.mEnterSource == BattleSource.eActivity && battle.ActiveData is { IsChallenge: true } challenge)
