@@ -1,3 +1,4 @@
+using Engine;
 using Game.Battle;
 using Game.Save;
 
@@ -28,6 +29,22 @@ public sealed class SpecialRoomTests : BattleTest
         else
             data.SubtractWonderfulValue(-change);
         Assert.Equal(after, LocalSave.Instance.BettleIn_GetCommonBattleValue(Gauge, -1));
+    }
+
+    [Fact]
+    public void A_spring_wakes_where_it_lies_once_the_doors_open()
+    {
+        Build(11001);
+        SceneObject? spring = null;
+        Map.CreateGood(9031, 3, 5, made => spring = made);
+        var place = spring!.Transform.Position;
+        var host = spring.GetComponent<EventSpringCtrl>()!;
+        Assert.False(host.IsAwake);
+        var doors = (Game.Ui.SleeperTransfer)Mvc.Patterns.Facade.Instance.RetrieveProxy("EventSpringProxy0")!.Data!;
+        doors.Openback!();
+        Run(120);
+        Assert.True(host.IsAwake);
+        Assert.Equal(place, spring.Transform.Position);
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public sealed class Goods7050 : GoodsBase
     private float trapTime, cdTime;
     private int CID;
 
-    private SceneObject? closeBook, openBook;
+    /// <summary>The book as it is: shut, open, and without its page.</summary>
+    private SceneObject? closeBook, openBook, collectionBook;
 
     protected override bool IsHarmless => true;
 
@@ -43,7 +44,8 @@ public sealed class Goods7050 : GoodsBase
     {
         AddGood();
         ShowGood(true);
-        (closeBook, openBook) = (SceneObject.Find("closeBook"), SceneObject.Find("openBook"));
+        (closeBook, openBook, collectionBook) = (SceneObject.Find("closeBook"), SceneObject.Find("openBook"), SceneObject.Find("collectionBook"));
+        collectionBook?.SetActive(false);
         lightArrow = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
     }
 
@@ -58,7 +60,7 @@ public sealed class Goods7050 : GoodsBase
         OpenBook(false);
         ShowCDTime(data.GetFloat("Time", -1));
         if (closeBook is not null)
-            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook);
+            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook, () => !Collected);
     }
 
     protected override void ChildTriggerEnter(SceneObject o)
@@ -87,7 +89,7 @@ public sealed class Goods7050 : GoodsBase
         ShowCDTime(0);
         OpenBook(true);
         bStartTrap = !bTimeOut;
-        if (!bTimeOut)
+        if (!Collected)
             SoundManager.Instance?.PlayUI(OpenSound);
     }
 
@@ -116,7 +118,11 @@ public sealed class Goods7050 : GoodsBase
 
     private void ShowTips() => WindowUI.ShowPopWindowOneUI(GameTexts.Text("智慧全书"),
         $"{GameTexts.Text("恭喜你获得了")}\n\n\n\n{GameTexts.Text(data.GetString("Chapter") ?? "")}{GameTexts.Text(data.GetString("Page") ?? "")}",
-        GameTexts.Text("确定"), false, static () => Hero?.PlayEffect(TakenEffect), "CaiJiShu");
+        GameTexts.Text("确定"), false, () =>
+        {
+            collectionBook?.SetActive(true);
+            Hero?.PlayEffect(TakenEffect);
+        }, "CaiJiShu");
 
     private void TimeOut()
     {

@@ -57,6 +57,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         opening.PlayUIEffect(Opening, window.Transform);
         if (run.mGodWishDict.Count == 0)
             Roll(hero, run);
+        veils.Keep(run.mGodWishDict.Count);
         cells.Show([.. run.mGodWishDict.Index()], (cell, wish) =>
         {
             cell.SetShadowImg(veils[wish.Index]);

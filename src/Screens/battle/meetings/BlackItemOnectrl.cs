@@ -39,12 +39,13 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         if (IsMoney)
         {
             mItem?.InitCurrency(data.ProductId, data.ProductNum, data.ProductId);
-            Text_Name.Text = Text($"货币名称{data.ProductId}");
+            var quality = LocalModelManager.Instance.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;
+            (Text_Name.Text, Text_Name.Color) = (Text($"货币名称{data.ProductId}"), LocalSave.QualityColors(quality));
         }
         else
         {
             mItem?.InitEquip(data.ProductId, data.ProductNum);
-            Text_Name.Text = Thing().NameOnlyString;
+            (Text_Name.Text, Text_Name.Color) = (Thing().NameOnlyString, LocalSave.QualityColors(Thing().Quality));
         }
 
         Text_Sold.Text = Text("blackshop_sold");

@@ -99,7 +99,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
                 one = new() { bNew = false, EquipID = item.ProductId, Count = item.ProductNum, WearIndex = -1 },
                 type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = cell, buy_callback = _ => Buy(cell),
             }));
-        else
+        else if (cell.mData.ProductType == (int)PropType.eCurrency)
         {
             Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { buy_itemone = cell, buy_callback = _ => Buy(cell) }));
             Save.ShowCurrencyInfo(cell.mData.ProductId);
@@ -113,7 +113,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
             if (cell.PriceType == Currency.Diamonds)
                 WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
             else
-                WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EBLACK_SHOP, cell.Price - Save.CurrencyData[Currency.Gold], _ => Buy(cell));
             return;
         }
 

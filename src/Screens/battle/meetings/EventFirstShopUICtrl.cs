@@ -92,7 +92,9 @@ public sealed partial class FirstItemOnectrl : Component
             Buy();
     }
 
-    protected override void Awake() => Button_Buy.onClick = () =>
+    protected override void Awake() => Button_Buy.onClick = Ask;
+
+    private void Ask()
     {
         if (bBuy)
             TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
@@ -106,8 +108,8 @@ public sealed partial class FirstItemOnectrl : Component
         else if (currency == Currency.Diamonds)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
-    };
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, mData.Price - Save.CurrencyData[currency], _ => Ask());
+    }
 
     private void Buy()
     {

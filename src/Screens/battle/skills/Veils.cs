@@ -9,6 +9,13 @@ public sealed class Veils
 
     public bool this[int offer] => offer < hidden.Length && hidden[offer];
 
+    /// <summary>Where the offer stays and its veils are lost, as after a pause of the run, chance draws them anew.</summary>
+    public void Keep(int offered)
+    {
+        if (hidden.Length != offered)
+            Draw(offered);
+    }
+
     public void Draw(int offered)
     {
         hidden = new bool[Math.Max(0, offered)];

@@ -4,11 +4,17 @@ using Game.Ui;
 namespace Game.Battle;
 
 /// <summary>A keyhole in the air: a treasure runner left it open. It leads to his room once this one is won.</summary>
-public sealed class EventTreasureCtrl() : Sleeper(new("EventsTreasureProxy", Opens: 6000001, GuideArrowCtrl.Target.Treasure))
+public sealed class EventTreasureCtrl() : Sleeper(new("EventsTreasureProxy", Opens: 0, GuideArrowCtrl.Target.Treasure))
 {
     private const int OpenSound = 1040218;
 
     private readonly Farewell farewell = new();
+
+    protected override void SelfAwake()
+    {
+        base.SelfAwake();
+        sequences.After(Appearing, Appear);
+    }
 
     protected override void OnAwake() => SoundManager.Instance?.PlayUI(OpenSound);
 

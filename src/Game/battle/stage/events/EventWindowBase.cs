@@ -8,7 +8,9 @@ namespace Game.Battle;
 public abstract class EventWindowBase : Component, IContacts
 {
     private const int AppearEffect = 6000001;
-    private const float Appearing = 0.2f, Opening = 0.3f;
+    private const float Opening = 0.3f;
+
+    protected const float Appearing = 0.2f;
 
     private SphereCollider? mSphere;
     private GoodsEventEmojiCtrl? eMojiCtrl;
@@ -40,8 +42,10 @@ public abstract class EventWindowBase : Component, IContacts
     protected virtual void SelfAwake() => sequences.Get().Wait(Appearing).Call(() =>
     {
         SetWorks(true);
-        GameLogic.PlayEffect(AppearEffect, Transform.Position);
+        Appear();
     });
+
+    protected void Appear() => GameLogic.PlayEffect(AppearEffect, Transform.Position);
 
     /// <summary>What was about to happen doesn't.</summary>
     protected override void OnDisable() => sequences.Clear();

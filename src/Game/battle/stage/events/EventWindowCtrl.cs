@@ -8,6 +8,9 @@ public class EventWindowCtrl : EventWindowBase
 {
     private const int TakeEffect = 6000002, WarriorEffect = 10008034, Warrior = 9;
 
+    /// <summary>The clip with which somebody like this takes leave.</summary>
+    protected virtual string MissAction => "";
+
     protected override void OnEnter()
     {
         bEvent = true;
@@ -36,8 +39,17 @@ public class EventWindowCtrl : EventWindowBase
     }
 }
 
-public sealed class EventAngelGoodCtrl : EventWindowCtrl;
+public sealed class EventAngelGoodCtrl : EventWindowCtrl
+{
+    protected override string MissAction => "Event_Angel_Miss";
+}
 
-public sealed class EventTurnTableCtrl : EventWindowCtrl;
+public sealed class EventTurnTableCtrl : EventWindowCtrl
+{
+    protected override string MissAction => "Event_GameTurnTable_Miss";
+}
 
-public sealed class GoodsGreedyShopCtrl : EventWindowCtrl;
+public sealed class GoodsGreedyShopCtrl : EventWindowCtrl
+{
+    protected override string MissAction => "GreedyShop_Miss";
+}

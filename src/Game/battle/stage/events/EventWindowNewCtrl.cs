@@ -28,6 +28,9 @@ public sealed class EventWindowNewCtrl : EventWindowBase
         if (!IsGiver)
         {
             base.SelfAwake();
+            // Who sells is ready at once.
+            if (windowID == WindowID_EventBlackShop)
+                SetWorks(true);
             return;
         }
 

@@ -16,12 +16,13 @@ public sealed class Reveal
     private string name = "";
 
     /// <param name="kind">The name under which the room's generator looks for it, without the number of the room.</param>
-    public void Await(string kind, SceneObject target, Action opened)
+    /// <param name="begins">Told that the doors are open. False: there is nothing to look at, and it opens at once.</param>
+    public void Await(string kind, SceneObject target, Action opened, Func<bool>? begins = null)
     {
         End();
         name = kind + GameLogic.Release.Mode.GetCurrentRoomID();
         Debug.Log(name);
-        Facade.Instance.RegisterProxy(new Proxy(name, new Ui.SleeperTransfer { Openback = () => Open(target, opened) }));
+        Facade.Instance.RegisterProxy(new Proxy(name, new Ui.SleeperTransfer { Openback = () => Open(target, opened, begins?.Invoke() != false) }));
     }
 
     /// <summary>What was about to happen doesn't.</summary>
@@ -39,7 +40,18 @@ public sealed class Reveal
         name = "";
     }
 
-    private void Open(SceneObject target, Action opened)
+    private void Open(SceneObject target, Action opened, bool isSeen)
+    {
+        if (isSeen)
+            Show(target);
+        steps.After(isSeen ? UntilOpen : 0, () =>
+        {
+            Facade.Instance.RemoveProxy(name);
+            opened();
+        });
+    }
+
+    private void Show(SceneObject target)
     {
         stick.Hold();
         steps.After(UntilVisit, () =>
@@ -48,11 +60,6 @@ public sealed class Reveal
                 CameraControlM.Instance.SetFollowTarget(target, Way, Visit, false, stick.Free);
             else
                 stick.Free();
-        });
-        steps.After(UntilOpen, () =>
-        {
-            Facade.Instance.RemoveProxy(name);
-            opened();
         });
     }
 }

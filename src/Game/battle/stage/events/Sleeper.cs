@@ -12,19 +12,20 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     private GuideArrowCtrl? sign;
 
     /// <param name="Waits">The name under which the doors wake it.</param>
-    /// <param name="Opens">The effect with which it wakes.</param>
+    /// <param name="Opens">The effect with which it wakes; 0 for none.</param>
     /// <param name="Glows">The one that stays; 0 for none.</param>
     /// <param name="Sign">What is written where it is.</param>
     public sealed record Kind(string Waits, [IdOf("Fx_fx")] int Opens, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int Glows = 0);
 
-    protected bool IsAwake { get; private set; }
+    /// <summary>The hero can come to him.</summary>
+    public bool IsAwake { get; private set; }
 
     protected override void SelfAwake()
     {
         IsAwake = false;
         ani = SceneObject.GetComponent<ClipPlayer>();
         ani?.Play("Idle");
-        reveal.Await(kind.Waits, SceneObject, Awaken);
+        reveal.Await(kind.Waits, SceneObject, Awaken, OnReveal);
     }
 
     protected override void OnEnter()
@@ -41,17 +42,23 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         sign?.Enabled = false;
     }
 
+    /// <summary>The room is won, and it is about to wake.</summary>
+    protected virtual bool OnReveal() => true;
+
     protected virtual void OnAwake()
     {
     }
 
     /// <summary>The run remembers that it was there.</summary>
-    protected static void Keep(Action<LocalSave.BattleInBase> change)
+    protected static bool Keep(Action<LocalSave.BattleInBase> change)
     {
-        if (LocalSave.Instance.BattleIn is not { } run)
-            return;
-        change(run);
-        run.Refresh();
+        if (LocalSave.Instance.BattleIn is { } run)
+        {
+            change(run);
+            run.Refresh();
+        }
+
+        return true;
     }
 
     private void Awaken()
@@ -59,7 +66,8 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         IsAwake = true;
         SetWorks(true);
         ani?.CrossFade("Opened", 0.2f);
-        GameLogic.PlayEffect(kind.Opens, Transform.Position);
+        if (kind.Opens > 0)
+            GameLogic.PlayEffect(kind.Opens, Transform.Position);
         if (kind.Glows > 0)
             glow.Play(kind.Glows, Transform.Position);
         sign ??= SceneObject.AddComponent<GuideArrowCtrl>();

@@ -16,7 +16,7 @@ public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 1
         GameLogic.Self?.mGodSpringBuy.Clear();
     }
 
-    protected override void OnAwake() => Keep(static run => run.mSpringRoomID = 0);
+    protected override bool OnReveal() => Keep(static run => run.mSpringRoomID = 0);
 
     protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_EventGodSpring);
 }
@@ -55,7 +55,7 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 
 
     private readonly Farewell farewell = new();
 
-    protected override void OnAwake() => Keep(static run => run.mWizardRoomID = 0);
+    protected override bool OnReveal() => Keep(static run => run.mWizardRoomID = 0);
 
     protected override void OnDisable()
     {

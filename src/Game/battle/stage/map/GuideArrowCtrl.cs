@@ -16,6 +16,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     /// <summary>What can be pointed at. The doors have the numbers that they have in the run.</summary>
     public enum Target
     {
+        Nothing = -1,
         Ahead = 0,
         Left = 1,
         Right = 2,
@@ -32,13 +33,13 @@ public sealed class GuideArrowCtrl : Component, IUpdate
 
     private readonly SequencePool mSequencePool = new();
     private readonly EffectLoader effect = new();
-    private SceneObject? arrow;
+    private SceneObject? arrow, icon, plate;
     private RectTransform? tip;
     private Label? name;
     private Button? RefrsehBtn;
     private bool isNear;
 
-    public Target index { get; set; }
+    public Target index { get; set; } = Target.Nothing;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -60,7 +61,14 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         tip?.LocalScale = new(isBeyond ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(place.Y, place.X) * 180 / MathF.PI - 90);
         if (IsDoor)
+        {
             ShowButton();
+            return;
+        }
+
+        // Who is seen himself needs no picture over him.
+        icon?.SetActive(isBeyond);
+        plate?.SetActive(isBeyond);
     }
 
     protected override void OnEnable()
@@ -123,7 +131,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     private void Describe(SceneObject sign)
     {
         var rooms = LocalModelManager.Instance.RoomConfig;
-        var (name, icon, plate) = index switch
+        var (name, picture, round) = index switch
         {
             Target.Wizard => (rooms.WizardConf?.Name, rooms.WizardConf?.Icon, Map.GetBgIconByType(rooms.WizardConf?.Type ?? -1)),
             Target.Spring => (rooms.SpringConf?.Name, rooms.SpringConf?.Icon, ""),
@@ -135,10 +143,12 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         };
         this.name = sign.Find("Text")?.GetComponent<Label>();
         this.name?.Text = IsDoor ? Map.GetRoomName((int)index) : string.IsNullOrEmpty(name) ? "" : GameTexts.Text(name);
-        SpriteManager.GetUICommon(icon ?? "", sign.Find("Icon")?.GetComponent<Image>());
-        sign.Find("IconBg")?.SetActive(plate.Length > 0);
-        if (plate.Length > 0)
-            SpriteManager.GetUICommon(plate, sign.Find("IconBg")?.GetComponent<Image>());
+        icon = sign.Find("Icon");
+        SpriteManager.GetUICommon(picture ?? "", icon?.GetComponent<Image>());
+        sign.Find("IconBg")?.SetActive(round.Length > 0);
+        plate = round.Length > 0 ? sign.Find("IconBg") : null;
+        if (plate is not null)
+            SpriteManager.GetUICommon(round, plate.GetComponent<Image>());
     }
 
     private void ShowButton()
