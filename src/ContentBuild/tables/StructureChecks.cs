@@ -9,6 +9,9 @@ internal static class StructureChecks
 {
     private const int FirstChallenge = 2101, LastChallenge = 2999;
 
+    /// <summary>The kind of rooms that have no number in a run.</summary>
+    private const int Beside = 3;
+
     /// <summary>The widths for which the battle knows where a room's middle is.</summary>
     private static readonly int[] mapWidths = [11, 13, 15, 21, 23, 29, 35];
 
@@ -48,7 +51,7 @@ internal static class StructureChecks
         .. Each(tables.Stage_Level_stagechapter, "ScrollRateBoss", row => FourNumbers(row.ScrollRateBoss)),
         .. Each(tables.Stage_Level_activity, "ID", row => row.ID is > FirstChallenge and <= LastChallenge
             && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null ? $"Challenges are counted from {FirstChallenge} without a gap." : null),
-        .. Each(tables.Level_main, "ChildID", room => room.StationType == 0 && room.ChildID > 0
+        .. Each(tables.Level_main, "ChildID", room => room.StationType == 0 && room.ChildID > 0 && room.StageType != Beside
             && tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID
             ? $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}." : null),
         .. Each(tables.Level_main, "WayNum", room => room.WayNum < 1 ? "A room needs a way out: WayNum is at least 1." : null),

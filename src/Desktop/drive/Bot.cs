@@ -18,14 +18,14 @@ public sealed class Bot(Hands hands, float glance)
     private const int Patience = 10;
 
     /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
-    private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9, Arrived = 0.4f;
+    private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9, Arrived = 0.4f, Touching = 1;
 
     /// <summary>What it presses in the windows of a battle.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
     [
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
         (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"), (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
-        (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"),
+        (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"), (WindowID_PopWindow, "Button_Sure"), (WindowID_EventGodSpring, "Button_Close"),
         (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
         (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
         (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"), (WindowID_EventRewardTurn, "Button_Start"),
@@ -33,6 +33,7 @@ public sealed class Bot(Hands hands, float glance)
     ];
 
     private readonly Scene scene = Singletons.Get<Scene>();
+    private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shots = [];
     private long health;
     private double lastHit, looked;
@@ -203,9 +204,20 @@ public sealed class Bot(Hands hands, float glance)
             return rival.position;
         if (Visible().FirstOrDefault(Waits) is { } thing)
             return thing.Transform.Position;
+        if (Visible().Select(static o => o.GetComponent<Sleeper>()).FirstOrDefault(one => one is { IsAwake: true } && !visited.Contains(one)) is { } host)
+            return Visit(host);
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
         return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door).OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
+    }
+
+    /// <summary>Goes to somebody who can be met again and again, but only once.</summary>
+    private Vector3 Visit(Sleeper host)
+    {
+        var place = host.Transform.Position;
+        if (GameLogic.Self is { } hero && Vector3.Distance(hero.Transform.Position, place) < Touching)
+            visited.Add(host);
+        return place;
     }
 
     /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>

@@ -18,6 +18,9 @@ internal static class Battle
     private const int None = -1;
     private const int DoubleTap = 2; // seconds
 
+    /// <summary>Rooms that are reported on their own, though they have no number in the run.</summary>
+    private const int Beside = 3;
+
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_PRE_STAR_GAME, Begin);
@@ -122,12 +125,17 @@ internal static class Battle
             r.Player.Memory.Scene = (int)r.Raw(2);
             RoomPrizes.Draw(r, r.Player.Memory.Scene, room);
         }
+        else if (r.Server.Rules.Level_main.GetBeanById((int)r.Raw(2)) is { StageType: Beside } side)
+        {
+            Runners.EnterTreasure(r, side);
+        }
 
         r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None, run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
         r.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
         {
             a.PreRewardData.CopyFrom(run.PreRewardData);
+            a.StageMonsterData.CopyFrom(run.StageMonsterData);
             a.TreasureBox.CopyFrom(run.TreasureBox);
             a.CollectionData.CopyFrom(run.CollectionData);
             (a.HuntingRoomIndex, a.HuntingRewardItemID) = (run.HuntingRoomIndex, run.HuntingRewardItemID);
@@ -154,6 +162,8 @@ internal static class Battle
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
         if (journey.IsOpen && isWon)
+            Runners.Pay(r, (uint)r.Raw(1));
+        if (journey.IsOpen && isWon && !Runners.IsBeside(r))
         {
             foreach (var reward in run.PreRewardData.AsSpan())
                 r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value);

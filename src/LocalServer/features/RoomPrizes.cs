@@ -30,10 +30,12 @@ internal static class RoomPrizes
         var run = r.Player.Run;
         run.TreasureBox.CleanUp();
         run.CollectionData.CleanUp();
+        run.StageMonsterData.CleanUp();
         r.Player.Memory.BargainRoom = -1;
         if (r.Server.Rules.Level_main.GetBeanById(scene) is not { } row || row.StageID != run.RunStage || row.StationType != run.RunIsElite)
             return;
         SeasonRuns.HidePage(r, row);
+        Runners.Draw(r, row);
         if (room == 0)
             (run.HuntingRoomIndex, run.HuntingRewardItemID) = (row.HuntingType is [_, ..] ? r.Player.Draw(ShortRace, LongRace) : -1, -1);
         if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestChance)

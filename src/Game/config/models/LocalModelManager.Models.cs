@@ -93,6 +93,8 @@ public sealed partial class LocalModelManager
 
     public LocalModel<HellTreasure, int> HellTreasure => field ??= new(this);
 
+    public LocalModel<ChaseAndRun, int> ChaseAndRun => field ??= new(this);
+
     public LocalModel<KillCompetition, int> KillCompetition => field ??= new(this);
     public LocalModel<Collection, int> Collection => field ??= new(this);
 

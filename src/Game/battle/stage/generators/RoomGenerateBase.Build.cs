@@ -135,6 +135,9 @@ public abstract partial class RoomGenerateBase
             room = room, roomctrl = roomCtrl, stageid = currentStageID, roomid = id, week_id = week_id, resourcesid = room.ResourcesID,
             tmxid = room.TMXID, isuseKey = isUsekey, isInitMap = isInitMap, HeroMode = Battle.IsHeroMode(),
         });
+        // The server names a room's guests only once.
+        if (Map.isContinue2 && !IsEnterTreasure && !IsEnterWizard)
+            Map.WelcomeBack();
         roomCtrl.Init(new RoomControlBase.Mode_LevelData(room, roomList.GetValueOrDefault(id + 1)));
         GameLogic.Self?.SetAbsorb(false);
         mSequencePool.After(Map.IsSpecialRoom() ? FirstLookSpecial : FirstLook, TakeFirstLook);

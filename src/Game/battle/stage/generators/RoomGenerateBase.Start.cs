@@ -72,6 +72,8 @@ public abstract partial class RoomGenerateBase
             Save.base_lg.UpdateCustomData(MasterRuns, 1, false);
         (Map.NotReSetRoom, Map.NotReSetGodWish) = (Run.mRoomChildDict.Count > 0, true);
         Save.InitPreRewardData(Save.RunData.PreRewardData.AsSpan());
+        Save.InitTreasureMonsterReward(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
+        IsEnterTreasure = Run.isTreasure;
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = Save.BattleIn_GetRoomID();

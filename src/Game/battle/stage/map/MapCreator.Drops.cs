@@ -160,13 +160,14 @@ public sealed partial class MapCreator
     /// <summary>The wizard and the spring, in rooms where one of them appears.</summary>
     public void CreateWizardDrop()
     {
-        if (mTransfer?.isHunting == true)
+        if (mTransfer?.isHunting == true || !Battle.isEnterSourceMain())
             return;
         var mode = LocalSave.Instance.IsHeroMode();
         if (Tables.Level_main.WizardRoomID(mode, week_id, stageid, roomid) > 0)
             CreateWizardDrop(9008, true, true);
+        // A run that is taken up only knows that there is a spring.
         if (Tables.Level_main.IsSpringRoom(mode, week_id, stageid, roomid) is >= 1 and var spring)
-            CreateWizardDrop(Tables.RoomConfig.GetBeanById(spring)?.DropGoodID ?? 0, true, true);
+            CreateWizardDrop((Tables.RoomConfig.GetBeanById(spring) ?? Tables.RoomConfig.SpringConf)?.DropGoodID ?? 0, true, true);
     }
 
     public void CreateWizardDrop(int dropGoodID, bool isRandom, bool is_create)

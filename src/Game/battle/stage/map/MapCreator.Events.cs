@@ -29,7 +29,7 @@ public sealed partial class MapCreator
     public bool IsLeaderRoom() => !IsBossRoom() && GameLogic.Release.Entity.HaveBossInRoom();
 
     /// <summary>Whether nothing was chosen for this room: it is empty, and its door stands open.</summary>
-    public bool IsOpenDoor() => mRoomChildID == -1 && roomid != 0;
+    public bool IsOpenDoor() => mRoomChildID == -1 && roomid != 0 && !Run.isTreasure;
 
     public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;
 

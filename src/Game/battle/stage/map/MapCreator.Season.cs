@@ -55,6 +55,13 @@ public sealed partial class MapCreator
         show?.Invoke();
     }
 
+    /// <summary>Who or what was promised for the room is there again when the run is taken up in it.</summary>
+    public void WelcomeBack()
+    {
+        UpdateTreasureMonster(GetTreasureRoomID());
+        UpdateCollection(GetCollectionID());
+    }
+
     public bool IsTreasureRoom() => GetTreasureRoomID() != -1;
 
     /// <summary>The treasure runner whom the server has promised for this room; -1 for none.</summary>

@@ -34,6 +34,17 @@ public sealed partial class HellTreasure
     [Rewards] public DBCKeyValue[]? PlayReward2, PlayReward3; // one for the quick, and one more
 }
 
+/// <summary>Those who run with a treasure, and what it is.</summary>
+[TableRow]
+public sealed partial class ChaseAndRun
+{
+    public int ID = -1;
+    [IdOf("LevelMonsterMain")] public int MID = -1;
+    [IdOf("Goods_goods")] public int GoodsID = -1; // what the right one leaves
+    [Rewards] public DBCKeyValue[]? Reward; // for each that falls
+    [Rewards] public DBCKeyValue[]? RoomReward; // in the room of the treasure: from the first part of its keeper's life to the last
+}
+
 /// <summary>A rival in the races of a season.</summary>
 [TableRow]
 public sealed partial class KillCompetition
