@@ -68,7 +68,10 @@ public sealed partial class MainModuleMediator
 
     private static void TryStartGuideEquip()
     {
-        if (!HasNewClothes || !Guide.mEquip.CheckGuide())
+        if (!HasNewClothes)
+            return;
+        Guide.mEquip.StartGuide();
+        if (!Guide.mEquip.CheckGuide())
             return;
         Guide.ShowGuideChat(Found, true, 0, Reading);
     }

@@ -33,6 +33,15 @@ public sealed class TutorialTests : ScreenTest
         Assert.False(GameLogic.Self!.GetIsDead());
         Assert.Equal(2, Server.Players.Values.Single().Character!.Run.GetCurWeeksInfo(0).CurStage);
         Assert.Equal("", string.Join("\n", Errors));
+
+        // At home he is shown what he has found. Who only watches sees it put on.
+        Play("run 2\nclick RecordCloseBtn\nrun 1\nclick Button_Close\nrun 1");
+        WindowUI.CloseWindow(WindowID.WindowID_LevelUp);
+        Play("wait Main\nrun 2");
+        Assert.True(LocalSave.Instance.IsGuideNow);
+        Play("run 40");
+        Assert.True(Guide.mEquip.IsGuideOver());
+        Assert.Equal("", string.Join("\n", Errors));
     }
 
     /// <summary>The game stops after so many seconds of the first battle, and goes on from there.</summary>
