@@ -26,9 +26,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     public void Init(GuideManager.GuideData step)
     {
         target = step.t!;
-        container.Size = target.Size;
-        particle.LocalScale = new(container.Size / Drawn, 1);
-        effect.Position = Middle;
+        Surround();
         mHighLight.SetTarget(container, step.action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
@@ -44,9 +42,10 @@ public sealed class GuideOneCtrl : Component, IUpdate
             return;
         }
 
-        if (effect.Position != Middle)
+        // Buttons find their place and size after their window has opened.
+        if (effect.Position != Middle || container.Size != target.Size)
         {
-            effect.Position = Middle;
+            Surround();
             mHighLight.Follow();
         }
 
@@ -64,6 +63,13 @@ public sealed class GuideOneCtrl : Component, IUpdate
         effect = Find("effect");
         container = Find("effect/container");
         particle = Find("effect/particle");
+    }
+
+    private void Surround()
+    {
+        container.Size = target!.Size;
+        particle.LocalScale = new(container.Size / Drawn, 1);
+        effect.Position = Middle;
     }
 
     private Vector3 Middle => new(target!.ScreenRect.Center, 0);
