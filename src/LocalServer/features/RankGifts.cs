@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using Game.Save;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static Game.Save.LocalSave;
@@ -12,6 +13,8 @@ namespace LocalServer;
 /// <summary>What a place among the best brings. It is settled when points can no longer be won, and can be claimed for some days.</summary>
 internal static class RankGifts
 {
+    private const byte Season = 0;
+
     /// <summary>The lists that end with an event.</summary>
     private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
     {
@@ -20,17 +23,27 @@ internal static class RankGifts
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) => Tell(r.Session, r.Player, ask.RankType));
+        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) =>
+        {
+            if (ask.RankType == Season)
+                SettleSeason(r.Server, r.Player);
+            Tell(r.Session, r.Player, ask.RankType);
+        });
         on.Command(Ask.CMD_GIVE_RANK_REWARD, r =>
         {
             var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
             var place = r.Player.Places.Lists[type];
+            var gifts = type == Season ? SettleSeason(r.Server, r.Player)
+                : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < place.RewardTime + row.RewardKeepDay * TimeOfDay.Day ? row.RewardSet.Rewards() : [];
             if (place.Rewarded != 0)
                 throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
-            if (RowOf(r.Server, r.Player, type) is not { } row || r.Server.Now >= place.RewardTime + row.RewardKeepDay * TimeOfDay.Day)
+            if (gifts.Count == 0)
                 throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
             place.Rewarded = 1;
-            r.Show(row.RewardSet.Rewards());
+            if (type == Season)
+                r.Give(gifts); // they fly out of the window that shows them
+            else
+                r.Show(gifts);
             r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
         });
     }
@@ -42,7 +55,7 @@ internal static class RankGifts
             return;
         var place = run.Player.Places.Lists[type];
         place.CleanUp();
-        if (Ranks.LastPlace(run.Player, type) is > 0 and var last)
+        if (Ranks.LastPlace(run.Server, run.Player, type) is > 0 and var last)
             (place.RewardTime, place.Ranking) = (run.Server.Now, (ushort)last);
         if (run.Session is { } session)
             Tell(session, run.Player, type);
@@ -60,6 +73,19 @@ internal static class RankGifts
             }
 
         return rest;
+    }
+
+    /// <summary>Seasons follow each other without an event: whoever asks first on the last day has his place settled.</summary>
+    /// <returns>What it brings.</returns>
+    private static List<RewardData> SettleSeason(GameServer server, Character player)
+    {
+        var (season, place) = (RankSeason.At(server.Now, server.OpenTime), player.Places.Lists[Season]);
+        var ends = (uint)(server.Now + season.Left);
+        if (!season.IsOver || place.RewardTime != ends)
+            place.CleanUp();
+        if (season.IsOver && place.RewardTime != ends && Ranks.LastPlace(server, player, Season) is > 0 and var last)
+            (place.RewardTime, place.Ranking) = (ends, (ushort)last);
+        return season.IsOver && place.RewardTime == ends ? season.RewardsOf(place.Ranking, server.Rules) : [];
     }
 
     private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var place }

@@ -10,16 +10,12 @@ namespace LocalServer;
 internal static class Ranks
 {
     private const int Always = 0;
-
-    private static readonly string[] villagers =
-    [
-        "Hazel", "Filbert", "Bramble", "Poppy", "Thistle", "Juniper", "Moss", "Clover", "Acer", "Wren", "Sorrel", "Tansy", "Rowan", "Pip", "Marigold", "Burdock", "Fern", "Linden", "Teasel", "Nettle",
-    ];
+    private const byte Season = 0; // chapters in thousands, and rooms
 
     /// <summary>For each list its event, what a player reaches who comes each day, and what this one has.</summary>
     private static readonly FrozenDictionary<byte, (int Event, int Regular, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
     {
-        [0] = (Always, 8_010, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(0) is var best ? best.CurStage * 1000L + best.StageNum : 0),
+        [Season] = (Always, 0, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(0) is var best ? best.CurStage * 1000L + best.StageNum : 0),
         [4] = (19, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
         [6] = (24, 150, static p => p.Run.FestivalBox.FestivalGameTotalScore),
         [7] = (40, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
@@ -43,12 +39,13 @@ internal static class Ranks
         {
             (a.RankType, a.LastUpdateTime) = (ask.RankType, r.Server.Now);
             var type = ask.RankType;
-            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type, villagers) : Now(r, type).Select((one, place) =>
+            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Now(r, type).Select((one, place) =>
                 (one.Name, new InputRankValue(one.Id, type, (ushort)(place + 1), one.Score, 0, 0, r.Server.Now))))
             {
-                var line = new PlayerRankClientDataBase { Level = (ushort)r.Player.Progress.Level, UseHeadPhoto = 1 };
+                var line = new PlayerRankClientDataBase();
                 line.CharName.SetString(name);
                 line.RankData.CopyFrom(value);
+                Villagers.Describe(line, r);
                 a.RankData.Add(line);
             }
         }));
@@ -59,7 +56,7 @@ internal static class Ranks
     public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
 
     /// <summary>The player's place when a list ends, from 1; 0 without a point.</summary>
-    public static int LastPlace(Character player, byte type) => lists.ContainsKey(type) ? Places(player, type, 1).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
+    public static int LastPlace(GameServer server, Character player, byte type) => lists.ContainsKey(type) ? Places(server, player, type, 1).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
@@ -70,15 +67,15 @@ internal static class Ranks
         var share = 1f;
         if (r.Server.Rules.EventCalendar.GetBeanById(list.Event) is { Days: > 0 } days)
             share = Math.Min(1, (r.Server.Now - r.Player.Events.Opened[list.Event]) / (float)(days.Days * TimeOfDay.Day));
-        return Places(r.Player, type, share);
+        return Places(r.Server, r.Player, type, share);
     }
 
     /// <summary>The best first. Who has no point yet is not ranked.</summary>
     /// <param name="share">How much of the list's time has passed.</param>
-    private static IEnumerable<(string Name, long Id, long Score)> Places(Character player, byte type, float share)
+    private static IEnumerable<(string Name, long Id, long Score)> Places(GameServer server, Character player, byte type, float share)
     {
         var list = lists[type];
-        return villagers.Select((name, i) => (name, Id: -2L - i, Score: (long)(list.Regular * share * (1.3f - i / (float)villagers.Length))))
+        return Villagers.Names.Select((name, i) => (name, Id: Villagers.IdOf(i), Score: type == Season ? Villagers.Way(server, i) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
             .Append((player.Name, player.Id, list.Own(player))).Where(static one => one.Item3 > 0).OrderByDescending(static one => one.Item3);
     }
 }

@@ -10,14 +10,11 @@ internal static class WayRanks
 
     public static bool Has(byte type) => type is Adventure or HeroRoad or Realm;
 
-    public static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type, IReadOnlyList<string> villagers)
-    {
-        var days = (r.Server.Now - r.Server.OpenTime) / (float)TimeOfDay.Day + 1;
-        return villagers.Select((name, i) => (Name: name, Id: -2L - i, Place: Villager(r, type, i, days * (1.4f - i / 16f) + (villagers.Count - i) / 6)))
+    public static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) =>
+        Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Place: Villager(r, type, i, Villagers.Chapters(r.Server, i))))
             .Append((r.Player.Name, r.Player.Id, Own(r, type))).Where(static one => one.Item3 != default)
             .OrderByDescending(static one => one.Item3.First).ThenBy(one => type == Realm ? one.Item3.Second : -one.Item3.Second).ThenBy(static one => one.Item3.Seconds)
             .Select((one, place) => (one.Name, new InputRankValue(one.Id, type, (ushort)(place + 1), one.Item3.First, one.Item3.Second, one.Item3.Seconds, r.Server.Now)));
-    }
 
     private static (long First, long Second, long Seconds) Own(Request r, byte type)
     {

@@ -25,4 +25,18 @@ public sealed class WarriorRankTests : ScreenTest
         Play("open WarriorRank\nrun 1\nexpect mRankTran/ProgressText 1 · 3\nexpect mRankTran/RankTimeText 2m 5s\nclick SeasonBtn\nrun 0.5");
         Read("Mischief");
     }
+
+    [Fact]
+    public void A_touch_on_a_villager_leads_to_his_camp()
+    {
+        ComeHome();
+        Play("open WarriorRank\nrun 1\nclick Cells[1]/RoleBtn\nexpect WarriorRankInfoPanel/TitleText Filbert\nclick WarriorRankInfoPanel/PetBtn\nrun 0.5\nexpect-visible PetItemTran[1]\nclick WarriorRankInfoPanel/TalentBtn\nrun 0.5\nexpect-visible CardOneTran[1]\nclick EquipBtn\nclick mEquipBGList[0]/fg\nwait EquipInfo");
+    }
+
+    [Fact]
+    public void The_first_look_at_a_season_greets_the_player()
+    {
+        ComeHome();
+        Play("open WarriorRank\nrun 1\nclick RaceBtn\nexpect Desc_Text Season 1 has begun! See what there is to win.\nclick Button_Sure\nrun 1\nexpect RankPanel/Season_Text 1\nclick Places[4]/RewardBtn\nwait BoxReward");
+    }
 }

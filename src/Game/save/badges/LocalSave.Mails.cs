@@ -9,6 +9,8 @@ public sealed partial class LocalSave
 
     public Dictionary<long, DMailInfo> GetMailList() => Mail_lg.AllMailInfo;
 
+    public void MailOperate_OnRequest(long mail, int operation) => Mail_lg.MailOperate_OnRequest(mail, operation);
+
     /// <summary>How many are unread.</summary>
     public int GetNewMailNum() => GetMailList().Values.Count(mail => !mail.MailFlag[0]);
 

@@ -93,6 +93,8 @@ public sealed class CangKuMediator() : MediatorBase("CangKuPanel", "MainUI/Tribe
 
 public sealed class RoleInfoMediator() : MediatorBase("roleinfopanel");
 
+public sealed class RoleInfo2Mediator() : MediatorBase("roleinfo2panel");
+
 public sealed class DecomposeRewardMediator() : MediatorBase("DecomposeRewarduipanel");
 
 public sealed class EquipContrastMediator() : MediatorBase("EquipContrastPanel", "MainUI/EquipNew/");

@@ -131,8 +131,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     private void Report()
     {
-        if (Save.CharGUID != -1)
-            Save.Rank_lg.UpdateRankData(new() { RankType = 0, UniqueID = Save.CharGUID, SortData = gostage + gochapter * 1000 });
+        Save.UpdateRankData(gostage + gochapter * 1000);
         HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? 2 : 0, BestTold);
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         ClosePanelAction = rewardBtn.onClick = static () =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_OffLine);
-            Save.base_lg.Item_GetOfflineReward(Save.GetBabyTotalLevel(), 0);
+            Save.Request_OfflineReward();
         };
     }
 

@@ -1,41 +1,56 @@
 using ClientLogic.NetPacket;
+using Game.App;
 using Mvc.Interfaces;
+using Mvc.Patterns;
 using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>Who came how far: on the adventure, on the hero road and in the realm of the gods.</summary>
+/// <summary>Who came how far: on the adventure, on the hero road and in the realm of the gods; and the season in which places pay.</summary>
 public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 {
-    private const int Realm = 3;
+    /// <summary>The tab of the season in which places pay.</summary>
+    public const int Race = 4;
 
-    [View] private Toggle NormalBtn = null!, EliteBtn = null!, SeasonBtn = null!;
-    [View] private Label NormalText = null!, EliteText = null!, SeasonText = null!, TitleText = null!, SnailText = null!;
+    private const int Adventure = 1, HeroRoad = 2, Realm = 3;
+
+    [View] private Toggle NormalBtn = null!, EliteBtn = null!, SeasonBtn = null!, RaceBtn = null!;
+    [View] private Label NormalText = null!, EliteText = null!, SeasonText = null!, RaceText = null!, TitleText = null!, SnailText = null!;
     [View] private Label RankText = null!, NameText = null!, ProgressText = null!, UseTimeText = null!, mRankTitleText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
-    [View] private SceneObject mRankTran = null!, RankCopyItem = null!;
+    [View] private SceneObject mRankTran = null!, RankCopyItem = null!, mListParent = null!, mRaceParent = null!;
     [View] private RankItemNewInfinity mInfinity = null!;
 
     private PlayerRankClientDataBase[] entries = [];
+    private TabHub hub = null!;
     private SceneObject row = null!;
     private RankItemNew? mRankItemView;
-    private int mRankType = 1;
+    private int mRankType = Adventure;
 
     private static LocalSave Save => LocalSave.Instance;
 
     public override void OnLanguageChange()
     {
         (NormalText.Text, EliteText.Text, SeasonText.Text) = (Text("冒险"), Text("英雄模式"), Text("神灵秘境"));
+        RaceText.Text = Text("赛季排行");
         (RankText.Text, NameText.Text, UseTimeText.Text, mRankTitleText.Text) = (Text("排名"), Text("名字"), Text("通关时间"), Text("我的排名"));
         (TitleText.Text, SnailText.Text) = (Text("排行榜"), Text("蜗牛参赛感言"));
         UpdateRankList(resetpos: false);
+        hub.Page?.OnLanguageChange();
     }
 
-    public override void OnHandleNotification(INotification notification) => UpdateRankList(resetpos: false);
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Update_RankUI_Info)
+            UpdateRankList(resetpos: false);
+        hub.Tell(notification);
+    }
 
     /// <param name="resetpos">The list begins at its top again.</param>
     public void UpdateRankList(bool resetpos)
     {
+        if (mRankType == Race)
+            return;
         ProgressText.Text = Text(mRankType == Realm ? "神罚值" : "进度");
         if (Save.Rank_lg.GetRank((byte)mRankType) is { } list)
             entries = list.RankData.AsSpan().ToArray();
@@ -47,15 +62,15 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
-        foreach (var (index, tab) in new[] { NormalBtn, EliteBtn, SeasonBtn }.Index())
-            tab.ValueChanged = on =>
+        TabPage list = new(null, mListParent);
+        hub = new(new(Adventure, NormalBtn, () => list), new(HeroRoad, EliteBtn, () => list), new(Realm, SeasonBtn, () => list), new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)))
+        {
+            Changed = type =>
             {
-                if (!on || mRankType == index + 1)
-                    return;
-                mRankType = index + 1;
+                mRankType = type;
                 UpdateRankList(resetpos: true);
-            };
-
+            },
+        };
         row = RankCopyItem.GetComponentInChildren<RankItemNew>(alsoInactive: true)!.SceneObject;
         RankCopyItem.SetActive(false);
     }
@@ -63,8 +78,13 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Save.Rank_Request();
-        NormalBtn.IsOn = true;
-        UpdateRankList(resetpos: true);
+        hub.Open(QuestGotoProxy.Given?.ChildIndex ?? Adventure);
+    }
+
+    protected override void OnClose()
+    {
+        hub.Close();
+        Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
     private RankItemNew Copy()

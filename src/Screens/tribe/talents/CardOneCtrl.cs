@@ -43,7 +43,7 @@ public sealed partial class CardOneCtrl : Component
         SpriteManager.GetCard(card.CardID, Image_Icon);
         Image_Unlock.SceneObject.SetActive(!hasPlace);
         UnLockBtn.SceneObject.SetActive(!hasPlace && !IsOtherPlayer);
-        LevelUpObj.SetActive(hasPlace && !card.IsMaxLevel);
+        LevelUpObj.SetActive((hasPlace || IsOtherPlayer) && !card.IsMaxLevel);
         Add_Button.SceneObject.SetActive(!IsOtherPlayer);
         Add_Button.SetEnable(budget >= 0);
         UnLockBtn.SetEnable(budget >= 0);

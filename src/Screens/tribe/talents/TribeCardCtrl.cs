@@ -13,7 +13,6 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     private const int PlanAltar = 10080, NewSkill = 3;
     private const int ChangeEffect = 10009065, UseEffect = 10009068, ResetSound = 1060023;
-    private const float TipBelow = 145;
 
     [View] private SceneObject cardContent = null!, SelcetPlanParent = null!, NowPlanHaveMoneyParent = null!, tipsparent = null!, RuleTipsParent = null!;
     [View] private Label ReSet_Text = null!, NowPlanHaveMoneyText = null!, PlanActiveBtnText = null!, tipstitle = null!, tipsDesc = null!, RuleTipsTitle = null!, RuleTipsDesc = null!;
@@ -26,7 +25,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private readonly EffectLoader changeEffect = new(), useEffect = new();
     private CopiedCells<CardOneCtrl>? cells;
     private PlanRow plans = null!;
-    private Sheet rules = null!, tip = null!;
+    private Sheet rules = null!;
+    private CardTip tip = null!;
     private Dictionary<int, int> points = [];
     private int mUsePlanIndex = 1, budget;
 
@@ -64,7 +64,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        (rules, tip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(tipsparent, tipsCloseBtn));
+        (rules, tip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(tipsparent, tipsCloseBtn, tipstitle, tipsDesc));
         plans = new(mPlanToggleList, mPlanToggleTagList, ChoosePlan);
         (RuleTipsBtn.onClick, ReSet_Button.onClick, PlanActiveBtn.onClick) = (rules.Open, AskReset, Activate);
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
@@ -118,18 +118,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         cells?.Show(Save.GetCardsList(), (cell, card) =>
         {
             card.level = points.GetValueOrDefault(card.CardID, -1);
-            cell.opentips = ShowTip;
+            cell.opentips = tip.Show;
             cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, budget);
         });
-    }
-
-    private void ShowTip(CardOneCtrl cell)
-    {
-        var (card, place) = (cell.carddata, tipsparent.Transform.Position);
-        tipstitle.Text = Text($"天赋名称{card.CardID}");
-        tipsDesc.Text = card.IsMaxLevel ? Text("天赋技能_达到最大等级") : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
-        tipsparent.Transform.Position = place with { Y = cell.Transform.Position.Y - TipBelow };
-        tip.Open();
     }
 
     private void ChoosePlan(int plan)

@@ -75,9 +75,15 @@ public sealed class Charge_FirstModel(LocalModelManager tables) : LocalModel<Cha
     /// <summary>What a day brings; null when it brings nothing.</summary>
     public string[]? GetDrop(int day) => GetBeanById(day)?.Drop;
 
-    public List<Game.Save.LocalSave.RewardData> GetGifts(int day) =>
+    public List<Game.Save.LocalSave.RewardData> GetGifts(int day) => GetDrop(day).ReadDrops();
+}
+
+internal static class DropTexts
+{
+    /// <summary>Rewards that are written as "type,id,count": of type 1 are currencies, of type 3 items.</summary>
+    public static List<Game.Save.LocalSave.RewardData> ReadDrops(this string[]? drops) =>
     [
-        .. from drop in GetDrop(day) ?? []
+        .. from drop in drops ?? []
         let parts = drop.Split(',')
         select new Game.Save.LocalSave.RewardData(parts[0] == "1" ? 1 : 0, int.Parse(parts[1]), int.Parse(parts[2])),
     ];

@@ -1,0 +1,24 @@
+using LuaInterfaces;
+
+namespace Screens.Equipment;
+
+/// <summary>Who the player is to the servers, and how far it is to the next level. Scripts open it.</summary>
+public sealed partial class RoleInfo2UICtrl : MediatorCtrlBase
+{
+    [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!;
+    [View] private ButtonCtrl Button_Sure = null!;
+    [View] private ProgressTextCtrl mExpBar = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Sure.Text) = (Text("UICommon_Tip"), Text("确定"));
+        Text_Content.Text = $"{Text("设置_玩家ID")}:{Save.CharName}\nServer ID:{Save.GetServerUserID()}";
+        if (AccountInterface.GetServerName() is { Length: > 0 } server)
+            Text_Content.Text += $"\n{Text("服务器名称")}:{server}";
+        (mExpBar.max, mExpBar.current) = (Save.GetExpByLevel(Save.GetLevel()), (int)Save.GetExp());
+    }
+
+    protected override void OnInit() => ClosePanelAction = Button_Sure.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RoleInfo2);
+}

@@ -1,0 +1,37 @@
+using ClientLogic.NetPacket;
+
+namespace Screens.Home;
+
+/// <summary>A place in the season of the ranks, and what it will bring.</summary>
+public sealed partial class RankItemOne : Component
+{
+    private const int LastCup = 3;
+
+    [View] private SceneObject RankObj = null!;
+    [View] private List<Image> mRankIconList = null!;
+    [View] private Label m_Rank_Text = null!, m_Name_Text = null!, m_Mission_Text = null!, Reward_Text = null!;
+    [View] private ButtonCtrl RewardBtn = null!;
+
+    private int mIndex;
+
+    /// <param name="Index">Its row in the list, from 0.</param>
+    public void Init(int Index, PlayerRankClientDataBase data)
+    {
+        mIndex = Index;
+        var place = data.GetRanking();
+        (m_Rank_Text.Text, m_Name_Text.Text, m_Mission_Text.Text) = (place.ToString(), data.CharName.GetString(), RankUICtrl.GetMissionText(data.RankData.SortData));
+        RankObj.SetActive(place <= LastCup);
+        foreach (var (index, cup) in mRankIconList.Index())
+            cup.SceneObject.SetActive(index + 1 == place);
+        Reward_Text.Text = Text("查看奖励");
+    }
+
+    /// <summary>What the place of this row brings.</summary>
+    public List<LocalSave.RewardData> GetRewardList() =>
+        RankSeason.At(TimeAPI.GetTime(), LocalSave.Instance.GetServerOpenTime()).RewardsOf(mIndex + 1, LocalModelManager.Instance);
+
+    protected override void Awake() =>
+        RewardBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = GetRewardList() }));
+}
+
+public sealed class RankItemInfinity : InfinityBase<RankItemOne>;

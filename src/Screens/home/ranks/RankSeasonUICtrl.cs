@@ -1,0 +1,31 @@
+namespace Screens.Home;
+
+/// <summary>Tells that a new season of the ranks has begun.</summary>
+public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
+{
+    private const int WelcomeEffect = 10008054;
+
+    [View] private Label Title_Text = null!, Rank_Text = null!, Desc_Text = null!, Sure_Text = null!;
+    [View] private ButtonCtrl Button_Sure = null!;
+
+    private readonly EffectLoader effect = new();
+
+    public override void OnLanguageChange()
+    {
+        var number = LocalSave.Instance.RankSeasonNum;
+        Title_Text.Text = Qel.Util.Utils.FormatString(Text("第{0}赛季"), number);
+        (Rank_Text.Text, Sure_Text.Text) = (number.ToString(), Text("确定"));
+        Desc_Text.Text = Qel.Util.Utils.FormatString(Text("欢迎来到第{0}赛季！快来查看赛季奖励吧"), number);
+    }
+
+    /// <summary>The ranks, which this window has closed, open again.</summary>
+    protected override void OnInit() => ClosePanelAction = Button_Sure.onClick = static () =>
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_RankSeason);
+        WindowUI.ShowWindow(WindowID.WindowID_WarriorRank, new QuestGotoProxy(new() { ChildIndex = WarriorRankUICtrl.Race }));
+    };
+
+    protected override void OnOpen() => effect.PlayUIEffect(WelcomeEffect, Transform);
+
+    protected override void OnClose() => effect.StopLoad();
+}

@@ -1,0 +1,140 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>The season of the ranks: who has come how far, and on its last day what the player's place has brought him.</summary>
+public sealed partial class RankUICtrl : MediatorCtrlBase
+{
+    private const int MaxItemNum = 100, SeasonSound = 5200008, Claimed = 1;
+    private const int SeasonSeen = (int)CUSTOM_DATA_LIST_DEFINE.MyRankSeasonNum;
+
+    [View] private SceneObject window = null!, view_1 = null!, view_2 = null!, RewardParent = null!, copyitems = null!;
+    [View] private Label Title_Text = null!, Season_Text = null!, Time_Title = null!, Time_Text = null!, m_Rank_Desc = null!;
+    [View] private Label m_Rank_Text = null!, m_Name_Text = null!, m_Mission_Text = null!, Reward_Text = null!, Reward_DesText = null!;
+    [View] private Label title_rank = null!, title_name = null!, title_num = null!, title_Reward = null!;
+    [View] private RankItemInfinity mInfinity = null!;
+    [View] private ButtonCtrl Reward_Btn = null!;
+
+    private readonly Countdown clock = new();
+    private PropCells cells = null!;
+    private RankSeason season;
+    private List<LocalSave.RewardData> mRewardDataList = [];
+
+    public RankUICtrl() => bInitSize = false;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>"3-12" of a score that holds the chapter in thousands, and the room.</summary>
+    public static string GetMissionText(long score) => $"{score / 1000}-{score % 1000}";
+
+    public override void OnLanguageChange()
+    {
+        (Title_Text.Text, Reward_Text.Text, Reward_DesText.Text) = (Text("赛季排行"), Text("赛季奖励"), Text("赛季结束后，可领取奖励"));
+        (title_rank.Text, title_name.Text, title_num.Text, title_Reward.Text) = (Text("排名"), Text("名称"), Text("关卡"), Text("LayerBox_Rewards"));
+        if (bOpened)
+            ShowSeason();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.Get_Rank_Reward:
+                Fly();
+                break;
+            case NotifyConst.Update_RankUI_Info:
+                UpdateList();
+                break;
+            case NotifyConst.Update_IsGet_Rank_Reward:
+                ShowReward();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        window.SetActive(false);
+        cells = new(RewardParent);
+        Reward_Btn.onClick = Save.GetRankReward;
+    }
+
+    protected override void OnOpen()
+    {
+        window.SetActive(true);
+        GetSeasonTime();
+        if (Save.CustomData[SeasonSeen] == season.Number)
+            return;
+        WindowUI.ShowWindow(WindowID.WindowID_RankSeason);
+        Save.SetCustomData(SeasonSeen, season.Number);
+        SoundManager.Instance?.PlayUI(SeasonSound);
+    }
+
+    protected override void OnClose() => clock.Stop();
+
+    /// <summary>Looks how far the season is, and asks the server for what this part of it shows.</summary>
+    private void GetSeasonTime()
+    {
+        season = RankSeason.At(TimeAPI.GetTime(), Save.GetServerOpenTime());
+        Save.RankSeasonNum = season.Number;
+        if (season.IsOver)
+            Save.RequestRankReward();
+        else
+            Save.Rank_lg.Rank_Request((byte)ClientLogic.Logic.RANK_TYPE.RANK_PLAYER_RACE);
+        ShowSeason();
+        clock.Start(season.Left, left => Time_Text.Text = Save.UpdateTimeText(left, false), GetSeasonTime);
+    }
+
+    private void ShowSeason()
+    {
+        view_1.SetActive(season.IsOver);
+        view_2.SetActive(!season.IsOver);
+        Season_Text.Text = season.Number.ToString();
+        Time_Title.Text = Text(season.IsOver ? "下赛季开启时间：" : "赛季结束时间：");
+        m_Rank_Desc.Text = Qel.Util.Utils.FormatString(Text("干的不错，这是你第{0}赛季的奖励！"), season.Number);
+        if (season.IsOver)
+            ShowReward();
+        else
+            UpdateList();
+    }
+
+    private void UpdateList()
+    {
+        if (season.IsOver)
+            return;
+        Save.InitRankData(Save.GetRankData());
+        var entries = Save.RankData?.RankData.AsSpan().ToArray() ?? [];
+        InitRankItemList(entries);
+        mInfinity.Show(copyitems, [.. entries.Take(MaxItemNum).Index()], static (row, entry) => row.Init(entry.Index, entry.Item), toTop: false);
+    }
+
+    private void InitRankItemList(PlayerRankClientDataBase[] entries)
+    {
+        var own = Array.Find(entries, static entry => entry.RankData.UniqueID != -1 && entry.RankData.UniqueID == Save.CharGUID);
+        m_Rank_Text.Text = own is null ? Text("未上榜") : own.GetRanking().ToString();
+        m_Name_Text.Text = own?.CharName.GetString() ?? Save.CharName;
+        m_Mission_Text.Text = own is null ? $"{Save.mStage.CurrentStage}_{Save.mStage.MaxLevel}" : GetMissionText(own.RankData.SortData);
+    }
+
+    private void ShowReward()
+    {
+        if (!season.IsOver)
+            return;
+        Save.InitRankRewardData(Save.Rank_lg.GetRankReward((byte)ClientLogic.Logic.RANK_TYPE.RANK_PLAYER_RACE));
+        var place = Save.RankRewardData is { RewardData: var rewards } && !rewards.IsEmpty() && rewards[0].IsValid() ? rewards[0] : null;
+        Reward_Btn.SetEnable(place is not null && place.Rewarded != Claimed);
+        mRewardDataList = place is null ? [] : season.RewardsOf(place.Ranking, LocalModelManager.Instance);
+        cells.Show(mRewardDataList);
+    }
+
+    /// <summary>The server has given the reward: its gold and diamonds fly to the purse.</summary>
+    private void Fly()
+    {
+        foreach (var reward in mRewardDataList)
+            if (reward.type == (int)PropType.eCurrency && (CurrencyType)Save.GetCurrencyID(reward.id) is CurrencyType.Gold or CurrencyType.Diamond)
+                CurrencyFlyCtrl.PlayGet((CurrencyType)Save.GetCurrencyID(reward.id), reward.count, RewardParent.Transform.Position);
+    }
+}

@@ -1,0 +1,73 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Screens.Equipment;
+using Screens.Pets;
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>His pets: the chosen one on the stage, with what it has learned.</summary>
+public sealed partial class WarriorRankInfoUICtrl
+{
+    [View] private PetBody ModelStage = null!;
+    [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!;
+    [View] private Label PetNameText = null!, PetLevelNum = null!, PetTalentNum = null!, PetAtkText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!;
+    [View] private List<Label> PetTalentNameList = null!;
+    [View] private ButtonCtrl BuffTipsBtn = null!, BuffTipsCloseBtn = null!;
+
+    private CopiedCells<PetItemOne>? pets;
+    private Sheet buffTip = null!;
+    private int mSelectPetID = -1;
+
+    private static Character_Baby? RowOf(int pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet);
+
+    private void InitPets()
+    {
+        buffTip = new(BuffTipsObj, BuffTipsCloseBtn);
+        BuffTipsBtn.onClick = () =>
+        {
+            if (RowOf(mSelectPetID) is not { } row || PetTalents.Tip(row) is not var (title, words))
+                return;
+            (BuffTipsTitle.Text, BuffTipsDesc.Text) = (Text(title), Text(words));
+            buffTip.Open();
+        };
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
+        {
+            GameTools.SetParentNormal(cell, PetItemTran.Transform);
+            pets = new(cell.GetComponent<PetItemOne>()!);
+            if (hub.Current == (int)CHILD_TYPE.Pet)
+                UpdateBabyList();
+        });
+    }
+
+    private void UpdateBabyList()
+    {
+        List<DPlayerBabyInfo> shown = [.. mPlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(static pet => pet.BabyID > 0
+            && RowOf(pet.BabyID) is { } row && LocalModelManager.Instance.Equip_equip.GetBeanById(row.UnlockCostItemID) is not null)];
+        var fighters = Save.GetCombatBabyList(is_other: true);
+        if (mSelectPetID < 0)
+            mSelectPetID = (shown.Find(pet => fighters.Contains(pet.BabyID)) ?? shown.FirstOrDefault())?.BabyID ?? -1;
+        pets?.Show(shown, (cell, pet) =>
+        {
+            cell.InitData(pet.BabyID, pet, isShowRed: false);
+            cell.InitSlotInfo(fighters.IndexOf(pet.BabyID));
+            cell.SetChoose(pet.BabyID == mSelectPetID);
+            cell.OnClickCall = () =>
+            {
+                mSelectPetID = pet.BabyID;
+                UpdateBabyList();
+            };
+        });
+        if (shown.Find(pet => pet.BabyID == mSelectPetID) is { } chosen)
+            UpdateBabyItem(chosen, RowOf(chosen.BabyID)!);
+    }
+
+    private void UpdateBabyItem(DPlayerBabyInfo pet, Character_Baby row)
+    {
+        (PetNameText.Text, PetLevelNum.Text, PetTalentNum.Text) = (Text(row.Name!), PetTexts.Level(pet, row), PetTexts.Ability(pet, row));
+        PetAtkText.Text = AttributeTexts.Join(Text("攻击力："), Save.GetBabyDPS(pet.Level, pet.Star, row).ToString());
+        PetTalents.Write(PetTalentNameList, row, pet);
+        BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
+        ModelStage.Show(pet.BabyID);
+    }
+}

@@ -1,0 +1,127 @@
+using ClientLogic.NetPacket;
+using Game.Battle;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>A visit to somebody who stands in the ranks: what he wears, his pets, and his talents. Nothing can be changed here.</summary>
+public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
+{
+    private const int NoWeapon = -1;
+    private const float InfoDepth = -800;
+
+    [View] private Label TitleText = null!, EquipText = null!, PetText = null!, TalentText = null!, mRoleInfoText = null!;
+    [View] private ButtonCtrl Button_Close = null!, mRoleInfoBtn = null!;
+    [View] private Toggle EquipBtn = null!, PetBtn = null!, TalentBtn = null!;
+    [View] private SceneObject EquipPanel = null!, PetPanel = null!, TalentPanel = null!;
+    [View] private CharUIHeroCtrl mHeroCtrl = null!;
+    [View] private List<EquipBGCtrl> mEquipBGList = null!;
+
+    private TabHub hub = null!;
+
+    private enum CHILD_TYPE
+    {
+        Role = 0,
+        Pet = 1,
+        Talent = 2,
+    }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static PDOtherPlayerInfoResult mPlayerInfo => Save.item_lg.OtherPlayer;
+
+    public override void OnLanguageChange()
+    {
+        (EquipText.Text, PetText.Text, TalentText.Text, mRoleInfoText.Text) = (Text("装备"), Text("宠物"), Text("天赋"), Text("人物属性"));
+        OpenChildPanel(hub.Current);
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRankInfo);
+        hub = new(
+            new((int)CHILD_TYPE.Role, EquipBtn, () => new(null, EquipPanel)),
+            new((int)CHILD_TYPE.Pet, PetBtn, () => HasBuilding(PetRules.House) && !mPlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
+            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(TalentRules.Altar) ? new(null, TalentPanel) : null, () => cards is not null)) { Changed = OpenChildPanel };
+        mRoleInfoBtn.onClick = () =>
+        {
+            mHeroCtrl.Show(false);
+            WindowUI.ShowWindow(WindowID.WindowID_RoleInfo, new RoleInfoModuleProxy(new() { IsOtherPlayer = true, closecallback = () => mHeroCtrl.Show(true) }));
+        };
+        InitPets();
+        InitTalents();
+    }
+
+    protected override void OnOpen()
+    {
+        GameLogic.SetLight(true, false);
+        TitleText.Text = mPlayerInfo.CharName.GetString();
+        mSelectPetID = -1;
+        hub.Open((int)CHILD_TYPE.Role);
+    }
+
+    protected override void OnClose()
+    {
+        hub.Close();
+        mHeroCtrl.Show(false);
+        ModelStage.Hide();
+        buffTip.Close();
+        cardTip.Close();
+        GameLogic.SetLight(false, false);
+    }
+
+    private static bool HasBuilding(int type)
+    {
+        foreach (var building in mPlayerInfo.RunData.BuildList.AsSpan())
+            if (building.BuildType == type && building.Level > 0)
+                return true;
+        return false;
+    }
+
+    private void OpenChildPanel(int panel)
+    {
+        if (panel != (int)CHILD_TYPE.Pet)
+            ModelStage.Hide();
+        switch ((CHILD_TYPE)panel)
+        {
+            case CHILD_TYPE.Role:
+                UpdateHero();
+                break;
+            case CHILD_TYPE.Pet:
+                UpdateBabyList();
+                break;
+            case CHILD_TYPE.Talent:
+                UpdateCardPanel();
+                break;
+        }
+    }
+
+    private void UpdateHero()
+    {
+        var worn = mPlayerInfo.EquipBox.EquipBoxInfo;
+        var weapon = LocalModelManager.Instance.Equip_equip.GetBeanById((int)worn.GetRef(0).ItemID);
+        mHeroCtrl.InitWeapon(weapon?.EquiModelID ?? NoWeapon, weapon?.Type ?? NoWeapon);
+        mHeroCtrl.InitCloth(Save.Equip_GetCloth(true), -1, true);
+        mHeroCtrl.Show(true);
+        foreach (var (slot, place) in mEquipBGList.Index())
+        {
+            place.InitOtherPlayerInfo(worn.GetLevel(slot), worn.GetStar(slot));
+            place.Init(ItemOf(slot));
+            place.SetClick(OpenEquipInfo);
+        }
+    }
+
+    private static LocalSave.EquipOne? ItemOf(int slot) => mPlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot) is { } item
+        && item.IsValid() && LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) is not null
+        ? new() { EquipID = (int)item.ItemID, DItemData = item, OpenSoltNum = item.ItemSlots.OpenSlotNum, GemList = item.ItemSlots.ItemIDList } : null;
+
+    private static void OpenEquipInfo(int slot)
+    {
+        if (ItemOf(slot) is { } item)
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+            {
+                one = item, ditem = item.DItemData, IsOtherPlayer = true, OtherLevelNum = mPlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot), PanelPosZ = InfoDepth,
+            }));
+    }
+}
