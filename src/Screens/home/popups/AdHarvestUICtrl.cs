@@ -7,7 +7,7 @@ namespace Screens.Home;
 public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int LineCount = 6, ScrollsFrom = 12;
-    private const float WidthOne = 140, HeightOne = 140, Margin = 10, Step = 0.03f;
+    private const float WidthOne = 140, HeightOne = 140, Margin = 10, Step = 0.03f, CellScale = 1.3f;
     private const int reward_interval = 3600;
 
     [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!, mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
@@ -75,6 +75,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         var showing = mSequencePool.Get();
         foreach (var (index, drop) in list.Index())
             showing.Call(() => Place(drop, index, content)).Wait(Step);
+        content.Pivot = new(0, 1);
         content.LocalScale = new(content.Rect.Width / (LineCount * WidthOne + Margin));
         content.SizeDelta = content.SizeDelta with { Y = (list.Count + LineCount - 1) / LineCount * HeightOne };
         mScrollRect.Enabled = list.Count > ScrollsFrom;
@@ -88,7 +89,9 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         GameTools.SetParentNormal(place, content);
         (place.AnchorMin, place.AnchorMax, place.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
         place.AnchoredPosition = new(index % LineCount * WidthOne + Margin, -(index / LineCount) * HeightOne - Margin);
-        cell.InitProp(drop);
+        place.LocalScale = new(CellScale);
+        // The record counts gold as icons do.
+        cell.InitProp(drop.type == PropType.eCurrency ? new(drop.type, Currency.Gold, drop.count) : drop);
     }
 
     private static void Claim()
