@@ -26,7 +26,7 @@ public sealed partial class RewardZhanShiOne : Component
         mRewardData = RewardData;
         DestroyEffect();
         RewardData.Draw(BgImage, RewarcIcon);
-        SetRewardNumText(RewardData.count > 0 ? RewardData.count.ToString() : "");
+        SetRewardNumText(RewardData.count.ToString());
         SetNumTextSize(NumberSize);
         GetObj.SetActive(ShowGet);
     }
