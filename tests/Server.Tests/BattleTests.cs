@@ -58,6 +58,46 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_treasure_runner_pays_when_he_falls_and_his_treasure_room_pays_once()
+    {
+        const int Chapter = 4, Room3 = 4004, Treasure = 4022;
+        Arrive();
+        Character.Run.GetCurWeeksInfo(0).CurStage = Chapter;
+        Character.Purse.SetAmount(Stamina, 10_000);
+        do
+        {
+            Begin(Chapter);
+            for (var room = 0; room < 3; room++)
+            {
+                Room(room);
+                Win(room);
+            }
+
+            Enter(Room3);
+        }
+        while (Character.Run.StageMonsterData.PreMonsterID < 3);
+
+        // Before the room is won nobody has left a way.
+        Enter(Treasure);
+        Assert.Equal(3, Character.Run.StageMonsterData.PreMonsterID);
+        var found = Character.Run.PreRewardData.AsSpan().ToArray().Where(static reward => reward is { DataType: 1, Key: Gold }).Sum(static reward => reward.Value);
+        Assert.Equal(found + 80, Gain(fallen: 1, blows: 0));
+        Enter(Treasure);
+        Assert.Equal(600, Gain(fallen: 0, blows: 5));
+        Enter(Treasure);
+        Assert.Equal(0, Gain(fallen: 1, blows: 5));
+
+        void Enter(int scene) => Option(0, 0, scene, 1, 0, 0, 0, 3 | 1 << 16);
+
+        long Gain(int fallen, int blows)
+        {
+            var before = Character.Purse.GetAmount(Gold);
+            Option(1, 1L << 32 | (uint)(fallen | blows << 16), 3, 0, 0, 0, 0, 0);
+            return Character.Purse.GetAmount(Gold) - before;
+        }
+    }
+
+    [Fact]
     public void The_last_chapter_of_a_journey_opens_the_next_journey()
     {
         Arrive();
