@@ -68,7 +68,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动", While(37, "BlessingUIPanel/RanSePanel", SalesParent), Save.IsHaveRanSePassRed),
         Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回", When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.HaveZhenZhuXunHuiRed),
         Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师", While(79, "Food/FineFoodPanel", SalesParent), Save.IsHaveFineFoodRed),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63), static () => Save.HasFreeOpeningBox),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63), static () => Save.IsHaveKaiFuJiFenRed(63)),
     ];
 
     protected override void OnInit()

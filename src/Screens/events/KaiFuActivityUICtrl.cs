@@ -5,29 +5,38 @@ namespace Screens.Events;
 /// <summary>The opening days of a server: who has gathered the most stamps.</summary>
 public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_KaiFuActivityUI)
 {
-    private const int IsOffered = 10050, First = 60, Second = 62, FirstBoxes = 61, SecondBoxes = 63, FirstRank = 12, SecondRank = 13;
+    private const int IsOffered = 10050;
+
+    private static readonly Edition[] editions = [new(60, 12, 61), new(62, 13, 63)];
 
     [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
     [View] private SceneObject JiFenRankParent = null!;
+
+    /// <summary>A list with its event, and the boxes that belong to it.</summary>
+    private sealed record Edition(ushort Event, int Rank, ushort Boxes);
 
     protected override IReadOnlyList<Tab> Tabs
     {
         get
         {
-            var page = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent, static page => ((KaiFuJiFenRankCode)page).RankType = IsOpen(First) ? FirstRank : SecondRank);
-            var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent, static page => ((KaiFuJiFenCode)page).Edition = IsOpen(FirstBoxes) ? FirstBoxes : SecondBoxes);
+            var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent, static page => ((KaiFuJiFenCode)page).Edition = Running!.Boxes);
+            var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent, static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new(3, JiFenBtn, () => LocalModelManager.Instance.Config_config.GetValue<int>(IsOffered) == 1 && (IsOpen(FirstBoxes) || IsOpen(SecondBoxes)) ? boxes : null)
-                {
-                    Name = "积分宝箱活动", IsDue = static () => Save.HasFreeOpeningBox,
-                },
-                new(4, JiFenRankBtn, () => LocalModelManager.Instance.Config_config.GetValue<int>(IsOffered) == 1 && (IsOpen(First) || IsOpen(Second)) ? page : null)
-                {
-                    Name = "积分榜活动", IsDue = static () => RankKind.CanClaim(IsOpen(First) ? FirstRank : SecondRank),
-                },
+                new(3, JiFenBtn, () => Running is null ? null : boxes) { Name = "积分宝箱活动", IsDue = static () => Running is { } now && Save.IsHaveKaiFuJiFenRed(now.Boxes) },
+                new(4, JiFenRankBtn, () => Running is null ? null : list) { Name = "积分榜活动", IsDue = static () => Running is { } now && Save.IsHaveKaiFuJiFenRankRed(now.Event) },
             ];
         }
+    }
+
+    private static Edition? Running =>
+        LocalModelManager.Instance.Config_config.GetValue<int>(IsOffered) == 1 ? Array.Find(editions, static edition => IsOpen(edition.Event)) : null;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (Running is { } now)
+            Save.Rank_lg.RankReward_Request((byte)now.Rank);
     }
 }
 

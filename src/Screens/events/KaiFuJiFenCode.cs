@@ -9,39 +9,52 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     [View] private RedNodeCtrl mBuyRed = null!;
 
-    /// <summary>The free box comes with this one.</summary>
-    public bool IsFirst { get; set; }
+    private bool isFree, isOpen;
 
-    protected override (string Text, bool IsOn) Face => IsFirst && Save.HasFreeOpeningBox ? (Text("免费"), true) : base.Face;
+    protected override (string Text, bool IsOn) Face => isFree ? (Text("免费"), true) : (base.Face.Text, isOpen && base.Face.IsOn);
 
-    public override void Refresh()
+    private static int Gift => LocalModelManager.Instance.Config_config.GetValue<int>(FreeBox);
+
+    /// <param name="isFree">The free box comes first.</param>
+    /// <param name="isOpen">Afterwards the packs can only be looked at.</param>
+    public void Show(Ware ware, bool isFree, bool isOpen, Action? leave)
     {
-        base.Refresh();
+        (this.isFree, this.isOpen) = (isFree, isOpen);
+        Show(ware, leave);
         mBuyRed.SetType(RedNodeType.eWarning);
-        mBuyRed.SetValue(IsFirst && Save.HasFreeOpeningBox);
+        mBuyRed.SetValue(isFree);
     }
+
+    protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>
+        isFree && LocalModelManager.Instance.Shop.GetBeanById(Gift) is { } row && ware.Rewards is [var box, ..] ? [box with { count = row.StackNum }] : base.Contents(ware);
 
     protected override void Buy()
     {
-        if (!IsFirst || !Save.HasFreeOpeningBox)
+        if (!isFree)
             base.Buy();
         else if (BagRoom.HasFor(Ware!.Rewards))
-            Save.base_lg.Shop_RandShopBuyItem(LocalModelManager.Instance.Config_config.GetValue<int>(FreeBox), 1, -1);
+            Save.base_lg.Shop_RandShopBuyItem(Gift, 1, -1);
     }
 }
 
-/// <summary>Boxes of the opening days, and what lies in them.</summary>
+/// <summary>Boxes of the opening days, and what lies in them. The best of it can be looked at, one thing after the other.</summary>
 public sealed partial class KaiFuJiFenCode : EventTab
 {
-    private const int Kind = 11;
+    private const int Kind = 11, Shine = 10008554;
 
     [View] private SceneObject GiftParent = null!, RewardParent = null!;
     [View] private KaiFuGiftItem GiftCopyItem = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View] private Label RewardDescText = null!;
+    [View] private Label RewardDescText = null!, RewardNameText = null!;
+    [View] private Image BigRewardIcon = null!;
+    [View] private ButtonCtrl LeftBtn = null!, RightBtn = null!;
 
+    private readonly EffectLoader shine = new();
     private CopiedCells<KaiFuGiftItem> packs = null!;
     private RewardCells content = null!;
+    private IReadOnlyList<LocalSave.RewardData> things = [];
+    private string[] pictures = [];
+    private int shown;
 
     /// <summary>The event that is open: there are two editions.</summary>
     public int Edition { get; set; } = 61;
@@ -58,17 +71,46 @@ public sealed partial class KaiFuJiFenCode : EventTab
     {
         base.OnInit();
         (packs, content) = (new(GiftCopyItem, GiftParent), new(RewardParent, RewardCopyItem));
+        LeftBtn.onClick = () => ShowPicture(shown - 1);
+        RightBtn.onClick = () => ShowPicture(shown + 1);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        shine.StopLoad();
     }
 
     protected override void Fill(bool isOpening)
     {
         var offers = Offer.Open(Kind);
+        var isGiven = Save.IsHaveKaiFuJiFenRed((ushort)Edition);
         packs.Show([.. offers.Index()], (cell, offer) =>
         {
-            cell.IsFirst = offer.Index == 0;
-            cell.Show(offer.Item, () => SceneObject.GetComponentInParent<EventHub>()?.Leave());
+            cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0, () => SceneObject.GetComponentInParent<EventHub>()?.Leave());
         });
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static thing => thing.type == 0);
-        content.Show((Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1)?.RewardSet).Rewards());
+        var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);
+        (things, pictures) = ((row?.RewardSet).Rewards(), [.. row?.RewardIconSet?.Select(static picture => picture.StrValue ?? "") ?? []]);
+        content.Show(things);
+        if (isOpening)
+            ShowPicture(shown < pictures.Length ? shown : 0);
+    }
+
+    private void ShowPicture(int index)
+    {
+        shown = index;
+        LeftBtn.SceneObject.SetActive(pictures.Length > 1);
+        RightBtn.SceneObject.SetActive(pictures.Length > 1);
+        LeftBtn.SetEnable(index > 0);
+        RightBtn.SetEnable(index < pictures.Length - 1);
+        var picture = pictures.ElementAtOrDefault(index) ?? "";
+        BigRewardIcon.SceneObject.SetActive(picture.Length > 0);
+        RewardNameText.Text = pictures.Length > 0 ? things.ElementAtOrDefault(index)?.Name() ?? "" : "";
+        shine.StopLoad();
+        if (picture.Length == 0)
+            return;
+        SpriteManager.GetCharUI(picture, BigRewardIcon);
+        shine.PlayUIEffect(Shine, BigRewardIcon.Transform, playSound: false);
     }
 }

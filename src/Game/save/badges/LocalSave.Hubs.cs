@@ -33,10 +33,21 @@ public sealed partial class LocalSave
         && (HasQuestReward(QuestSource.BlossomMornings) || HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(5) || HasBoxes(6));
 
     /// <summary>A box for nothing lies with the packs of the opening days.</summary>
-    public bool HasFreeOpeningBox => (IsCarnivalOpen(61) || IsCarnivalOpen(63)) && !item_lg.GetPlayerDBShopBox().FindItem((ushort)GameConfigValue(FreeOpeningBox)).IsValid();
+    public bool IsHaveKaiFuJiFenRed(ushort carnival_id) => IsOpeningEvent(carnival_id)
+        && !item_lg.GetPlayerDBShopBox().FindItem((ushort)GameConfigValue(FreeOpeningBox)).IsValid();
 
-    public bool IsHaveKaiFuActivityRed() => GameConfigValue(HasOpeningPoints) == 1
-        && (HasFreeOpeningBox || IsCarnivalOpen(60) && HaveRankReward(12) || IsCarnivalOpen(62) && HaveRankReward(13));
+    /// <summary>A place among the collectors of the opening days has its reward.</summary>
+    public bool IsHaveKaiFuJiFenRankRed(ushort carnival_id) => IsOpeningEvent(carnival_id) && carnival_id switch
+    {
+        60 => HaveRankReward(12),
+        62 => HaveRankReward(13),
+        _ => false,
+    };
+
+    public bool IsHaveKaiFuActivityRed() =>
+        IsHaveKaiFuJiFenRed(61) || IsHaveKaiFuJiFenRed(63) || IsHaveKaiFuJiFenRankRed(60) || IsHaveKaiFuJiFenRankRed(62);
+
+    private bool IsOpeningEvent(ushort id) => GameConfigValue(HasOpeningPoints) == 1 && IsCarnivalOpen(id);
 
     private bool HasFestival(ushort festival, int rank, QuestSource quests, params ReadOnlySpan<int> boxes)
     {
