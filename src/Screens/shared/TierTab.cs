@@ -27,7 +27,7 @@ public sealed partial class LeiJiChargeItem : Component
         NextArrowImg?.SetActive(next is not null);
         NextArrowImg2?.SetActive(next is not null && source.IsReached(next));
 
-        RechargeText.Text = Text(isTaken ? "已领取" : isReached ? "可领取" : source.IsEnergy ? "领取" : "充值");
+        RechargeText.Text = Text(isTaken ? "已领取" : source.IsEnergy ? "领取" : isReached ? "可领取" : "充值");
         RechargeBtn.SetEnable(!isTaken && (isReached || !source.IsEnergy));
         RechargeRed.SetType(RedNodeType.eWarning);
         RechargeRed.SetValue(isReached && !isTaken);
