@@ -1,0 +1,58 @@
+using System.Net;
+using System.Net.Http.Headers;
+using Game.Core;
+
+namespace Screens.Systems;
+
+/// <summary>Loads a large file beside the game, a fragment at a time. What an earlier try has written stays.</summary>
+internal sealed class PackageDownload : IDisposable
+{
+    private readonly CancellationTokenSource stop = new();
+    private readonly string url, path;
+    private readonly byte[] fragment;
+    private long written, length;
+
+    /// <param name="from">So many bytes are there already.</param>
+    /// <param name="fragmentSize">Bytes that are written together.</param>
+    public PackageDownload(string url, string path, long from, int fragmentSize)
+    {
+        (this.url, this.path, fragment) = (url, path, new byte[fragmentSize]);
+        written = File.Exists(path) ? Math.Min(from, new FileInfo(path).Length) : 0;
+        Work = Task.Run(Load);
+    }
+
+    public Task Work { get; }
+
+    public long Written => Interlocked.Read(ref written);
+
+    /// <summary>Of the whole file; 0 until the server has told it.</summary>
+    public long Length => Interlocked.Read(ref length);
+
+    public void Dispose() => stop.Cancel();
+
+    private async Task Load()
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, url);
+        if (written > 0)
+            request.Headers.Range = new RangeHeaderValue(written, null);
+        using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+        if (!answer.IsSuccessStatusCode)
+            throw new HttpRequestException($"Request finished Successfully, but the server sent an error. Status Code: {(int)answer.StatusCode}-{answer.ReasonPhrase} Message: {await answer.Content.ReadAsStringAsync(stop.Token).ConfigureAwait(false)}");
+
+        // A server that knows no parts sends the whole file once more.
+        var begin = answer.StatusCode == HttpStatusCode.PartialContent ? written : 0;
+        Interlocked.Exchange(ref length, answer.Content.Headers.ContentLength is { } rest ? begin + rest : 0);
+        Interlocked.Exchange(ref written, begin);
+        await using var input = await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
+        await using var file = new FileStream(path, FileMode.OpenOrCreate);
+        file.SetLength(begin);
+        file.Position = begin;
+        int count;
+        while ((count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token).ConfigureAwait(false)) > 0)
+        {
+            await file.WriteAsync(fragment.AsMemory(0, count), stop.Token).ConfigureAwait(false);
+            file.Flush(flushToDisk: true);
+            Interlocked.Add(ref written, count);
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using Game.App;
+using Game.Core;
+
+namespace Screens.Systems;
+
+/// <summary>There is a newer game, and no way past it. Its package loads beside this window, also over several evenings; the system installs it.</summary>
+public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
+{
+    private const string Download_FileName = "update_download_filename", Download_AppVersion = "update_download_appversion";
+    private const string Download_Progress = "update_download_progress", Download_Length = "update_download_length";
+    private const float BarWidth = 500, Megabyte = 1 << 20;
+
+    [View] private Image Image_BG = null!;
+    [View] private Label Text_Title = null!, Text_Content = null!, Text_Update = null!, Text_Install = null!, Text_Progress = null!;
+    [View] private ButtonCtrl Button_Update = null!, Button_Install = null!;
+    [View] private RectTransform mProgress = null!;
+
+    private string URL = "", Content = "", AppVersion = "", filename = "";
+    private string? path;
+    private int fragmentSize = 1 << 20;
+    private float progress;
+    private PackageDownload? request;
+    private NetworkReach internetReachability;
+    private bool IsStart;
+
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    private static SafeFolder Folder => new(AssetsPath.persistentDataPath);
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Content.Text, Text_Install.Text) = (Text("版本更新"), Content.Length > 0 ? Content : Text("发现新版本，请立即更新！"), Text("安装"));
+        Text_Update.Text = Text(request is not null ? "更新中" : Settings.Has(Download_Progress) ? "继续更新" : "更新");
+    }
+
+    public void Update()
+    {
+        if (!bOpened)
+            return;
+        FollowRequest();
+        var reach = Singletons.Get<Device>().Network;
+        if (reach != NetworkReach.None && reach != internetReachability && IsStart)
+            StreamLargeFileDownload();
+        internetReachability = reach;
+        if (progress > 1)
+            return;
+        mProgress.Size = mProgress.Size with { X = progress * BarWidth };
+        var all = (int)(Settings.GetInt(Download_Length) / Megabyte);
+        Text_Progress.Text = all > 0 || progress > 0 ? $"{progress:P2}      {progress * all:N0}Mb/{all:N0}Mb" : "";
+    }
+
+    protected override void OnInit()
+    {
+        SpriteManager.LoadSplash(Image_BG);
+        Button_Install.onClick = InstallAPK;
+        Button_Update.onClick = () =>
+        {
+            IsStart = true;
+            StreamLargeFileDownload();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        if (UpdateProxy.Given is not { } newer)
+            return;
+        (URL, Content, AppVersion) = (newer.openurl, newer.content, newer.AppVersion);
+        SetPath();
+        CheckProgress();
+        if (Singletons.Get<Device>().Network == NetworkReach.CarrierData)
+            fragmentSize *= 2;
+    }
+
+    protected override void OnDestroy() => request?.Dispose();
+
+    /// <summary>Version and address come over the network: what would lead out of the folder has no path.</summary>
+    private void SetPath()
+    {
+        filename = $"{AppVersion}_{(Uri.TryCreate(URL, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" ? Path.GetFileName(page.LocalPath) : "")}";
+        path = filename.Contains('/') || filename.EndsWith('_') || !Folder.TryResolve(filename, out var full) ? null : full;
+    }
+
+    /// <summary>Keeps what an earlier start has loaded, if it belongs to this version.</summary>
+    private void CheckProgress()
+    {
+        if (Settings.Has(Download_FileName) && (Settings.GetString(Download_FileName) != filename || Settings.GetString(Download_AppVersion) != AppVersion))
+            DeleteAll();
+        Settings.Set(Download_FileName, filename);
+        Settings.Set(Download_AppVersion, AppVersion);
+        var isLoaded = !Settings.Has(Download_Progress) && File.Exists(path);
+        progress = isLoaded ? 1 : Part(Settings.GetInt(Download_Progress));
+        ShowButtons(isLoaded);
+    }
+
+    private void DeleteAll()
+    {
+        Settings.Delete(Download_Progress);
+        Settings.Delete(Download_Length);
+        Settings.Save();
+        if (Folder.TryResolve(Settings.GetString(Download_FileName), out var old))
+            File.Delete(old);
+    }
+
+    private void StreamLargeFileDownload()
+    {
+        if (request is not null)
+            return;
+        if (path is null)
+        {
+            Debug.LogWarning($"'{URL}' is no address of a package.");
+            return;
+        }
+
+        if (progress >= 1)
+        {
+            // The game ended between the last fragment and the news of it.
+            FinishFile();
+            return;
+        }
+
+        if (!Settings.Has(Download_Progress))
+            Settings.Set(Download_Progress, 0);
+        request = new(URL, path, Settings.GetInt(Download_Progress), fragmentSize);
+    }
+
+    /// <summary>Notes what has been written since the last frame, and how the request has ended.</summary>
+    private void FollowRequest()
+    {
+        if (request is not { } current)
+            return;
+        var isDone = current.Work.IsCompleted;
+        ProcessFragments(current);
+        if (!isDone)
+            return;
+        request = null;
+        if (current.Work.IsCompletedSuccessfully)
+            FinishFile();
+        else
+        {
+            Debug.LogWarning($"Request Finished with Error! {current.Work.Exception?.GetBaseException().Message ?? "No Exception"}");
+            OnLanguageChange();
+        }
+    }
+
+    private void ProcessFragments(PackageDownload current)
+    {
+        if (current.Length > 0 && !Settings.Has(Download_Length))
+            Settings.Set(Download_Length, (int)current.Length);
+        if (current.Written == Settings.GetInt(Download_Progress))
+            return;
+        Settings.Set(Download_Progress, (int)current.Written);
+        Settings.Save();
+        progress = Part(current.Written);
+        Text_Update.Text = Text("更新中");
+    }
+
+    private void FinishFile()
+    {
+        Settings.Delete(Download_Progress);
+        Settings.Save();
+        progress = 1;
+        OnUpdateFinished();
+    }
+
+    private void OnUpdateFinished()
+    {
+        IsStart = false;
+        InstallAPK();
+        ShowButtons(isLoaded: true);
+    }
+
+    /// <summary>Shows the package in its folder. The system installs it, and checks first who has signed it: the game starts nothing that it has loaded.</summary>
+    private void InstallAPK() => Singletons.Get<Device>().OpenPage(new(Folder.Root));
+
+    private void ShowButtons(bool isLoaded)
+    {
+        Button_Update.SceneObject.SetActive(!isLoaded);
+        Button_Install.SceneObject.SetActive(isLoaded);
+    }
+
+    private static float Part(long written) => Settings.GetInt(Download_Length) is > 0 and var all ? (float)written / all : 0;
+}
