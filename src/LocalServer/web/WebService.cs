@@ -28,8 +28,7 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
         "getAccPlatformInfo" => "",
         "getUserAgreement" => Texts.Agreement(query["lang"]),
         "getNotice" => Texts.Notice(query["lang"]),
-        "getVer" => Texts.News(query["lang"]),
-        "getVer_new" => $"1.0|{Texts.News(query["lang"])}|{Texts.NextNews(query["lang"])}",
+        "getVer" or "getVer_new" => $"1.0|{Texts.News(query["lang"])}|{Texts.NextNews(query["lang"])}",
         "getPlaylevel" or "getPlayerPushInfo" or "getServerLog" => "ok",
         _ => null,
     };

@@ -1,3 +1,4 @@
+using Com.Define;
 using Game.App;
 using LuaInterfaces;
 using Screens.Systems;
@@ -58,12 +59,18 @@ public sealed partial class AccountUICtrl
             WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = notice, NeedRequest = true }));
     }
 
-    private static void ShowUpdateInfo(bool isNext) => WebTexts.Ask(UpdateVersionUICtrl.Url("getVer_new", isNext), answer =>
+    /// <summary>The minute keeps old answers out that lie between the service and the game.</summary>
+    private static void ShowUpdateInfo(bool isNext)
     {
-        if (UpdateVersionUICtrl.NewsIn(answer, isNext) is { Length: > 0 } news)
-            WindowUI.ShowWindow(WindowID.WindowID_UpdateVersion,
-                new UpdateVersionModuleProxy(isNext ? new() { NextnoticeString = news, IsNext = true } : new() { noticeString = news }));
-    });
+        var url = $"{BaseInterface.GetMainUrl()}?&p=I&c=Gamever&a=getVer_new&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pi={BaseInterface.GetRunPlatform()}"
+            + $"&type={(isNext ? 1 : 0)}&pack={GameConst.BundleIdentifier}&date={Singletons.Get<Device>().Time.GetLocalNow().Minute}&lang={Words.GetLanguageID()}";
+        WebTexts.Ask(url, answer =>
+        {
+            if (UpdateVersionUICtrl.NewsIn(answer, isNext) is { Length: > 0 } news)
+                WindowUI.ShowWindow(WindowID.WindowID_UpdateVersion,
+                    new UpdateVersionModuleProxy(isNext ? new() { NextnoticeString = news, IsNext = true } : new() { noticeString = news }));
+        });
+    }
 
     /// <summary>An application that is too old leads the player to the newer one. The question stays until he goes.</summary>
     private void OnGroupVersion()

@@ -13,11 +13,12 @@ public sealed class NumberInput
     /// <param name="changed">Told each new number.</param>
     /// <param name="cut">Somebody asked for more than there is.</param>
     /// <param name="least">The smallest number.</param>
-    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1)
+    /// <param name="repeats">Unset: each press of a button is one step, however long it lasts.</param>
+    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1, bool repeats = true)
     {
         (this.input, this.more, this.less, this.least, Most) = (input, more, less, least, most);
-        HoldRepeat.On(more, Pause, () => ++Value < Most());
-        HoldRepeat.On(less, Pause, () => --Value > least);
+        Step(more, () => ++Value < Most());
+        Step(less, () => --Value > least);
         input.ValueChanged = text =>
         {
             if (long.TryParse(text, out var asked) && asked > Most())
@@ -28,6 +29,15 @@ public sealed class NumberInput
             else
                 Show();
         };
+
+        void Step(ButtonCtrl button, Func<bool> act)
+        {
+            if (repeats)
+                HoldRepeat.On(button, Pause, act);
+            else
+                button.onClick = () => act();
+        }
+
         void Show()
         {
             ShowEnds();

@@ -9,3 +9,5 @@ public sealed class GameJudgeMediator() : MediatorBase("YouXiPingJiaPanel");
 public sealed class AdInsideMediator() : MediatorBase("AdInsideUIPanel");
 
 public sealed class VideoMediator() : MediatorBase("VideoUIPanel");
+
+public sealed class ReportMediator() : MediatorBase("ReportUIPanel");

@@ -26,7 +26,7 @@ public sealed partial class PopWindow2UICtrl
 
     private void InitNumber()
     {
-        number = new(PetNumInput, PetAddBtn, ReduceBtn, () => Most, _ => UpdatePetPriceText());
+        number = new(PetNumInput, PetAddBtn, ReduceBtn, () => Most, _ => UpdatePetPriceText(), repeats: false);
         InputMaxBtn.onClick = () => SetInputNum(Most);
     }
 

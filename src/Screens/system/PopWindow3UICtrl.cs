@@ -49,7 +49,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         number = new(NumInput, AddBtn, ReduceBtn, GetBuyMaxNum, _ => UpdatePriceText(),
-            most => TipsUIManager.Instance.ShowByTID(most >= MostAtOnce ? "超过可输入数值上限" : "超过可兑换数值上限"));
+            most => TipsUIManager.Instance.ShowByTID(most >= MostAtOnce ? "超过可输入数值上限" : "超过可兑换数值上限"), repeats: false);
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
         {

@@ -1,6 +1,3 @@
-using Game.App;
-using LuaInterfaces;
-
 namespace Screens.Systems;
 
 /// <summary>A button of the settings that leads somewhere else.</summary>
@@ -25,13 +22,11 @@ public sealed class SettingProducterCtrl() : SettingLink("设置_制作人员")
 /// <summary>Leads to the page where players say what they think of the game, if there is one.</summary>
 public sealed class SettingReportCtrl() : SettingLink("setting_report")
 {
-    private static string Page => BaseInterface.GetGameConfig("REPORT_URL");
-
-    protected override void Open() => WebPages.Open(Page);
+    protected override void Open() => WindowUI.ShowWindow(WindowID.WindowID_Report);
 
     protected override void Awake()
     {
         base.Awake();
-        SceneObject.SetActive(Page.Length > 0);
+        SceneObject.SetActive(ReportUICtrl.url.Length > 0);
     }
 }

@@ -14,9 +14,14 @@ public sealed class SettingSoundCtrl() : SettingSwitch("设置_音效")
 }
 
 /// <summary>How finely battles are drawn; it counts from the next battle on.</summary>
-public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", "设置_画面质量_低", "设置_画面质量_中", "设置_画面质量_高")
+public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", names)
 {
+    private static readonly string[] names = ["设置_画面质量_低", "设置_画面质量_中", "设置_画面质量_高"];
+
     protected override int Chosen { get => GameLogic.QualityID - 1; set => GameLogic.QualityID = value + 1; }
+
+    /// <summary>The text id of a quality, from 1.</summary>
+    public static string GetQualityString(int qualityid) => names[qualityid - 1];
 }
 
 /// <summary>Keeps the top of the screen free, for devices whose camera reaches into it.</summary>

@@ -8,9 +8,8 @@ namespace Screens.Systems;
 public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_UpdateVersion)
 {
     /// <summary>Asks the web service for the news of a version.</summary>
-    public static string Url(string question, bool isNext) =>
-        $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a={question}&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pi={BaseInterface.GetRunPlatform()}"
-        + $"&type={(isNext ? 1 : 0)}&pack={GameConst.BundleIdentifier}&lang={LanguageManager.Instance.GetLanguageID()}";
+    public static string Url(bool isNext) =>
+        $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a=getVer&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pack={GameConst.BundleIdentifier}{(isNext ? "&type=1" : "")}";
 
     /// <summary>The answer has the version, its news and those of the next version, with "|" between them.</summary>
     public static string? NewsIn(string? answer, bool isNext) => answer?.Split('|').ElementAtOrDefault(isNext ? 2 : 1);
@@ -23,7 +22,7 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
         var news = version.IsNext ? version.NextnoticeString : version.noticeString;
         Show(title, news);
         if (news.Length == 0)
-            WebTexts.Ask(Url("getVer", version.IsNext), answer =>
+            WebTexts.Ask(Url(version.IsNext), answer =>
             {
                 if (bOpened && NewsIn(answer, version.IsNext) is { } text)
                     Show(title, text);

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Services;
 using Game.Ui;
@@ -47,5 +49,35 @@ public sealed class SettingTests : ScreenTest
             """);
         StartAgain();
         Play("expect enterGameText 登录");
+    }
+
+    [Fact]
+    public void The_feedback_page_learns_who_writes()
+    {
+        var page = new Page();
+        Singletons.Set<WebView>(page);
+        WindowUI.CloseWindow(WindowID.WindowID_Account);
+        Game.Save.LocalSave.Instance.SetUserID(default, "it's \"me\"", "Anna");
+        Play("open Report\nrun 1");
+        page.OnPageFinished!(200, "");
+        page.OnMessageReceived!(new("", "game", new Dictionary<string, string> { ["score"] = "3", ["name"] = "4" }));
+        page.OnMessageReceived!(new("", "game", new Dictionary<string, string> { ["score"] = "3" }));
+        Assert.Equal(2, page.Scripts.Count);
+        Assert.Equal("openParamOne(10);", page.Scripts[1]);
+        var told = JsonSerializer.Deserialize<string>(page.Scripts[0]["get_player_info(".Length..^2])!;
+        Assert.Equal("it's \"me\"", JsonDocument.Parse(told).RootElement.GetProperty("sdkloginid").GetString());
+    }
+
+    private sealed class Page : WebView
+    {
+        public List<string> Scripts { get; } = [];
+
+        public override bool IsActive => true;
+
+        public override void Load(string url)
+        {
+        }
+
+        public override void EvaluateJavaScript(string script, Action<Result?> done) => Scripts.Add(script);
     }
 }

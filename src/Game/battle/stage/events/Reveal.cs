@@ -56,7 +56,7 @@ public sealed class Reveal
         stick.Hold();
         steps.After(UntilVisit, () =>
         {
-            if (Singletons.Get<SettingsStore>().GetInt("CutscenesStting") == 1 && target.Exists())
+            if (Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1 && target.Exists())
                 CameraControlM.Instance.SetFollowTarget(target, Way, Visit, false, stick.Free);
             else
                 stick.Free();

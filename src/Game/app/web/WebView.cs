@@ -1,0 +1,55 @@
+using System.Text.Json;
+
+namespace Game.App;
+
+/// <summary>
+/// A web page inside the game. This one is for platforms without such pages: it shows them in the browser, which takes no scripts and
+/// tells nothing. Another platform puts its own in its place.
+/// </summary>
+public class WebView
+{
+    /// <summary>Told the address.</summary>
+    public Action<string>? OnPageStarted { get; set; }
+
+    /// <summary>Told the status of the answer, and the address.</summary>
+    public Action<int, string>? OnPageFinished { get; set; }
+
+    /// <summary>Told a code and a message.</summary>
+    public Action<int, string>? OnPageErrorReceived { get; set; }
+
+    public Action<int>? OnKeyCodeReceived { get; set; }
+
+    /// <summary>Told what the page says to the game.</summary>
+    public Action<Message>? OnMessageReceived { get; set; }
+
+    /// <summary>The page wants to close: says whether it may.</summary>
+    public Func<bool>? OnShouldClose { get; set; }
+
+    public virtual bool IsActive => false;
+
+    /// <param name="seconds">So long it takes to appear.</param>
+    public virtual void Show(float seconds)
+    {
+    }
+
+    public virtual void Load(string url)
+    {
+        OnPageStarted?.Invoke(url);
+        WebPages.Open(url);
+    }
+
+    /// <param name="done">Told what came of it; null when the page could not run it.</param>
+    public virtual void EvaluateJavaScript(string script, Action<Result?> done) => done(null);
+
+    public virtual void CleanCache()
+    {
+    }
+
+    /// <summary>A call of a function of the page. What it is told can never end its own text.</summary>
+    public static string Call(string function, string argument) => $"{function}({JsonSerializer.Serialize(argument)});";
+
+    /// <param name="Raw">All of it, as it came.</param>
+    public sealed record Message(string Raw, string Path, IReadOnlyDictionary<string, string> Args);
+
+    public sealed record Result(string Identifier, string ResultCode, string Data);
+}

@@ -1,0 +1,80 @@
+using System.Text.Json;
+using Game.App;
+using Game.Core;
+using LuaInterfaces;
+
+namespace Screens.Systems;
+
+/// <summary>The page where players say what they think of the game. It learns who writes.</summary>
+public sealed partial class ReportUICtrl : MediatorCtrlBase
+{
+    private const string Tag = "WebView";
+    private const float ShowTime = 0.4f;
+
+    [View] private Label Text_Title = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
+
+    private WebView mView = null!;
+
+    /// <summary>Empty where there is no such page.</summary>
+    public static string url => BaseInterface.GetGameConfig("REPORT_URL");
+
+    public override void OnLanguageChange() => Text_Title.Text = Text("setting_report");
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Report);
+        mView = Singletons.Get<WebView>();
+        mView.OnPageStarted = static address => Log($"OnPageStarted {address}");
+        mView.OnPageFinished = OnPageFinished;
+        mView.OnPageErrorReceived = static (code, message) => Log($"OnPageErrorReceived ：errorCode:{code},errorMessage{message}");
+        mView.OnKeyCodeReceived = static code => Log($"OnKeyCodeReceived keycode:{code}");
+        mView.OnMessageReceived = OnMessageReceived;
+        mView.OnShouldClose = () =>
+        {
+            Log("OnShouldClose");
+            mView.CleanCache();
+            return true;
+        };
+    }
+
+    /// <summary>Whoever closes the window at once asks for no page.</summary>
+    protected override void OnOpen()
+    {
+        mView.Show(ShowTime);
+        mSequencePool.Get().RealTime().Wait(GameTime.RealDelta).Call(() => mView.Load(url));
+    }
+
+    protected override void OnClose() => mView.CleanCache();
+
+    private static void Log(string text) => Debug.Log($" {Tag} : {text}");
+
+    private void OnPageFinished(int status, string address)
+    {
+        Log($"OnPageFinished statusCode:statusCode:{status},url{address}");
+        mView.EvaluateJavaScript(WebView.Call("get_player_info", JsonSerializer.Serialize(PlayerInfo.Now)), static result =>
+        {
+            if (result is null)
+                Log("response is null!");
+            else
+                Log($"EvaluateJavaScript response  identifier    : {result.Identifier}\nEvaluateJavaScript response  resultCode    : {result.ResultCode}\nEvaluateJavaScript response  data          : {result.Data}");
+        });
+    }
+
+    private void OnMessageReceived(WebView.Message message)
+    {
+        Log($"OnMessageReceived :{message.Raw}");
+        if (message.Path != "game" || !int.TryParse(message.Args.GetValueOrDefault("score"), out var score) || !int.TryParse(message.Args.GetValueOrDefault("name"), out var name))
+            return;
+        Log($"Your final score is: {score}name :{name}");
+        if (mView.IsActive)
+            mView.EvaluateJavaScript($"openParamOne({score * 2 + name});", static result => Log(result?.ResultCode == "0" ? "Game Started!=========>" : $"Something goes wrong: {result?.Data}"));
+    }
+
+    /// <summary>Who writes, in the words of the page.</summary>
+    private sealed record PlayerInfo(ulong serveruserid, string serveruseridsub, string uuid, int platform, int sdklogintype, string sdkloginid, int source)
+    {
+        public static PlayerInfo Now => new(LocalSave.Instance.GetServerUserID(), LocalSave.Instance.GetServerUserIDSub(), PlatformHelper.GetUUID(), PlatformHelper.GetPlatformID(),
+            (int)SdkManager.GetLoginType(), LocalSave.Instance.GetUserID(), 0);
+    }
+}
