@@ -10,9 +10,12 @@ public sealed partial class AccountUICtrl
 {
     private const string AgreementKey = "IsClick_Agreement";
 
+    /// <summary>The link of the licence line to the register in which the game stands.</summary>
+    private const string Registration = "6";
+
     [View] private SceneObject AgreementObj = null!, AgreementCheckImg = null!;
     [View] private Button AgreementBtn = null!;
-    [View] private Label AgreementText1 = null!, AgreementText = null!, NextVersionText = null!;
+    [View] private Label AgreementText1 = null!, AgreementText = null!, NextVersionText = null!, mNoticeText = null!;
     [View] private ButtonCtrl NoticeButton = null!, VersionBtn = null!, NextVersionBtn = null!;
 
     private HTTPJsonData? mHTTPJsonData => Game?.AllJsonData;
@@ -32,10 +35,16 @@ public sealed partial class AccountUICtrl
             AgreementCheckImg.SetActive(IsAgreed);
         });
         AgreementText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = (link, _) => AgreementPages.Open(link);
+        mNoticeText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = static (link, _) =>
+        {
+            if (link == Registration || link.Contains("http"))
+                WebPages.Open(link == Registration ? BaseInterface.GetGameConfig("LICENSE_URL") : link);
+        };
     }
 
     private void OpenNotices()
     {
+        mNoticeText.Text = mHTTPJsonData?.NetworkLicense ?? "";
         NoticeButton.SceneObject.SetActive(mHTTPJsonData?.Notice.Length > 0);
         if (!GameConfig.IsOperation_Ostrel && Local.GetIsGameReturn())
             OnNotice(keepButton: false);

@@ -5,10 +5,10 @@ namespace Screens.Home;
 /// <summary>What the home screen shows to new players: how to get a name, into battle and into new clothes.</summary>
 public sealed partial class MainModuleMediator
 {
-    private const int NamedSlot = 4, Who = 15, Islands = 17, Found = 20;
+    private const int NamedSlot = 4, Who = 15, Islands = 17, Found = 20, FirstPet = 3;
     private const float Reading = 5;
 
-    private static GuideManager Guide => GameLogic.Hold.Guide;
+    private static GuideManager Guides => GameLogic.Hold.Guide;
 
     private static bool IsNamed => LocalSave.Instance.CustomData[NamedSlot] != 0;
 
@@ -17,8 +17,8 @@ public sealed partial class MainModuleMediator
     private void PointAtPages()
     {
         if (HasNewClothes)
-            Point(Guide.mEquip, PAGE_TYPE.EQUIP);
-        Point(Guide.mWord, PAGE_TYPE.WORD);
+            Point(Guides.mEquip, PAGE_TYPE.EQUIP);
+        Point(Guides.mWord, PAGE_TYPE.WORD);
 
         void Point(GuideManager.GuideUIBase guide, PAGE_TYPE page) =>
             guide.AddNext(0, Home.mPageDatas[(int)page].Button, () => ClickPage(page), WindowID.WindowID_Main, WindowID.WindowID_Main);
@@ -28,22 +28,22 @@ public sealed partial class MainModuleMediator
     private static void OnPage(int page)
     {
         if (page == (int)PAGE_TYPE.TRIBE)
-            Guide.TryGuideWordAgain();
+            Guides.TryGuideWordAgain();
         else if (page == (int)PAGE_TYPE.EQUIP)
         {
-            Guide.mEquip.CurrentOver(0);
-            Guide.mEquip.TryGoNext(1);
+            Guides.mEquip.CurrentOver(0);
+            Guides.mEquip.TryGoNext(1);
         }
         else if (page == (int)PAGE_TYPE.WORD && LocalSave.Instance.GetBattleGuideAgain() == 1)
         {
             LocalSave.Instance.SetBattleGuideAgain(2);
-            Guide.mWord.CurrentOver(1);
+            Guides.mWord.CurrentOver(1);
         }
         else if (page == (int)PAGE_TYPE.WORD)
         {
             LocalSave.Instance.mGuideData.SetIndex(1);
-            Guide.mWord.CurrentOver(0);
-            Guide.mWord.TryGoNext(1);
+            Guides.mWord.CurrentOver(0);
+            Guides.mWord.TryGoNext(1);
         }
     }
 
@@ -52,27 +52,38 @@ public sealed partial class MainModuleMediator
     {
         if (IsNamed || LocalSave.Instance.CharName != Singletons.Get<SettingsStore>().GetString("Account_UserName"))
             return;
-        if (LocalSave.Instance.GetLevel() <= 1 && Guide.GetNeedGuide())
-            Guide.ShowGuideChat(Who, true, 1, Reading);
+        if (LocalSave.Instance.GetLevel() <= 1 && Guides.GetNeedGuide())
+            Guides.ShowGuideChat(Who, true, 1, Reading);
         else
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
     }
 
     private static void TryStartGuideWord()
     {
-        if (IsNamed && Guide.GetNeedGuide() && !LocalSave.Instance.BattleIn_GetIn(false))
-            Guide.ShowGuideChat(Islands, true, 0, Reading);
+        if (IsNamed && Guides.GetNeedGuide() && !LocalSave.Instance.BattleIn_GetIn(false))
+            Guides.ShowGuideChat(Islands, true, 0, Reading);
         else
-            Guide.TryGuideWordAgain();
+            Guides.TryGuideWordAgain();
     }
 
     private static void TryStartGuideEquip()
     {
         if (!HasNewClothes)
             return;
-        Guide.mEquip.StartGuide();
-        if (!Guide.mEquip.CheckGuide())
+        Guides.mEquip.StartGuide();
+        if (!Guides.mEquip.CheckGuide())
             return;
-        Guide.ShowGuideChat(Found, true, 0, Reading);
+        Guides.ShowGuideChat(Found, true, 0, Reading);
     }
+
+    /// <summary>Nothing that is left of a battle stands between the player and his first pet.</summary>
+    public static void TryStartGuideBaby()
+    {
+        if (!IsNamed || Guides.mWord.process != FirstPet || LocalSave.Instance.Equip_get_equip_babies().Count > 0)
+            return;
+        LocalSave.Instance.BattleIn_DeInit();
+        WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
+    }
+
+    public static void Guide() => WindowUI.ShowWindow(WindowID.WindowID_Battle);
 }

@@ -65,6 +65,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         RuleText.Transform.SetAsLastSibling();
     }
 
-    /// <summary>No more than two decimals.</summary>
-    private static string Written(string value) => ValueHelper.ConvertFloat(value, out var number) && number * 100 % 1 != 0 ? number.ToString("F2", CultureInfo.InvariantCulture) : value;
+    /// <summary>Two decimals for what has more, and for what is too long to be looked through.</summary>
+    private static string Written(string value) =>
+        ValueHelper.ConvertFloat(value, out var number) && !int.TryParse((number * 100).ToString("G7", CultureInfo.InvariantCulture), out _) ? number.ToString("F2", CultureInfo.InvariantCulture) : value;
 }
