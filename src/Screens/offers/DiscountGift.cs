@@ -86,7 +86,7 @@ public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var pack = Pack.Of(DiscountGiftProxy.Given?.PayGiftID ?? -1);
+        var pack = Pack.Of(DiscountGiftProxy.Given?.PayGiftID ?? -1, isAlone: true);
         mCard.SceneObject.SetActive(pack is not null);
         if (pack is not null)
             mCard.Show(pack, Leave);

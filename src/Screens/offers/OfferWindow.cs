@@ -31,16 +31,19 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
         mCard.Layer = Layer;
     }
 
-    protected override void OnOpen()
+    protected override void OnOpen() => Show(Given);
+
+    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(arguments);
+
+    protected void Show(IEnumerable<Offer?> given)
     {
-        offers = [.. Given.OfType<Offer>()];
+        offers = [.. given.OfType<Offer>()];
+        chosen = null;
         mCard.SceneObject.SetActive(offers.Count > 0);
         tabs.Show(offers.Count > 1 ? offers : [], (tab, offer) => tab.Show(offer, Choose));
         if (offers.Count > 0)
             Choose(offers[0]);
     }
-
-    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(arguments);
 
     private void Choose(Offer offer)
     {

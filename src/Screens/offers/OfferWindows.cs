@@ -1,3 +1,5 @@
+using Game.App;
+using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Offers;
@@ -9,19 +11,44 @@ public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardG
 }
 
 /// <summary>Offers for what the hero has reached, or for the weekend.</summary>
-public class ForwardGift2UICtrl(WindowID window, string title) : OfferWindow(window, title, ForwardGiftProxy.NAME)
+public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_ForwardGift2, "限时抢购", ForwardGiftProxy.NAME)
 {
-    private const int Most = 4;
+    private const int Most = 3;
 
-    public ForwardGift2UICtrl() : this(WindowID.WindowID_ForwardGift2, "限时抢购")
-    {
-    }
-
-    protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Given is { } given ? given.PreciseIDList.Take(Most).Select(id => Offer.Of(id, given.IsShowSureTips)) : [];
+    protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Given is { } given ? given.PreciseIDList.Take(Most).Select(id => Offer.Of(id, given)) : [];
 }
 
 /// <summary>Cards from the festivals and seasons.</summary>
-public sealed class GiftCradUICtrl() : ForwardGift2UICtrl(WindowID.WindowID_GiftCradUI, "限时礼包");
+public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI, "限时礼包", ForwardGiftProxy.NAME)
+{
+    private const int Cards = 9;
+    private const float Settling = 0.5f;
+
+    private Sequence? reload;
+
+    protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Given?.PreciseIDList.Select(static id => Offer.Of(id)) ?? [];
+
+    /// <summary>When the offers have changed, it shows those that are open now.</summary>
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.Reload_DiscountGift_OnCall)
+            base.OnHandleNotification(notification);
+        else if (notification.Body is nameof(PreciseGift) && reload is null)
+            reload = Tweens.After(Settling, () =>
+            {
+                reload = null;
+                if (Offer.Open(Cards) is [_, ..] open)
+                    Show(open);
+            }).RealTime();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        reload?.Kill();
+        reload = null;
+    }
+}
 
 /// <summary>An offer for a milestone in the village.</summary>
 public sealed class LimitNewGiftUICtrl() : OfferWindow(WindowID.WindowID_LimitNewGiftUI, "限时礼包", LimitNewGiftProxy.NAME)

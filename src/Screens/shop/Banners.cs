@@ -64,33 +64,57 @@ public sealed partial class SpecialShopParent : ShopOneBase
     protected override void OnInit(int ID) => OnLanguageChange();
 }
 
-/// <summary>One pack of the weekend. It is sold among the events.</summary>
-public sealed class ShopOneSalesItem : WareCard
+/// <summary>A pack of the weekend as the shop praises it.</summary>
+/// <param name="place">Which of them it is; the first two shine.</param>
+public sealed class WeekendPack(PayGift row, Weekend weekend, int place) : Pack(row)
 {
-    private int page;
+    private const int Light = 10008553, Shining = 2;
 
-    protected override (string Text, bool IsOn) Face => (Text("前往"), true);
+    public override string Name => Text($"每周特卖标题{weekend.Texts}_{place}");
 
-    /// <param name="page">Where it is sold.</param>
-    public void Show(Pack pack, int page)
+    public override string Tip => Text($"每周特卖描述{weekend.Texts}_{place}");
+
+    public override string? Background => LocalModelManager.Instance.Config_config.GetDBCKeyValueList(weekend.Backgrounds).ElementAtOrDefault(place)?.StrValue;
+
+    public override int Effect => place < Shining ? Light : 0;
+
+    /// <summary>The page of events where it is sold.</summary>
+    public int Page => weekend.Page + place;
+}
+
+/// <summary>One pack of the weekend. It is sold among the events.</summary>
+public sealed partial class ShopOneSalesItem : WareCard
+{
+    [View] private Label GotoBtnText = null!;
+
+    protected override (string Text, bool IsOn) Face => (Ware!.Price.Now, true);
+
+    public override void Refresh()
     {
-        this.page = page;
-        Show(pack);
+        base.Refresh();
+        GotoBtnText.Text = Text("前往");
     }
 
     protected override void Buy()
     {
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
-        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = page }));
+        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (Ware as WeekendPack)?.Page ?? 0 }));
     }
 }
+
+/// <summary>What is sold at the weekends of an event.</summary>
+/// <param name="Packs">The constant that names the packs.</param>
+/// <param name="Backgrounds">The constant with a picture for each.</param>
+/// <param name="Page">The page of events where the first one is sold.</param>
+/// <param name="Texts">What stands in the ids of its texts.</param>
+public sealed record Weekend(int Event, int Packs, int Backgrounds, int Page, string Texts);
 
 /// <summary>The packs of the weekend.</summary>
 public sealed partial class ShopOneSales : ShopOneBase
 {
     private const int Top = 96, RowHeight = 208;
 
-    private static readonly (int Event, int Packs, int Page)[] weekends = [(11, 10014, 10), (66, 10058, 26)];
+    private static readonly Weekend[] weekends = [new(11, 10014, 10016, 10, ""), new(66, 10058, 10060, 26, "B")];
 
     [View] private Label TitleText = null!;
     [View] private SceneObject ItemParent = null!;
@@ -98,10 +122,10 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private CopiedCells<ShopOneSalesItem> cells = null!;
 
-    public static bool IsOpen => Now.Event > 0;
+    public static bool IsOpen => Now is not null;
 
     /// <summary>The first weekend that is open and has something to sell.</summary>
-    private static (int Event, int Packs, int Page) Now => weekends.FirstOrDefault(static weekend => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0);
+    private static Weekend? Now => Array.Find(weekends, static weekend => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0);
 
     public override void OnLanguageChange() => OnInit(-1);
 
@@ -110,10 +134,12 @@ public sealed partial class ShopOneSales : ShopOneBase
     protected override void OnInit(int ID)
     {
         TitleText.Text = Text("宠物主题特卖");
-        var now = Now;
-        var all = LocalModelManager.Instance.Config_config.GetValueList(now.Packs).Distinct().ToList();
-        var packs = Pack.Listed(now.Packs);
-        cells.Show(packs, (cell, pack) => cell.Show(pack, now.Page + all.IndexOf(pack.ID)));
+        List<WeekendPack> packs = Now is not { } now ? [] :
+        [
+            .. LocalModelManager.Instance.Config_config.GetValueList(now.Packs).Distinct().Index()
+                .Select(pack => LocalModelManager.Instance.PayGift.GetBeanById(pack.Item) is { } row ? new WeekendPack(row, now, pack.Index) : null).OfType<WeekendPack>().Where(static pack => pack.IsOnSale),
+        ];
+        cells.Show(packs, static (cell, pack) => cell.Show(pack));
         mRectTransform.Size = mRectTransform.Size with { Y = Top + packs.Count * RowHeight };
     }
 }

@@ -119,7 +119,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(OpenSound);
         given = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl), "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
         BgImg.SceneObject.SetActive(given.Isitem);
-        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
+        mGoldCtrl.SetCurrencyType(LocalSave.Instance.GetCurrencyID(given.MoneyType));
         if (given.Isitem)
         {
             var thing = new LocalSave.RewardData(0, given.itemID, given.itemNum);

@@ -1,3 +1,4 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Shop;
@@ -5,6 +6,8 @@ namespace Screens.Shop;
 /// <summary>Gifts for chapters that were won, on the journeys and on the hero road. Arrows turn from one to the next.</summary>
 public sealed partial class ShopCharacterGift : ShopOneBase
 {
+    private const int FromJourney = 10021, HiddenLanguages = 10024;
+
     private static readonly int[] lists = [10022, 10023];
 
     [View] private List<Toggle> ModeBtnList = [];
@@ -17,7 +20,9 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private int childType;
 
     /// <summary>Whether there is any.</summary>
-    public static bool IsOpen => Game.App.GameConfig.GetValue<int>(10021) >= 0 && lists.Any(static list => Of(list).Count > 0);
+    public static bool IsOpen => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey && LocalSave.Instance.RunData.GetMaxWeeks(0) >= journey - 1
+        && !(GameConfig.IsShowAllLang && LocalModelManager.Instance.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
+        && lists.Any(static list => Of(list).Count > 0);
 
     public override void OnLanguageChange()
     {

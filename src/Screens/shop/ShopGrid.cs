@@ -1,10 +1,10 @@
 namespace Screens.Shop;
 
 /// <summary>A section of equal cells, three in a row.</summary>
-public abstract class ShopGrid<TCell>(string template) : ShopOneBase where TCell : Component
+public abstract class ShopGrid<TCell>(string template, float width = 220) : ShopOneBase where TCell : Component
 {
     private const int Columns = 3;
-    private const float Width = 220, Height = 330;
+    private const float Height = 330;
 
     private LocalViewObjectPool? pool;
 
@@ -42,7 +42,7 @@ public abstract class ShopGrid<TCell>(string template) : ShopOneBase where TCell
         {
             var cell = pool.DeQueue<TCell>()!;
             cell.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
-            ((RectTransform)cell.Transform).AnchoredPosition = new((place % Columns - 1) * Width, -(place / Columns) * Height);
+            ((RectTransform)cell.Transform).AnchoredPosition = new((place % Columns - 1) * width, -(place / Columns) * Height);
             Fill(cell, offer);
             Cells.Add(cell);
         }

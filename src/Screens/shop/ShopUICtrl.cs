@@ -20,8 +20,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     [
         (Gifts, static () => ShopCharacterGift.IsOpen),
         ("ShopOneStageDiscount", static () => ShopOneStageDiscount.IsValid),
-        ("ShopOneDiamondBox", static () => true),
         ("shopChongWuBaoKu", LocalSave.Instance.IsPetVaultOpen),
+        ("ShopOneDiamondBox", static () => true),
         ("shoponesales", static () => ShopOneSales.IsOpen),
         (Diamonds, LocalSave.Instance.IsShowCharge),
         (FirstGift, LocalSave.Instance.IsShowCharge),
@@ -44,7 +44,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             case NotifyConst.PUB_NETCONNECT_UPDATE or NotifyConst.Wishing_Change_OnCall:
                 UpdateNet();
                 break;
-            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name:
+            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != Diamonds || LocalSave.Instance.IsShowCharge()):
                 Goto(name);
                 break;
             case NotifyConst.ShopUI.ShopUI_Update when bOpened:
@@ -97,6 +97,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, "", "", "");
         InitUI();
         Goto(gotonamestr.Length > 0 ? gotonamestr : Sections.First(static section => section.IsOpen()).Key);
     }

@@ -19,6 +19,9 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     public override int SecondsLeft => int.MaxValue;
 
+    /// <summary>The price in tenths of what it is worth.</summary>
+    public float Discount => row.Price > 0 ? row.DiscountPrice * 10f / row.Price : 10;
+
     protected override string Question => Text("是否花费%s1，购买%s2？", Price.Now, thing.Name());
 
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
@@ -33,9 +36,29 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
     ];
 
     protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, 1, offer.ShopRandKey);
+
+    protected override void Ask(string question, Action order, int layer) => WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
+    {
+        Isitem = true, itemID = thing.id, itemNum = thing.count, MoneyNum = row.DiscountPrice, MoneyType = row.Currency, Buycallback = order,
+    }));
 }
 
-public sealed class ShopItemOneCtrl : WareCard;
+/// <summary>Something of his, and how much less it costs than it is worth.</summary>
+public sealed partial class ShopItemOneCtrl : WareCard
+{
+    private const float WholePrice = 10;
+
+    [View] private SceneObject DiscountTran = null!;
+    [View] private Label Discount_Text = null!;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var discount = (Ware as SnailWare)?.Discount ?? WholePrice;
+        DiscountTran.SetActive(discount < WholePrice);
+        Discount_Text.Text = LanguageManager.Instance.GetDisCountStr(discount);
+    }
+}
 
 /// <summary>The snail's shop. He brings new things every few hours, and sooner for diamonds.</summary>
 public sealed partial class SpecialShopOne : WelfareBaseCtrl

@@ -52,6 +52,28 @@ public sealed class OfferTests : ScreenTest
     }
 
     [Fact]
+    public void The_snail_asks_before_he_takes_gold_or_diamonds()
+    {
+        ComeHomeWith(static character =>
+        {
+            character.Purse.SetAmount(Currency.Gold, 5000);
+            character.Purse.SetAmount(Currency.Diamonds, 5000);
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
+        Play("run 1\nclick mItemParent[0]/mBuyBtn\nwait BuyGoldSure\nclick Button_Sure\nwait Shop_Buy_OnCall\nrun 0.5\nexpect mItemParent[0]/PriceText Yours");
+        Assert.Equal(0, Screens.Shop.SnailWare.All(1)[0].Left);
+    }
+
+    [Fact]
+    public void A_pet_or_an_outfit_on_offer_is_seen_as_it_is()
+    {
+        const int company = 104, collectorsShelf = 106, pocketMoney = 101;
+        ComeHomeWith(static character => character.Progress.Level = 5);
+        WindowUI.ShowWindow(WindowID.WindowID_ForwardGift2, new ForwardGiftProxy(new() { PreciseIDList = [company, collectorsShelf, pocketMoney] }));
+        Play("run 1\nexpect-visible mPetCtrl\nclick ToggleParent[1]/mGiftBtn\nexpect-visible mHeroCtrl\nclick ToggleParent[2]/mGiftBtn\nexpect-visible GiftIcon");
+    }
+
+    [Fact]
     public void The_pedlar_sells_his_things_one_by_one_or_the_whole_tray()
     {
         const int broth = 401, tray = 404;

@@ -31,6 +31,7 @@ public static partial class SdkManager
     public static void send_event_strength(object step, object source, object result, object reason, int gems) =>
         Tell("strength", (nameof(step), step), (nameof(source), source), (nameof(result), result), (nameof(reason), reason), (nameof(gems), gems));
 
+    /// <param name="source">A <see cref="ShopOpenSource"/>.</param>
     public static void send_event_iap(object step, object source, object product, object result, object reason) =>
         Tell("iap", (nameof(step), step), (nameof(source), source), (nameof(product), product), (nameof(result), result), (nameof(reason), reason));
 

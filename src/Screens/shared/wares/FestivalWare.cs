@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>Something that is sold for the money of the game or of an event. What has no limit can be bought by the dozen.</summary>
 public sealed class FestivalWare(FestivalShop row) : Ware
 {
-    private const int BuySound = 1060127, Layer = 300;
+    private const int BuySound = 1060127, Layer = 300, NewName = 10032;
 
     public FestivalShop Row => row;
 
@@ -31,7 +31,9 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     protected override string? Question => AsksHowMany ? null : Text("是否花费%s1，购买%s2？", Price.Now, $"{Rewards[0].count} {Rewards[0].Name()}");
 
-    private bool AsksHowMany => row.RoleBuyLimit < 1 && row.ConsumeSet.Costs().Count > 0;
+    /// <summary>The shop of materials sells money heap by heap, and one new name at a time.</summary>
+    private bool AsksHowMany => row.RoleBuyLimit < 1 && row.ConsumeSet.Costs().Count > 0
+        && (row.ShopType != FestivalShop.Materials || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(NewName));
 
     /// <summary>What the shop of materials sells, in its order.</summary>
     public static IEnumerable<FestivalWare> Materials => LocalModelManager.Instance.FestivalShop.GetAllBeans()
@@ -60,4 +62,6 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     }
 
     protected override void Order() => Take();
+
+    protected override bool HasRoom() => BagRoom.HasFor(Rewards);
 }

@@ -3,9 +3,11 @@ using ClientLogic.Common.ConfigBase;
 namespace Screens.Shared;
 
 /// <summary>An offer to this player alone, for some hours.</summary>
-public sealed class Offer(PreciseGift row, bool asks = false) : Ware
+/// <param name="shown">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
+public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = null) : Ware
 {
-    private const int Buying = 1;
+    private const int Buying = 1, BuySound = 1060025;
+    private const int AtWeekends = 3, AtMilestones = 7, Card = 9;
 
     public int ID => row.ID;
 
@@ -36,14 +38,26 @@ public sealed class Offer(PreciseGift row, bool asks = false) : Ware
 
     public override bool IsOwned => !Rewards.Any(static thing => thing.type == (int)PropType.eCurrency || Save.ItemCanKeepBuy(thing.id));
 
-    protected override string? Question => asks && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
+    public override string LimitText => row.ShowType <= AtWeekends && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
+
+    protected override string? Question => shown?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
 
     /// <summary>Null when there is no such offer.</summary>
-    /// <param name="asks">Set: it asks before it takes diamonds.</param>
-    public static Offer? Of(int id, bool asks = false) => LocalModelManager.Instance.PreciseGift.GetBeanById(id) is { } row ? new(row, asks) : null;
+    public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) => LocalModelManager.Instance.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
 
     /// <summary>Those that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) => [.. kinds.SelectMany(static kind => Save.GetPreciseIDList(kind, false)).Select(static id => Of(id)!)];
 
-    protected override void Order() => Save.base_lg.PreciseGift_Opt(Buying, row.GiftID, -1);
+    public override string TimeText(int seconds) => row.ShowType is AtMilestones or Card ? Text("活动剩余时间：%s1", Save.UpdateTimeText(seconds, true)) : Save.UpdateTimeText(seconds, false);
+
+    protected override void Order()
+    {
+        if (shown is not null)
+        {
+            shown.IsShowSureTips = false;
+            SoundManager.Instance?.PlayUI(BuySound);
+        }
+
+        Save.base_lg.PreciseGift_Opt(Buying, row.GiftID, -1);
+    }
 }

@@ -3,9 +3,12 @@ using ClientLogic.Common.ConfigBase;
 namespace Screens.Shared;
 
 /// <summary>A pack that everybody can buy, so many times a day, a week or a month.</summary>
-public sealed class Pack(PayGift row) : Ware
+public class Pack(PayGift row) : Ware
 {
     private const int HidesChains = 32, Chain = 9001, OrderSound = 1060062;
+
+    /// <summary>What festivals and weekends sell on pages of their own.</summary>
+    private static readonly int[] soldElsewhere = [9050, 10042, 10083, 10014, 10058];
 
     public int ID => row.ID;
 
@@ -14,6 +17,9 @@ public sealed class Pack(PayGift row) : Ware
 
     /// <summary>Which of several things in it the player has chosen.</summary>
     public int Choice { get; init; }
+
+    /// <summary>It is shown by itself, and not in a list.</summary>
+    public bool IsAlone { get; init; }
 
     public bool IsOnSale => row.IsOpen == 1 && Save.GetTimeLimit(row.ID);
 
@@ -43,10 +49,15 @@ public sealed class Pack(PayGift row) : Ware
 
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
 
+    public override string LimitText => Left is not { } left ? "" : IsAlone ? CountText(Bought, row.LimitCount) : Text("剩余次数：%s1", left);
+
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
     /// <summary>Null when there is no such pack.</summary>
-    public static Pack? Of(int id) => LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row ? new(row) : null;
+    /// <param name="isAlone">Set: it is shown by itself.</param>
+    public static Pack? Of(int id, bool isAlone) => LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row ? new(row) { IsAlone = isAlone } : null;
+
+    public static Pack? Of(int id) => Of(id, isAlone: false);
 
     /// <summary>Those that a constant names and that are on sale, in their order.</summary>
     public static List<Pack> Listed(int constant) =>
@@ -55,11 +66,13 @@ public sealed class Pack(PayGift row) : Ware
     /// <summary>Those of a page of the stall: of the ones that follow each other only the next, and that first.</summary>
     public static List<Pack> OnPage(int type)
     {
-        List<Pack> chain = [.. Listed(Chain)];
+        var isPlain = Save.IsViewControlMaskIsValid(HidesChains);
+        var chain = isPlain ? [] : Listed(Chain);
+        HashSet<int> elsewhere = isPlain ? [] : [.. soldElsewhere.SelectMany(LocalModelManager.Instance.Config_config.GetValueList)];
         var next = Next(Chain) is { Left: not 0 } pack ? pack.ID : -1;
         return
         [
-            .. LocalModelManager.Instance.PayGift.GetAllBeans().Where(row => row.Type == type && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
+            .. LocalModelManager.Instance.PayGift.GetAllBeans().Where(row => row.Type == type && !elsewhere.Contains(row.ID) && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
                 .Select(static row => new Pack(row)).Where(static pack => pack.IsOnSale).OrderByDescending(pack => pack.ID == next).ThenBy(static pack => pack.Row.Sort),
         ];
     }

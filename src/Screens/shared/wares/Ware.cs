@@ -36,6 +36,9 @@ public abstract class Ware
     /// <summary>Below 1 when it is gone.</summary>
     public abstract int SecondsLeft { get; }
 
+    /// <summary>How often it can be had; empty where there is no limit.</summary>
+    public virtual string LimitText => Left is { } left ? Text("可购买数量：%s1", left) : "";
+
     /// <summary>There is nothing in it that the player could still use.</summary>
     public virtual bool IsOwned => false;
 
@@ -46,18 +49,21 @@ public abstract class Ware
     /// <summary>What is asked before money of the game is taken; null to take it at once.</summary>
     protected virtual string? Question => null;
 
+    /// <summary>How long it can be had.</summary>
+    public virtual string TimeText(int seconds) => Save.UpdateTimeText(seconds, true);
+
     /// <summary>Orders it, or leads who is short of diamonds to where they are sold.</summary>
     /// <param name="leave">Closes the window that would lie over the shop.</param>
     /// <param name="layer">Over which windows a question lies.</param>
     /// <param name="ordered">Told once the order has gone out.</param>
     public void Buy(Action? leave = null, int layer = -1, Action? ordered = null)
     {
-        if (!CanBuy)
+        if (!CanBuy || !HasRoom())
             return;
         if (Price.IsShort)
             ShopWay.AskRecharge(leave, layer);
         else if (Question is { } question)
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, LayerNum = layer, callback = Send }));
+            Ask(question, Send, layer);
         else
             Send();
 
@@ -69,6 +75,19 @@ public abstract class Ware
     }
 
     protected abstract void Order();
+
+    /// <summary>Says so when there is no place for it.</summary>
+    protected virtual bool HasRoom() => true;
+
+    protected virtual void Ask(string question, Action order, int layer) =>
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, LayerNum = layer, callback = order }));
+
+    /// <summary>How many of it the player has bought, and of how many.</summary>
+    protected static string CountText(int bought, int limit)
+    {
+        var count = $"{Math.Min(bought, limit)}/{limit}";
+        return LanguageManager.Instance.IsNeedRightToLeft ? count + Text("购买次数：") : Text("购买次数：") + count;
+    }
 
     /// <summary>A row says with 0 or 255 that there is no limit.</summary>
     protected static int? LeftOf(int limit, int bought) => limit is 0 or byte.MaxValue ? null : Math.Max(0, limit - bought);

@@ -17,6 +17,7 @@ public partial class WareCard : Component
     [View(Optional = true)] private Image? GiftIcon, BgImg;
     [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EnergyParent;
     [View(Optional = true)] private RewardZhanShiOne? RewardCopyItem;
+    [View(Optional = true)] private RewardModel? mModel;
 
     private readonly EffectLoader light = new();
     private RewardCells? cells;
@@ -48,6 +49,7 @@ public partial class WareCard : Component
         GiftDescText?.Text = ware.Tip;
         if (GiftIcon is not null)
             SpriteManager.GetMain(ware.Icon ?? "", GiftIcon);
+        GiftIcon?.SceneObject.SetActive(mModel?.Show(ware.Rewards.FirstOrDefault()) != true);
         BgImg?.SceneObject.SetActive(ware.Background is { Length: > 0 });
         if (BgImg is not null && ware.Background is { Length: > 0 } background)
             SpriteManager.GetBattle(background, BgImg);
@@ -69,7 +71,7 @@ public partial class WareCard : Component
         var (canBuy, face) = (ware.CanBuy, Face);
         PriceText.Text = face.Text;
         OldPriceText?.Text = canBuy ? ware.Price.Old : "";
-        LimitText?.Text = ware.Left is { } left ? Text("可购买数量：%s1", left) : "";
+        LimitText?.Text = ware.LimitText;
         mBuyBtn.SetEnable(face.IsOn && rest is null);
         Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, Layer, 0);
         ShowTime();
@@ -107,7 +109,7 @@ public partial class WareCard : Component
     private void ShowTime() => LeftTimeText?.Text = Ware?.SecondsLeft switch
     {
         > Always => "",
-        > 0 and var left => Save.UpdateTimeText(left, true),
+        > 0 and var left => Ware.TimeText(left),
         _ => Text("活动已结束"),
     };
 

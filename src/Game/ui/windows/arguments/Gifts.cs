@@ -52,6 +52,8 @@ public sealed class BuyGoldSureProxy(BuyGoldSureProxy.Transfer? data) : WindowPr
         /// <summary>Set: it is about an item.</summary>
         public bool Isitem;
         public int itemID, itemNum, MoneyNum;
+        /// <summary>In which currency the item is paid.</summary>
+        public int MoneyType = ClientLogic.GameCommon.Currency.Diamonds;
         public Action? Buycallback;
     }
 }

@@ -1,0 +1,57 @@
+using Screens.Equipment;
+using Screens.Pets;
+
+namespace Screens.Shared;
+
+/// <summary>Shows as a model what can be seen on the hero or beside him: a weapon in his hand, clothes and outfits, or a pet.</summary>
+public sealed partial class RewardModel : Component
+{
+    private const int Worn = 0, WeaponPlace = 0, ClothesPlace = 2, Pet = 3;
+
+    [View] private CharUIHeroCtrl mHeroCtrl = null!;
+    [View] private PetBody mPetCtrl = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>False for what has no model.</summary>
+    public bool Show(LocalSave.RewardData? thing)
+    {
+        var item = thing is null || thing.type == (int)PropType.eCurrency ? null : Tables.Equip_equip.GetBeanById(thing.id);
+        var pet = item is { PropType: Pet } ? item.EquiModelID : 0;
+        var (weapon, cloth) = item switch
+        {
+            { PropType: Worn, Position: WeaponPlace } => ((item.EquiModelID, item.Type), Save.Equip_GetCloth(false)),
+            { PropType: Worn, Position: ClothesPlace, EquiModelID: > 0 } => (MyWeapon, item.EquiModelID.ToString()),
+            _ => (MyWeapon, ModelOf(item)),
+        };
+        mPetCtrl.SceneObject.SetActive(pet > 0);
+        mHeroCtrl.SceneObject.SetActive(cloth is not null);
+        if (pet > 0)
+            mPetCtrl.Show(pet);
+        else
+            mPetCtrl.Hide();
+        if (cloth is not null)
+        {
+            mHeroCtrl.InitWeapon(weapon.Item1, weapon.Item2);
+            mHeroCtrl.InitCloth(cloth, -1, false);
+        }
+
+        mHeroCtrl.Show(cloth is not null);
+        return pet > 0 || cloth is not null;
+    }
+
+    protected override void OnDisable()
+    {
+        mPetCtrl.Hide();
+        mHeroCtrl.Show(false);
+    }
+
+    private static (int, int) MyWeapon => (Save.Equip_GetWeapon(), Save.GetWeaponType());
+
+    /// <summary>The hero's model in the outfit that an item is; null when it is none.</summary>
+    private static string? ModelOf(Equip_equip? item) =>
+        item?.ExtParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[时装ID]") is { IntValue: var outfit } && Tables.Fashion_fashion.GetBeanById(outfit)?.Wearers is [var first, ..]
+            ? Tables.Character_Char.GetBeanById(first)?.ModelID : null;
+}

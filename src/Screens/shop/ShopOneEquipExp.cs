@@ -1,0 +1,73 @@
+using Game.Battle;
+using Qel.Util;
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>Heaps of material that makes equipment stronger, for a while. They are only looked at: nobody sells them yet.</summary>
+public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPanel/ShopUI/ShopItemEquipExpOne", width: 235)
+{
+    private const int Heaps = 3, Shortest = 500, Longest = 5000;
+
+    [View] private Label Text_Title = null!, Text_Content = null!;
+    [View] private SceneObject goldparent = null!;
+
+    private readonly Game.Ui.Countdown clock = new();
+
+    protected override SceneObject Parent => goldparent;
+
+    protected override IEnumerable<int> Offers => Enumerable.Range(0, Heaps);
+
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("shopui_equipexp_title");
+        clock.Start(GameLogic.Random(Shortest, Longest), left => Text_Content.Text = $"{Text("shopui_equipexp_buy_once")}  {Text("battle_level_nexttime")}:{Utils.GetSecond3String(left)}");
+        Cells.ForEach(static cell => cell.OnLanguageChange());
+    }
+
+    protected override void OnDeinit() => clock.Stop();
+
+    protected override void Fill(ShopItemEquipExp cell, int offer) => cell.Init(offer);
+}
+
+/// <summary>One heap, of a material that chance has chosen.</summary>
+public sealed partial class ShopItemEquipExp : Component
+{
+    private const int FirstPack = 101, Fewest = 5, Most = 15;
+
+    private static readonly int[] rewards = [4, 8, 16];
+
+    [View] private Label Text_Title = null!;
+    [View] private ButtonCtrl Button_Get = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+    [View] private RewardZhanShiOne mEquipItem = null!;
+
+    private Shop_Shop row = new();
+    private bool isFilled;
+    private int mIndex;
+
+    public Action<int, ShopItemEquipExp>? OnClickButton { get; set; }
+
+    public void Init(int index)
+    {
+        (mIndex, row) = (index, LocalModelManager.Instance.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        if (!isFilled)
+            mEquipItem.InitData(new(0, LocalModelManager.Instance.Equip_equip.RandomEquipExp(), GameLogic.Random(Fewest, Most)));
+        isFilled = true;
+        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
+        mGoldCtrl.SetValue(row.GetShowPrice());
+        OnLanguageChange();
+    }
+
+    public int GetGold() => row.ProductNum;
+
+    public int GetDiamond() => (int)row.GetShowPrice();
+
+    public void OnLanguageChange() => Text_Title.Text = Text("shopui_equipexp_reward", rewards[mIndex]);
+
+    protected override void Awake()
+    {
+        Button_Get.SetDepondNet(true);
+        Button_Get.onClick = () => OnClickButton?.Invoke(mIndex, this);
+    }
+}
