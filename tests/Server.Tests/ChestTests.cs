@@ -13,7 +13,7 @@ public sealed class ChestTests : EventTest
     [InlineData(Oak)]
     public void Each_thing_comes_as_often_as_the_window_says_and_the_best_within_the_promised_draws(int chest)
     {
-        const int draws = 200_000;
+        const int draws = 1_000_000;
         var rules = Game.Rules;
         var row = (chest == Oak ? rules.Box_SilverBox : rules.Box_SilverNormalBox).GetBeanById(1)!;
         var request = new Request(Game, Game.Players[Player.Guid], Me, new());
@@ -39,13 +39,35 @@ public sealed class ChestTests : EventTest
     }
 
     [Fact]
+    public void Boxes_of_the_bag_hold_what_their_window_lists_as_often_as_it_says()
+    {
+        const int draws = 1_000_000;
+        var request = new Request(Game, Game.Players[Player.Guid], Me, new());
+        foreach (var box in Game.Rules.Treasure.GetAllBeans())
+        {
+            var found = new Dictionary<(int, int), int>();
+            var drops = Game.Rules.Equip_equip.GetBeanById(box.ID)!.BoxDropID!;
+            for (var i = 0; i < draws; i++)
+                foreach (var thing in drops.SelectMany(drop => Drops.Open(request, drop.IntValue)))
+                    found[(thing.type, thing.id)] = found.GetValueOrDefault((thing.type, thing.id)) + 1;
+            var told = box.RID!.ToDictionary(static entry => (entry.StrValue == "[奖励货币]" ? 1 : 0, entry.GetArg(0, 0)), static entry => entry.GetArg(2, 0));
+            Assert.Equal(told.Keys.Order(), found.Keys.Order());
+            foreach (var (thing, weight) in told)
+                Assert.InRange(found[thing] * 100.0 / draws, weight / (double)box.DIVISOR - 0.2, weight / (double)box.DIVISOR + 0.2);
+        }
+    }
+
+    [Fact]
     public void Ten_draws_bring_a_gift_and_fill_the_box_of_wishes_which_is_given_once()
     {
         Ask(CMD_GET_LOTTERY2_EXP_BOX);
         Me.Purse.SetAmount(Diamonds, 2000);
         Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
         Assert.Equal((400, 100), (Me.Purse.GetAmount(Diamonds), Me.Purse.GetAmount(ChestPoints)));
-        Assert.True(Me.Bag.GetItemCount(70009) > 0);
+        var pouch = Me.Bag.GetItemList().First(static thing => thing.ItemID == 70009);
+        var stardust = Me.Purse.GetAmount(Stardust);
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, (long)pouch.ItemGUID, 1);
+        Assert.Equal(stardust + 200, Me.Purse.GetAmount(Stardust));
         Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
         Ask(CMD_GET_LOTTERY2_EXP_BOX);
         Ask(CMD_GET_LOTTERY2_EXP_BOX);

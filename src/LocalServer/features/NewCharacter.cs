@@ -10,7 +10,8 @@ internal static class NewCharacter
 
     public static void Equip(Character character, GameServer server)
     {
-        character.Progress.Day = character.Progress.FirstDay = server.Now / TimeOfDay.Day;
+        character.Progress.FirstDay = server.Now / TimeOfDay.Day;
+        character.Progress.Day = character.Progress.FirstDay - 1; // his first day begins when he enters
         character.Progress.Chance = server.NextSeed();
         character.Purse.SetAmount(Currency.Stamina, 2 * server.Constant(FullStamina));
         character.Run.UpdateAddVigorTime = (int)server.Now;

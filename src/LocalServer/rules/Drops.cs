@@ -4,7 +4,7 @@ using static Game.Save.LocalSave;
 namespace LocalServer;
 
 /// <summary>Opens what the table of drops holds.</summary>
-internal static class Drops
+public static class Drops
 {
     public static IEnumerable<RewardData> Open(Request r, int id) =>
         r.Server.Rules.Drop_Drop.GetBeanById(id) is { } drop ? Open(r.Player, drop) : [];

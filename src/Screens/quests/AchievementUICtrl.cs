@@ -44,7 +44,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         boxes = new(mBoxCopyItem, mBoxGrid);
-        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy);
+        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         hub = new(
             new Tab(QuestTab, QuestBtn, () => new(null, QuestParent)) { IsDue = static () => Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed() },
             new Tab(AchieveTab, AchieveBtn, () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(null, AchieveParent)) { IsDue = static () => Save.HaveAchieveRed() })

@@ -37,8 +37,9 @@ public sealed partial class QuestBoxItem : Component
         SpriteManager.GetMain(isTaken ? "chest.open" : looks[Math.Min(index, looks.Length - 1)], mBoxTween);
         Shake(IsCanGet);
         var start = before?.Exp ?? 0;
-        (mProgress.max, mProgress.current) = (row.Exp - start, Math.Clamp(box.DailyExp - start, 0, row.Exp - start));
-        mProgress.SetText("");
+        (mProgress.max, mProgress.current) = (row.Exp - start, box.DailyExp - start);
+        if (box.DailyExp <= start)
+            mProgress.SetText("");
     }
 
     public void onClose()

@@ -35,7 +35,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
                 WindowUI.CloseWindow(window);
         if (ChildIndex >= 0)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
-        if (PageType is [var way, ..] && !Turn(way) || !hasWindow)
+        if (!Array.TrueForAll(PageType ?? [], Turn) || !hasWindow)
             return;
         if (isHere)
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);

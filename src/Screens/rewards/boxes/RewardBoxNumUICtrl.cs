@@ -9,7 +9,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 {
     private const int MostAtOnce = 99;
 
-    [View] private SceneObject mCanvas = null!;
+    [View] private SceneObject mCanvas = null!, InputNumParent = null!;
     [View] private Label Text_Title = null!, Text_Content = null!, SureBtnText = null!;
     [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!, SureBtn = null!, CloseBtn = null!;
     [View] private Slider InputSlider = null!;
@@ -34,7 +34,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
                 return;
             // The window that shows what was in them lists only these.
             LocalSave.Instance.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-            LocalSave.Instance.base_lg.Item_UseItem((long)boxes.ItemGUID, number.Value, 0);
+            LocalSave.Instance.base_lg.Item_UseItem((long)boxes.ItemGUID, InputNumParent.ActiveSelf ? number.Value : 1, 0);
             WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
             WindowUI.CloseWindow(WindowID.WindowID_TreasureUI);
         };

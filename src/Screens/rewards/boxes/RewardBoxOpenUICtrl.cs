@@ -28,10 +28,10 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var (things, items) = Opened();
-        if (things.Count == 0)
+        if (things.Count == 0 && items.Count == 0)
             return;
         StateObj1.SetActive(things.Count == 1);
-        StateObj2.SetActive(things.Count is > 1 and <= InOneRow);
+        StateObj2.SetActive(things.Count is not 1 and <= InOneRow);
         StateObj3.SetActive(things.Count > InOneRow);
         if (things.Count == 1)
             ShowOne(things[0], items);

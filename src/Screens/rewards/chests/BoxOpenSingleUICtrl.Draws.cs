@@ -28,7 +28,7 @@ public sealed partial class BoxOpenSingleUICtrl
         VideoTipsSureBtn.onClick = () =>
         {
             video.Close();
-            AskForOne();
+            AskForOne(isSure: true);
         };
         VideoTipsAdBtn.onClick = () =>
         {
@@ -57,10 +57,11 @@ public sealed partial class BoxOpenSingleUICtrl
             AskForOne();
     }
 
-    private void AskForOne()
+    /// <param name="isSure">The player has just read the price.</param>
+    private void AskForOne(bool isSure = false)
     {
         var (currency, amount) = chest.IsFree ? (Currency.Diamonds, 0) : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, mTransfer.GetCurrentDiamond());
-        Ask(currency, amount, () => mTransfer.retry_callback?.Invoke());
+        Ask(currency, amount, () => mTransfer.retry_callback?.Invoke(), isSure);
     }
 
     private void OfferVideo()
@@ -71,7 +72,7 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     /// <summary>Makes sure that the player wants to pay so much, unless he said that he always does.</summary>
-    private void Ask(int currency, int amount, Action draw)
+    private void Ask(int currency, int amount, Action draw, bool isSure = false)
     {
         if (!IsCanClickBtn)
             return;
@@ -80,7 +81,7 @@ public sealed partial class BoxOpenSingleUICtrl
             if (currency == Currency.Diamonds)
                 OpenShopSingle();
         }
-        else if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(Ignored) != 0 || !GameConfig.IsShowAllLang)
+        else if (isSure || amount < 1 || Singletons.Get<SettingsStore>().GetInt(Ignored) != 0 || !GameConfig.IsShowAllLang)
         {
             Wish(draw);
         }

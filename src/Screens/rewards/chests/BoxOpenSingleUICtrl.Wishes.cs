@@ -6,10 +6,6 @@ namespace Screens.Rewards;
 public sealed partial class BoxOpenSingleUICtrl
 {
     private const int Ready = 10008252, Waiting = 10008257, ClaimSound = 1060025;
-    private const int Week = 7 * 86400;
-
-    /// <summary>Weeks begin on Sundays; day 0 was a Thursday.</summary>
-    private const int FirstEnd = 3 * 86400;
 
     /// <summary>Each with the event in which it runs.</summary>
     private static readonly (ushort Carnival, int Points)[] festivals = [(22, 3), (53, 46)];
@@ -92,7 +88,7 @@ public sealed partial class BoxOpenSingleUICtrl
         isBoxOpening = false;
     }
 
-    private void ShowReset() => reset.Start((int)(Week - (TimeAPI.GetTime() - FirstEnd) % Week), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Save.UpdateTimeText(left, false)), ShowReset);
+    private void ShowReset() => reset.Start(TimeAPI.UntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Save.UpdateTimeText(left, false)), ShowReset);
 
     private void ShowFestivals()
     {

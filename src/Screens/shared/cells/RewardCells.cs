@@ -16,6 +16,8 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
         cell.SetNumTextSize(write is null ? NumberSize : WordsSize);
         if (write is not null)
             cell.SetRewardNumText(write(thing));
+        else if (thing.count == 0)
+            cell.SetRewardNumText(""); // what may come is listed without a number
         cell.OnClick = tap;
     });
 }

@@ -8,6 +8,9 @@ public sealed class RewardLines
     private readonly SceneObject parent, template;
     private readonly List<SceneObject> lines = [];
 
+    /// <summary>Names have the colour of their quality.</summary>
+    public bool ShowsQuality { get; init; }
+
     public RewardLines(SceneObject parent, SceneObject template)
     {
         (this.parent, this.template) = (parent, template);
@@ -27,12 +30,15 @@ public sealed class RewardLines
         }
     }
 
-    private static void Fill(SceneObject line, LocalSave.RewardData thing, string words)
+    private void Fill(SceneObject line, LocalSave.RewardData thing, string words)
     {
         line.FindDeep("Num")?.GetComponent<Label>()?.Text = words;
         if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame || !thing.Draw(frame, icon.GetComponent<Image>()!))
             return;
-        line.FindDeep("Name")?.GetComponent<Label>()?.Text = thing.Name();
+        var name = line.FindDeep("Name")?.GetComponent<Label>();
+        name?.Text = thing.Name();
+        if (ShowsQuality)
+            name?.Color = LocalSave.QualityColors(thing.Quality());
         icon.GetComponent<Button>()?.Click = () => thing.Tell();
         icon.GetComponent<ButtonCtrl>()?.onClick = () => thing.Tell();
     }
@@ -47,9 +53,9 @@ public sealed class RewardTips
     /// <summary>So far from the middle of the screen all of it can be seen.</summary>
     private static float Aside => 170 * Game.Battle.GameLogic.WidthScaleAll;
 
-    public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template)
+    public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template, bool showsQuality = false)
     {
-        (this.panel, lines) = (panel, new(parent, template));
+        (this.panel, lines) = (panel, new(parent, template) { ShowsQuality = showsQuality });
         close.onClick = Hide;
         Hide();
     }

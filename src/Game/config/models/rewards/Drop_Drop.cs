@@ -64,6 +64,14 @@ public readonly record struct DropSaveOneData(int type, int id, int min, int max
         CurrencyType.Gold => Currency.Gold,
         CurrencyType.Diamond => Currency.Diamonds,
         CurrencyType.Key => Currency.Stamina,
+        CurrencyType.DiamondBoxNormal => Currency.SmallDraws,
+        CurrencyType.DiamondBoxLarge => Currency.GreatDraws,
+        CurrencyType.StoneKey => Currency.StoneKeys,
+        CurrencyType.WoodKey => Currency.WoodKeys,
+        CurrencyType.ForgeKey => Currency.ForgeKeys,
+        CurrencyType.TalentKey => Currency.TalentKeys,
+        CurrencyType.PetFood => Currency.PetFood,
+        CurrencyType.EquipJingHua => Currency.Stardust,
         _ => currency,
     };
 }
