@@ -35,6 +35,10 @@ public sealed partial class LocalSave
             Rank_lg.UpdateRankData(new() { RankType = Season, UniqueID = CharGUID, SortData = sort });
     }
 
+    /// <summary>Whether the season has ended well for the player, and waits to be paid.</summary>
+    public bool HasSeasonReward() => RankSeason.At(TimeAPI.GetTime(), GetServerOpenTime()).IsOver
+        && Rank_lg.GetRankReward(Season)?.RewardData is { } rewards && !rewards.IsEmpty() && rewards[0].IsValid() && rewards[0].Rewarded == 0;
+
     /// <summary>Claims what the player's place in the season brings.</summary>
     public void GetRankReward() => base_lg.GetRankReward_Request(Season);
 

@@ -7,6 +7,8 @@ public sealed partial class RankItemOne : Component
 {
     private const int LastCup = 3;
 
+    private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
+
     [View] private SceneObject RankObj = null!;
     [View] private List<Image> mRankIconList = null!;
     [View] private Label m_Rank_Text = null!, m_Name_Text = null!, m_Mission_Text = null!, Reward_Text = null!;
@@ -21,6 +23,7 @@ public sealed partial class RankItemOne : Component
         var place = data.GetRanking();
         (m_Rank_Text.Text, m_Name_Text.Text, m_Mission_Text.Text) = (place.ToString(), data.CharName.GetString(), RankUICtrl.GetMissionText(data.RankData.SortData));
         RankObj.SetActive(place <= LastCup);
+        m_Rank_Text.Color = place <= LastCup ? Color.White : brown;
         foreach (var (index, cup) in mRankIconList.Index())
             cup.SceneObject.SetActive(index + 1 == place);
         Reward_Text.Text = Text("查看奖励");

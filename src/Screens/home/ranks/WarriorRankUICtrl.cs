@@ -44,6 +44,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         if (notification.Name == NotifyConst.Update_RankUI_Info)
             UpdateRankList(resetpos: false);
         hub.Tell(notification);
+        hub.ShowBadges();
     }
 
     /// <param name="resetpos">The list begins at its top again.</param>
@@ -63,7 +64,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
         TabPage list = new(null, mListParent);
-        hub = new(new(Adventure, NormalBtn, () => list), new(HeroRoad, EliteBtn, () => list), new(Realm, SeasonBtn, () => list), new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)))
+        hub = new(new(Adventure, NormalBtn, () => list), new(HeroRoad, EliteBtn, () => list), new(Realm, SeasonBtn, () => list), new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.HasSeasonReward })
         {
             Changed = type =>
             {

@@ -50,7 +50,7 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(HasBounties) == 1 && Save.GetBuildData(BountyHouse).Level >= 1, IsDue = Save.HaveXuanShangRed });
         Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.IsShowAchieveBtn, IsDue = HaveAchieveRed });
-        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(RanksAreShown) });
+        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(RanksAreShown), IsDue = Save.HasSeasonReward });
 
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });
