@@ -18,7 +18,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
-        DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!, DingZhiZhouKaBtn = null!, JiFenBtn = null!,
+        DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!, DingZhiZhouKaBtn = null!, JiFenBtn = null!, JiFenRankBtn = null!,
         BlessingBtn = null!, BlessNewBtn = null!, BlessShovelBtn = null!, FishActivityBtn = null!, FishDuiHuanBtn = null!, FineFoodBtn = null!, RanSeBtn = null!, ZhenZhuXunHuiBtn = null!;
     [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!,
         FestChargeParent = null!, TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!, Passport2Parent = null!, ChengZhangJiJinParent = null!;
@@ -68,8 +68,20 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动", While(37, "BlessingUIPanel/RanSePanel", SalesParent), Save.IsHaveRanSePassRed),
         Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回", When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.HaveZhenZhuXunHuiRed),
         Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师", While(79, "Food/FineFoodPanel", SalesParent), Save.IsHaveFineFoodRed),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63), static () => Save.IsHaveKaiFuJiFenRed(63)),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63)) with { HasButton = false },
+        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(62, "KaiFu/KaiFuJiFenBangPanel", SalesParent, static page => ((KaiFuJiFenRankCode)page).RankType = 13)) with { HasButton = false },
     ];
+
+    /// <summary>The page of the month's basket goes with the last basket.</summary>
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (Hub.Current != (int)CHILD_TYPE.MonthGift || Save.GetNowMonthGiftID() > 0)
+            return;
+        OpenAsked();
+        if (Hub.Place.Count == 0)
+            Leave();
+    }
 
     protected override void OnInit()
     {

@@ -71,7 +71,7 @@ public sealed class TabHub
         ShowBadges();
         Select(index);
         if (Current < 0)
-            tabs.FirstOrDefault(static tab => tab.Page() is not null)?.Button.IsOn = true;
+            tabs.FirstOrDefault(static tab => tab.IsShown)?.Button.IsOn = true;
     }
 
     /// <summary>Turns to the next tab that is shown, or to the one before.</summary>
