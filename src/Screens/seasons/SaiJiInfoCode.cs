@@ -2,6 +2,7 @@ using Game.App;
 using Mvc.Interfaces;
 using Qel.Util;
 using Screens.Equipment;
+using Screens.Pets;
 using Screens.Shared;
 
 namespace Screens.Seasons;
@@ -26,13 +27,14 @@ public partial class SaiJiInfoCode : SeasonPage
     [View] private Transform EffectTran = null!;
     [View] private CharUIHeroCtrl mHeroCtrl = null!;
     [View] private Image TouXiangIcon = null!;
+    [View] private PetBody BabyModel = null!;
 
     private readonly List<SceneObject> buttons = [], skills = [];
     private readonly EffectLoader flash = new(), headLight = new();
     private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
     private int kind, at;
 
-    protected override EventPage About => new(Edition.Season);
+    protected override EventPage About => new(Edition.Season, Effect: Air);
 
     private Season? Row => Tables.Season.GetBeanById(Edition.Row);
 
@@ -68,6 +70,7 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         base.OnClose();
         mHeroCtrl.Show(false);
+        BabyModel.Hide();
         flash.StopLoad();
         headLight.StopLoad();
     }
@@ -130,8 +133,9 @@ public partial class SaiJiInfoCode : SeasonPage
         var isWorn = type is REWARD_TYPE.Fashion or REWARD_TYPE.Equip;
         mHeroCtrl.SceneObject.SetActive(isWorn);
         mHeroCtrl.Show(isWorn);
-        TouXiangIcon.SceneObject.SetActive(!isWorn);
+        TouXiangIcon.SceneObject.SetActive(type is REWARD_TYPE.TouXiang or REWARD_TYPE.Kuang);
         headLight.StopLoad();
+        BabyModel.Hide();
         switch (type)
         {
             case REWARD_TYPE.Fashion when Tables.Fashion_fashion.GetBeanById(id) is { CharID: [var character, ..] } outfit:
@@ -148,7 +152,7 @@ public partial class SaiJiInfoCode : SeasonPage
                     headLight.PlayUIEffect(head.SaiJiEffectID > 0 ? head.SaiJiEffectID : HeadLight, TouXiangIcon.Transform);
                 break;
             case REWARD_TYPE.Baby when Tables.Character_Baby.GetBeanById(id) is { } pet:
-                SpriteManager.GetCard(pet.BigBabyIcon ?? "", TouXiangIcon);
+                BabyModel.Show(id);
                 Name(Text(pet.Name ?? ""), Tables.Equip_equip.GetBeanById(pet.UnlockCostItemID)?.Quality ?? 0);
                 break;
         }

@@ -47,7 +47,7 @@ public abstract partial class SeasonRanks : SeasonPage
 /// <summary>Who has the most points of a season.</summary>
 public class SaiJiRankCode : SeasonRanks
 {
-    protected override EventPage About => new(Edition.Season);
+    protected override EventPage About => new(Edition.Season, Effect: Air);
 
     protected override int RankType => Edition.Rank;
 }

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Ui;
 
 namespace Game.Services;
 
@@ -6,11 +7,16 @@ namespace Game.Services;
 public sealed partial class SaiJiChengJiuOne : FadingTip
 {
     private const float StayTime = 3.6f;
+    private const int Light = 10008542;
 
     [View] private CanvasGroup canvasgroup = null!;
     [View] private Label TitleText = null!, DescText = null!, PointNumText = null!;
     [View] private SceneObject PointParent = null!;
     [View] private SceneObject[] Rewards = null!;
+    [View] private Image BgImg1 = null!;
+    [View] private Transform EffectTran = null!;
+
+    private readonly EffectLoader light = new();
 
     public int Quest { get; private set; }
 
@@ -26,9 +32,14 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
         (TitleText.Text, DescText.Text) = (words.GetLanguageByTID(text + "名称"), words.GetLanguageByTID(text + "描述", $"{target}/{target}"));
         PointParent.SetActive(points > 0);
         PointNumText.Text = points.ToString();
+        SpriteManager.GetBattle(FrameOf(row.GetInt("Quality", -1)), BgImg1);
         ShowRewards(row);
         Play(new(0, -450, 0), StayTime);
+        light.PlayUIEffect(Light, EffectTran);
     }
+
+    /// <summary>The great ones have a golden frame.</summary>
+    public static string FrameOf(int quality) => quality > 0 ? "XinSai27" : "bg12";
 
     /// <summary>How much of it was to be done.</summary>
     public static int GetQuestNeedNum(RowData row)

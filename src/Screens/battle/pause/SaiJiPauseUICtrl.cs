@@ -72,7 +72,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     /// <summary>What the hero has learned in this battle.</summary>
     protected void InitNormelSkill()
     {
-        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden or Met) }).Reverse().ToList() ?? [];
+        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden or Met) }).ToList() ?? [];
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         learned.Show(skills, mRuleParent.Show);
     }

@@ -103,6 +103,8 @@ public sealed partial class TribeItemCtrl
             Enter(now);
         else if (SeasonEdition.With(static season => season.Season) is { } over)
             WindowUI.ShowWindow(over.TruceNotice);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_SaiJiOverUI);
     }
 
     private static void Enter(SeasonEdition season)

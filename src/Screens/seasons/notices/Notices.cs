@@ -13,7 +13,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
 
     protected override bool LeadsOn => false;
 
-    protected override SeasonNews News => new($"{Text($"赛季{Season.Letter}进行中主界面描述", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0)}",
+    protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
         Text("欢迎来到新赛季"), Text("赛季说明"), Text("赛季活动规则说明"), Text("进入赛季"), Season.Play, Sound: 1060024);
 
     /// <summary>From now on the square leads straight into the season.</summary>
@@ -43,7 +43,9 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
     }
 
     protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"), Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: 1060158,
-        Ends: "赛季前夕倒计时");
+        Ends: "赛季前夕倒计时", Light: Season == SeasonEdition.A ? 10009047 : 10009048);
+
+    protected override string When(int left) => base.When(left) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";
 }
 
 public sealed class NewSaiJiEveUICtrl() : SaiJiEveUICtrl(SeasonEdition.B);
@@ -57,8 +59,9 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
 
     protected override SeasonNews News => Save.CustomData[ShownSeason] == 0
         ? new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0)
-        : new(Text($"赛季{Season.Letter}已结束", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0,
-            Ends: "赛季结束时间：");
+        : new(Text($"赛季{Season.Letter}已结束", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
+
+    protected override string When(int left) => Save.CustomData[ShownSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
 
     protected override void OnOpen()
     {

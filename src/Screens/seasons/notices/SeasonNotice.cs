@@ -4,12 +4,13 @@ namespace Screens.Seasons;
 /// <param name="Event">Its dates are told.</param>
 /// <param name="Ends">Text id before the time that is left of it; empty where that does not matter.</param>
 /// <param name="Sound">Plays when it opens.</param>
-public sealed record SeasonNews(string Title, string Heading, string TipsTitle, string Tips, string Button, int Event, int Sound, string Ends = "");
+/// <param name="Light">Shines behind it.</param>
+public sealed record SeasonNews(string Title, string Heading, string TipsTitle, string Tips, string Button, int Event, int Sound, string Ends = "", [IdOf("Fx_fx")] int Light = 10008537);
 
 /// <summary>An announcement with a way into the season's hub. Closing it leads there too, unless the player came from there.</summary>
 public abstract partial class SeasonNotice(WindowID window, SeasonEdition season) : MediatorCtrlBase
 {
-    private const int BackLight = 10008537, TorchLight = 10008536, LeftLight = 10008540, RightLight = 10008541;
+    private const int TorchLight = 10008536, LeftLight = 10008540, RightLight = 10008541, EnterSound = 1060045;
 
     [View] private Label TitleText = null!, NoticeText = null!, TimeText = null!, TipsTitLeText = null!, TipsDescText = null!, EnterBtnText = null!;
     [View] private Transform BgEffectTran = null!, EffectTran2 = null!, EffectTran3 = null!;
@@ -30,24 +31,31 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     /// <summary>Set: who closes it wants to see the season.</summary>
     protected virtual bool LeadsOn => true;
 
+    /// <summary>What stands on its plate: its dates, or how long it still lasts.</summary>
+    /// <param name="left">Seconds until its event closes.</param>
+    protected virtual string When(int left) => SaiJiQianXiInfoCode.Dates(News.Event);
+
     public override void OnLanguageChange()
     {
         (TitleText.Text, NoticeText.Text, TipsTitLeText.Text, EnterBtnText.Text) = (News.Title, News.Heading, News.TipsTitle, News.Button);
-        TimeText.Text = SaiJiQianXiInfoCode.Dates(News.Event);
-        TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
         ShowTime();
     }
 
     protected override void OnInit()
     {
-        EnterBtn.onClick = Enter;
+        EnterBtn.onClick = () =>
+        {
+            if (!LeadsOn)
+                SoundManager.Instance?.PlayUI(EnterSound);
+            Enter();
+        };
         ClosePanelAction = CloseBtn.onClick = LeadsOn ? Enter : () => WindowUI.CloseWindow(window);
     }
 
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(News.Sound);
-        Light(BackLight, BgEffectTran);
+        Light(News.Light, BgEffectTran);
         foreach (var torch in HuoBaEffectTranList)
             Light(TorchLight, torch);
         Light(LeftLight, EffectTran2);
@@ -77,6 +85,8 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     private void ShowTime()
     {
         var left = Save.GetCarnivalLeftTime((ushort)News.Event);
+        TimeText.Text = When(left);
+        TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
         TipsDescText.Text = News.Ends.Length == 0 || left <= 0 ? News.Tips : $"{News.Tips}\n\n{Text(News.Ends)}{Save.UpdateTimeText(left, true)}";
     }
 }

@@ -68,6 +68,18 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 
 public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdition.B);
 
-public sealed class SaiJiStarQuestItem : SeasonPointRow;
+/// <summary>A feat that is done with stars.</summary>
+public sealed class SaiJiStarQuestItem : SeasonPointRow
+{
+    /// <summary>Where it is done lies under the windows that lead here.</summary>
+    protected override void Press(GoTo way, WindowID host)
+    {
+        var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && way is { Exists: true, IsOpen: true };
+        base.Press(way, host);
+        if (leaves && Array.Find(SeasonEdition.All, season => season.Hub == host) is { } season)
+            foreach (var window in (ReadOnlySpan<WindowID>)[season.StarQuests, season.StarLevel])
+                WindowUI.CloseWindow(window);
+    }
+}
 
 public sealed class SaiJiStarQuestInfinity : InfinityBase<SaiJiStarQuestItem>;

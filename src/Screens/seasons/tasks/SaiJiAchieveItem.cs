@@ -14,7 +14,8 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
 
     [View] private Label TitleText = null!;
     [View] private ProgressTextCtrl mProgress = null!;
-    [View] private ButtonCtrl SwitchBtn = null!;
+    [View] private ButtonCtrl SwitchBtn = null!, mBgButton = null!;
+    [View] private Image BgImg1 = null!;
     [View] private Transform SwitchImg = null!;
     [View] private RectTransform ChildParent = null!;
     [View] private SceneObject ChildCells = null!;
@@ -29,6 +30,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     public void InitData(int index, Transform end, bool isOpen, Action<int, float> unfold)
     {
         pointEnd = end;
+        SpriteManager.GetBattle(SaiJiChengJiuOne.FrameOf(Quest.Quality), BgImg1);
         TitleText.Text = Text(Source.Words.Replace("描述", "名称").Replace("{0}", Quest.ID.ToString()));
         var (target, done) = (QuestSource.Target(Quest), Source.Progress(Save.RunData, Quest));
         mProgress.SceneObject.SetActive(target > 1);
@@ -46,6 +48,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
         }
 
         SwitchBtn.onClick = () => unfold(index, isOpen ? 0 : Folded + height);
+        mBgButton.onClick = things.Count > 0 ? SwitchBtn.onClick : null;
     }
 
     /// <summary>The number of what is to be done stands in the words, how far the player is on the bar.</summary>
