@@ -45,8 +45,18 @@ public sealed partial class LocalSave
     public void InitSpecialShopData()
     {
         if (item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
-            base_lg.Shop_RandShopRefresh(SpecialShop, true, false);
+            RefreshRandShop(SpecialShop, true);
     }
+
+    /// <summary>What the shop has now; an empty record before its first goods.</summary>
+    public RandShopInfo GetSpecialShopBox() => item_lg.GetPlayerDBShopBox().FindRandShop(SpecialShop);
+
+    /// <summary>The offers that were bought, by the keys of their goods.</summary>
+    public Dictionary<int, int> GetBuyShopIDList() => item_lg.GetPlayerDBShopBox().ItemList.ToArray()
+        .Where(static bought => bought.ShopRandKey >= 0).DistinctBy(static bought => bought.ShopRandKey).ToDictionary(static bought => bought.ShopRandKey, static bought => (int)bought.ShopID);
+
+    /// <summary>Asks for new goods.</summary>
+    public void RefreshRandShop(int shop, bool free) => base_lg.Shop_RandShopRefresh(shop, free, false);
 
     /// <summary>When a diamond box was last opened free.</summary>
     public int GetLotteryTimeByType(int type) => (TimeBoxType)type switch

@@ -69,7 +69,7 @@ public sealed partial class CharUICtrl
             ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType) : [];
     }
 
-    public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
+    public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("消耗货币", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
     /// <param name="gold">What he has for it; the levels take theirs out.</param>
@@ -170,7 +170,7 @@ public sealed partial class CharUICtrl
     private static string Needs(LocalSave.EquipOne equip)
     {
         var (name, count) = (LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID), Colored($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough));
-        return LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
+        return (LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}") + "\n" + Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough));
     }
 
     private void Write(int index, GoodShowData shown, string value, string? next)

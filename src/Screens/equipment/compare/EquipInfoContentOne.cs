@@ -38,7 +38,7 @@ public sealed partial class EquipInfoContentOne : Component
         if (EquipData.IsWear && !OtherPlayer)
             (mRealEquipData, IsBuyType, wearcallback) = (Save.mEquip.equipsuit_box.GetItem(EquipData.WearIndex), false, null);
         mWearFlag.SetActive(EquipData.IsWear);
-        NameText.Text = EquipData.NameOnlyString;
+        (NameText.Text, NameText.Color) = (EquipData.NameOnlyString, EquipData.qualityColor);
         (ApplyText.Text, mWearFlagText.Text, EquipAttrText.Text, SultAttrText.Text) = (Text("EquipUI_ButtonWear"), Text("已装备"), Text("装备属性"), Text("套装属性"));
         ApplyBtn.SceneObject.SetActive(!EquipData.IsWear && !OtherPlayer && !IsBuyType && mRealEquipData is not null);
         EquipAttrToggle.IsOn = true;
@@ -88,7 +88,7 @@ public sealed partial class EquipInfoContentOne : Component
         SultAttrParent.SceneObject.SetActive(isSuit);
         equipattparent.SceneObject.SetActive(!isSuit);
         if (isSuit)
-            SultAttrParent.Show(suit!, equip.Quality);
+            SultAttrParent.Show(suit!, equip.Quality, tried: equip);
         else
             equipattparent.Show(equip, mRealEquipData, new() { ShowsRanges = IsBuyType, Beside = equip.IsWear ? null : Save.Get_WearEquipByPos(equip.Position) });
         SetHeight(equipattparent.Transform, equipattparent.PreferredLength);

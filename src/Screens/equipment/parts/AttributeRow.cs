@@ -4,6 +4,7 @@ namespace Screens.Equipment;
 public abstract partial class AttributeRow : Component
 {
     protected const int IconEffect = 10008141;
+    private const float NarrowSize = 22;
 
     private static readonly Color locked = new(0.5f, 0.5f, 0.5f);
 
@@ -12,7 +13,13 @@ public abstract partial class AttributeRow : Component
 
     private TextLook? outline;
 
-    public void SetAttrName(string text) => AttrName?.Text = text;
+    /// <param name="isNarrow">A long name takes two lines.</param>
+    public void SetAttrName(string text, bool isNarrow = false)
+    {
+        if (isNarrow && AttrName is { } name)
+            (name.MostLines, name.FontSize) = (2, NarrowSize);
+        AttrName?.Text = text;
+    }
 
     public void SetText(string text)
     {
@@ -35,7 +42,11 @@ public abstract partial class AttributeRow : Component
         Text_Attr.Look = value ? outline : TextLook.Plain;
     }
 
-    public void SetValue(string text) => Text_Num?.Text = text;
+    public void SetValue(string text)
+    {
+        Text_Num?.MostLines = text.Contains('\n') ? 2 : 1;
+        Text_Num?.Text = text;
+    }
 
     public void SetIcon(string attribute) => Text_Icon?.Text = AttributeTexts.GetIcon(attribute);
 

@@ -13,10 +13,12 @@ public sealed class EquipAttributes
     private readonly SceneObject parent;
     private readonly LocalViewObjectPool pool;
     private readonly List<AttributeRow> lines = [];
+    private readonly bool isNarrow;
 
-    public EquipAttributes(SceneObject parent)
+    /// <param name="isNarrow">Ranges stand below their values.</param>
+    public EquipAttributes(SceneObject parent, bool isNarrow = false)
     {
-        this.parent = parent;
+        (this.parent, this.isNarrow) = (parent, isNarrow);
         pool = LocalViewObjectPool.Create(parent);
         pool.CreateCache<EquipInfoAttributeOne>(Template(Plain));
         pool.CreateCache<EquipStarAttributeOne>(Template(OfStars));
@@ -45,8 +47,9 @@ public sealed class EquipAttributes
         foreach (var (index, shown) in own.Index())
         {
             var range = index < plain ? null : ranges.GetValueOrDefault(shown.iconname);
-            Add(shown.goodDataType, shown.goodType, Join(Join(GetValue(shown, isUpgrade ? range : null), GetRange(shown.iconname, range)),
-                others.TryGetValue(shown.goodDataType, out var other) ? GetMark(NumberOf(shown).CompareTo(NumberOf(other))) : ""));
+            var (value, limits) = (GetValue(shown, isUpgrade ? range : null), GetRange(shown.iconname, range));
+            var mark = others.TryGetValue(shown.goodDataType, out var other) ? GetMark(NumberOf(shown).CompareTo(NumberOf(other))) : "";
+            Add(shown.goodDataType, shown.goodType, Lay(value, limits, mark));
         }
 
         if (own.Count == 0 && showsRanges)
@@ -66,6 +69,9 @@ public sealed class EquipAttributes
         foreach (var shown in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
             Write<EquipStarAttributeOne>(shown.goodDataType, Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus), GetValue(shown));
     }
+
+    /// <summary>A value with its range and the mark of a change.</summary>
+    public string Lay(string value, string range, string mark) => isNarrow && range.Length > 0 ? $"{Join(value, mark)}\n{range}" : Join(Join(value, range), mark);
 
     public EquipInfoAttributeOne Add(string attribute, string name, string value) =>
         Write<EquipInfoAttributeOne>(attribute, GetAttributeBaseEx(name, attribute), value);
@@ -96,7 +102,7 @@ public sealed class EquipAttributes
     {
         var line = pool.DeQueue<T>()!;
         GameTools.SetParentNormal(line.SceneObject, parent);
-        line.SetAttrName(name);
+        line.SetAttrName(name, isNarrow);
         line.SetValue(value);
         line.SetIcon(attribute);
         lines.Add(line);

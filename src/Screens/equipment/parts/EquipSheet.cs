@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipSheet : Component
 {
     private const string Gem = "UIPanel/CharUI/equipgemone";
-    private const float LeastSocket = 64;
+    private const float LeastSocket = 64, NarrowSheet = 400;
 
     [View] private ColumnLayout attributeContent = null!;
     /// <summary>In their order: what makes it special, its ancient powers, what it can become, its skills.</summary>
@@ -66,7 +66,7 @@ public sealed partial class EquipSheet : Component
 
     public void Clear() => attributes.Clear();
 
-    protected override void Awake() => attributes = new(attributeContent.SceneObject);
+    protected override void Awake() => attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowSheet);
 
     /// <summary>A text is as high as its words; an empty one is hidden. The last one written stands last.</summary>
     private static void Write(Label label, string text)

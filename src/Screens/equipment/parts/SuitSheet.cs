@@ -17,10 +17,11 @@ public sealed partial class SuitSheet : Component
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => SultScroll.PreferredLength;
 
-    public void Show(Equip_equipSult suit, int quality)
+    /// <param name="tried">Counts as if the hero wore it.</param>
+    public void Show(Equip_equipSult suit, int quality, LocalSave.EquipOne? tried = null)
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
-        var worn = Save.GetSultWearEquipIDList(Save.GetWearEquipIDList());
+        var worn = Save.GetSultWearEquipIDList([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
         var parts = (suit.ItemIDSet ?? []).Select(static entry => LocalModelManager.Instance.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
         foreach (var (cell, part) in Suits.Fill(SultPartObjList, SultPartCopyItem, parts))
         {
@@ -31,10 +32,10 @@ public sealed partial class SuitSheet : Component
 
         foreach (var (cell, tier) in Suits.Fill(SultDescAttrObjList, SultDescAttrCopyItem, suit.Tiers))
         {
-            Suits.ShowTier(cell.Find("Item")!, suit, tier, quality);
+            Suits.ShowTier(cell.Find("Item")!, suit, tier, quality, tried);
             cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);
             var words = cell.Find("Desc")!.GetComponent<Label>()!;
-            words.Text = Suits.TierText(suit, tier);
+            words.Text = Suits.TierText(suit, tier, tried);
             var rect = (RectTransform)cell.Transform;
             rect.Size = rect.Size with { Y = MathF.Max(Least, words.PreferredHeight + TitleHeight) };
         }

@@ -12,23 +12,31 @@ public static class Suits
     /// <summary>The suit that an item belongs to.</summary>
     public static Equip_equipSult? Of(LocalSave.EquipOne? item) => LocalModelManager.Instance.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 
-    public static int GetSultWearCount(Equip_equipSult suit) => Save.GetWearEquipIDList().Count(id => LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.SuitID == suit.ID);
+    /// <param name="tried">Counts as if it were worn in its place.</param>
+    public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) => Worn(tried).Count(piece => piece.SuitID == suit.ID);
 
-    public static bool IsActive(Equip_equipSult suit, int tier) => GetSultWearCount(suit) >= Save.GetEquipSultNeedNum(tier, 0);
+    public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) => GetSultWearCount(suit, tried) >= Save.GetEquipSultNeedNum(tier, 0);
+
+    /// <summary>What the hero wears; with a piece that he tries on, that one in its place.</summary>
+    public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
+    {
+        var worn = Save.GetWearEquipIDList().Select(LocalModelManager.Instance.Equip_equip.GetBeanById).OfType<Equip_equip>();
+        return tried?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
+    }
 
     public static string TierTitle(int tier) => Save.GetEquipSultNeedNum(tier, 0) is var needed && needed == tier
         ? Text("（%s1）套装", needed) : AttributeTexts.Join(Text("（%s1）套装", needed), Text("华戒加成"));
 
     /// <summary>What a tier gives, with the numbers that the battle uses.</summary>
-    public static string TierText(Equip_equipSult suit, int tier)
+    public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null)
     {
         var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static good => GetGoodShowData(good).ToString());
         var skills = suit.SkillsOf(tier).Select(static skill => LanguageManager.Instance.GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []));
-        return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), IsActive(suit, tier) ? Active : Inactive);
+        return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), IsActive(suit, tier, tried) ? Active : Inactive);
     }
 
     /// <summary>The sign of a tier in the frame of the item; grey until enough is worn.</summary>
-    public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality)
+    public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality, LocalSave.EquipOne? tried = null)
     {
         var (frame, icon) = (cell.GetComponent<Image>()!, cell.Find("icon")!.GetComponent<Image>()!);
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", frame);
@@ -36,7 +44,7 @@ public static class Suits
             SpriteManager.GetSkillIconByID(skill, icon);
         else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } good)
             SpriteManager.GetBattle($"attribute{LocalModelManager.Instance.EquipAttr_Fight.GetAttrTypeNum(good.goodType)}", icon);
-        frame.Paint = icon.Paint = IsActive(suit, tier) ? Paint.Normal : Paint.Gray;
+        frame.Paint = icon.Paint = IsActive(suit, tier, tried) ? Paint.Normal : Paint.Gray;
     }
 
     /// <summary>A copy of a template for each thing; copies that are left over wait.</summary>

@@ -68,7 +68,7 @@ public sealed partial class StarUpAttributeOne : Component
             var shown = GetGoodShowData(good);
             var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));
             var change = IsNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at ? value.CompareTo(old.ValList[at]) : 0;
-            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(Join(GetValue(shown), range), GetMark(change)));
+            var line = attributes.Add(shown.goodDataType, shown.goodType, attributes.Lay(GetValue(shown), range, GetMark(change)));
             if (change > 0)
                 line.PlayEffect(-1);
         }
@@ -91,7 +91,7 @@ public sealed partial class StarUpAttributeOne : Component
 
     protected override void Awake()
     {
-        attributes = new(AttrTran);
+        attributes = new(AttrTran, isNarrow: true);
         BgImgWidth = BgImg?.Rect.Size.X ?? 0;
     }
 }
