@@ -58,6 +58,18 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Rooms_give_more_gold_to_a_hero_whose_skills_say_so()
+    {
+        Arrive();
+        Begin();
+        Room(0);
+        var found = Character.Run.PreRewardData.AsSpan().ToArray().Single(static reward => reward is { DataType: 1, Key: Gold }).Value;
+        var before = Character.Purse.GetAmount(Gold);
+        Option(1, 1L << 32, 0, 0, 5000L << 32, 0, 0, 0);
+        Assert.Equal(before + found + found / 2, Character.Purse.GetAmount(Gold));
+    }
+
+    [Fact]
     public void A_treasure_runner_pays_when_he_falls_and_his_treasure_room_pays_once()
     {
         const int Chapter = 4, Room3 = 4004, Treasure = 4022;

@@ -153,6 +153,22 @@ internal static class Battle
             run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id, Value = count * Wheels.Luck(r, type, id) });
     }
 
+    /// <summary>What the hero's skills add to a reward. The client says how much, in ten-thousandths.</summary>
+    private static int Bonus(Request r, DGameRunKeyValue reward)
+    {
+        const int Whole = 10_000, Most = 5 * Whole;
+        var share = reward.DataType != Rewards.Money ? 0 : reward.Key switch
+        {
+            Currency.Gold => r.Raw(4) >> 32,
+            Currency.ForgeKeys => (int)r.Raw(3),
+            Currency.TalentKeys => r.Raw(5),
+            Currency.PetFood => r.Raw(6),
+            Currency.Spoils => r.Raw(7) >> 32,
+            _ => 0,
+        };
+        return (int)(reward.Value * Math.Clamp(share, 0, Most) / Whole);
+    }
+
     private static void Finish(Request r)
     {
         var (run, journey) = (r.Player.Run, r.Player.Journey);
@@ -166,7 +182,7 @@ internal static class Battle
         if (journey.IsOpen && isWon && !Runners.IsBeside(r))
         {
             foreach (var reward in run.PreRewardData.AsSpan())
-                r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value);
+                r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value + Bonus(r, reward));
             journey.Won = room;
             SeasonRuns.Win(r);
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
