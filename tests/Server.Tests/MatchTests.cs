@@ -58,6 +58,31 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void The_first_end_is_the_end_for_both_and_later_points_do_not_count()
+    {
+        var (ann, bob) = (Come("Ann"), Come("Bob"));
+        Hear(ann);
+        Hear(bob);
+        Say(ann, MatchMessageType.eScoreUpdate, 100, "Ann");
+        Say(bob, MatchMessageType.eScoreUpdate, 90, "Bob");
+        relay.Turn();
+        Say(ann, MatchMessageType.eGameEnd, 0, "Ann");
+        relay.Turn();
+        Say(bob, MatchMessageType.eScoreUpdate, 110, "Bob");
+        Say(bob, MatchMessageType.eGameEnd, 0, "Bob");
+        Assert.Equal([(MatchMessageType.eScoreUpdate, 90), (MatchMessageType.eGameEnd, 100)], All(ann));
+        Assert.Equal([(MatchMessageType.eScoreUpdate, 100), (MatchMessageType.eGameEnd, 90)], All(bob));
+
+        List<(MatchMessageType, int)> All(ITextLink line)
+        {
+            List<(MatchMessageType, int)> heard = [];
+            while (Hear(line) is { } message)
+                heard.Add((message.msgtype, message.argint));
+            return heard;
+        }
+    }
+
+    [Fact]
     public void Who_waits_long_enough_plays_against_a_bot_that_scores()
     {
         var ann = Come("Ann");

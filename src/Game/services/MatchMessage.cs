@@ -24,7 +24,7 @@ public sealed record MatchMessage
 
     public MatchMessageType msgtype { get; init; }
 
-    /// <summary>The seed of a start, a learned skill, a score.</summary>
+    /// <summary>The seed of a start, a learned skill, a score; at the end the receiver's own.</summary>
     public int argint { get; init; }
 
     public uint time { get; init; }

@@ -25,6 +25,10 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
 
         public Seat? Opponent { get; set; }
 
+        public int Score { get; set; }
+
+        public bool IsOver { get; set; }
+
         public bool IsWaiting => Who is not null && Opponent is null;
 
         public void Tell(MatchMessage message) => Link.Send(JsonSerializer.Serialize(message));
@@ -69,11 +73,24 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
             case MatchMessageType.eUserLeave:
                 Leave(seat);
                 break;
-            case MatchMessageType.eLearnSkill or MatchMessageType.eDead or MatchMessageType.eReborn or MatchMessageType.eScoreUpdate or MatchMessageType.eGameEnd:
+            case MatchMessageType.eGameEnd when seat is { IsOver: false, Opponent: { } other }:
+                End(seat, other);
+                End(other, seat);
+                break;
+            case MatchMessageType.eLearnSkill or MatchMessageType.eDead or MatchMessageType.eReborn or MatchMessageType.eScoreUpdate when !seat.IsOver:
+                if (message.msgtype == MatchMessageType.eScoreUpdate)
+                    seat.Score = message.argint;
                 // Nobody speaks for somebody else.
                 seat.Opponent?.Tell(seat.Who! with { msgtype = message.msgtype, argint = message.argint });
                 break;
         }
+    }
+
+    /// <summary>The first whose time is over ends the match for both. Each hears which of his points came in time.</summary>
+    private static void End(Seat seat, Seat other)
+    {
+        seat.IsOver = true;
+        seat.Tell(other.Who! with { msgtype = MatchMessageType.eGameEnd, argint = seat.Score });
     }
 
     /// <summary>The other one plays on to the end.</summary>

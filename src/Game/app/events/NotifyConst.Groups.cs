@@ -113,6 +113,7 @@ public static partial class NotifyConst
         public const string MatchDefenceTime_other_dead = nameof(MatchDefenceTime_other_dead);
         public const string MatchDefenceTime_other_reborn = nameof(MatchDefenceTime_other_reborn);
         public const string MatchDefenceTime_other_learn_skill = nameof(MatchDefenceTime_other_learn_skill);
+        public const string MatchDefenceTime_end = nameof(MatchDefenceTime_end);
     }
 
     public static class BattleUI

@@ -123,6 +123,9 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
             case MatchMessageType.eScoreUpdate:
                 battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_updatescore, message.argint);
                 break;
+            case MatchMessageType.eGameEnd:
+                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_end, message.argint);
+                break;
         }
     }
 

@@ -30,7 +30,12 @@ public interface IMatchScreen
 /// <summary>A defence against another player who fights elsewhere: at the end the higher score wins. Both draw the same rooms from one seed.</summary>
 public sealed class ChallengeMode106 : TimedChallenge
 {
+    /// <summary>Seconds to wait for the server's word at the end.</summary>
+    private const float Patience = 2;
+
     private IMatchScreen? mCtrl;
+    private Sequence? seq_end;
+    private bool isOver;
     private XRandom? mRandom;
     private int roomids_index;
 
@@ -71,7 +76,13 @@ public sealed class ChallengeMode106 : TimedChallenge
                 mCtrl?.SetOtherName(name);
                 break;
             case (MatchDefenceTime_me_updatescore, int score):
+                // Whatever is still picked up counts no more.
+                if (!isOver)
+                    mCtrl?.SetMeScore(score);
+                break;
+            case (MatchDefenceTime_end, int score):
                 mCtrl?.SetMeScore(score);
+                Finish();
                 break;
             case (MatchDefenceTime_other_updatescore, int score):
                 mCtrl?.SetOtherScore(score);
@@ -100,14 +111,31 @@ public sealed class ChallengeMode106 : TimedChallenge
         }
     }
 
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        seq_end?.Kill();
+    }
+
+    /// <summary>The clocks of both players differ a little. So that not both win, the server says which points still count.</summary>
     protected override void OnTimeOver()
     {
+        isOver = true;
         var match = MatchDefenceTimeSocketCtrl.Instance;
         match.Send(MatchMessageType.eGameEnd, 0);
-        match.Close();
+        if (match.IsConnected)
+            seq_end = Tweens.New().RealTime().Wait(Patience).Call(Finish);
+        else
+            Finish();
+    }
+
+    private void Finish()
+    {
+        StopClock();
+        seq_end?.Kill();
+        MatchDefenceTimeSocketCtrl.Instance.Close();
         var (screen, isWon) = (mCtrl, mCtrl?.isWin() == true);
-        // Whatever is still picked up counts no more.
-        mCtrl = null;
+        (isOver, mCtrl) = (true, null);
         screen?.End();
         if (isWon)
             OnSuccess();

@@ -28,7 +28,9 @@ public abstract class TimedChallenge : ChallengeModeBase
             seq.RealTime();
     }
 
-    protected override void OnDeInit() => seq?.Kill();
+    protected override void OnDeInit() => StopClock();
+
+    protected void StopClock() => seq?.Kill();
 
     protected void SetTime(int seconds) => currenttime = alltime = seconds;
 
@@ -51,7 +53,7 @@ public abstract class TimedChallenge : ChallengeModeBase
             return;
         }
 
-        seq?.Kill();
+        StopClock();
         OnTimeOver();
     }
 
