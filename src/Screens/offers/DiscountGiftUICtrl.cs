@@ -38,10 +38,12 @@ public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCa
 /// <summary>The stall: packs for the month and special ones, cards, the snail, and what is kept for the player.</summary>
 public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_DiscountGift, "特惠礼包")
 {
-    private const int Month = 1, Special = 2, Snail = 4;
+    private const int Month = 1, Special = 2, Snail = 4, DoubleVideo = 0;
 
     [View] private Toggle MonthBtn = null!, DiscountBtn = null!, SpecialShopBtn = null!;
     [View] private SceneObject mGiftparent = null!, mShopParent = null!;
+
+    private readonly Countdown clock = new();
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
@@ -61,9 +63,12 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
 
     protected override void OnOpen()
     {
+        Notice.Send(NotifyConst.MainUI_GotoTribe);
         foreach (var other in (ReadOnlySpan<WindowID>)[WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank])
             WindowUI.CloseWindow(other);
+        Save.LoadViewVideo(DoubleVideo);
         base.OnOpen();
+        AwaitEnd();
         if (DiscountGiftProxy.Given is { PayGiftID: > 0 })
             WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
     }
@@ -71,7 +76,19 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     protected override void OnClose()
     {
         base.OnClose();
+        clock.Stop();
         Facade.Instance.RemoveProxy(DiscountGiftProxy.NAME);
+    }
+
+    /// <summary>The pages look again when a pack goes that is there for a short time.</summary>
+    private void AwaitEnd()
+    {
+        if (Pack.NextEnd is > 0 and var left)
+            clock.Start(left, static _ => { }, () =>
+            {
+                OpenAsked();
+                AwaitEnd();
+            });
     }
 
     private Tab Packs(int type, Toggle button, string name) =>

@@ -7,9 +7,9 @@ namespace Screens.Offers;
 /// <summary>The gift of the day for everybody who buys something. It comes by letter.</summary>
 public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 {
-    private const int Gifts = 8, LastPaidGift = 6;
+    private const int Gifts = 8, LastPaidGift = 6, LastSeenGift = 7;
 
-    [View] private Label Desc_Text = null!, Title_Text = null!, Text_Content = null!, Text_Charge = null!;
+    [View] private Label Desc_Text = null!, Title_Text = null!, Text_Content = null!, Rechard_Content = null!, Text_Charge = null!;
     [View] private ButtonCtrl Button_Charge = null!, Button_Close = null!;
     [View] private SceneObject m_ItemParent = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -35,7 +35,9 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         new RewardCells(m_ItemParent, RewardCopyItem).Show(gifts);
         var isTaken = Save.CustomData[LastPaidGift] == day;
         Button_Charge.SetEnable(!isTaken);
-        Text_Charge.Text = Text(isTaken ? "已领取" : "前往");
+        (Text_Charge.Text, Rechard_Content.Text) = (Text(isTaken ? "已领取" : "前往"), Text(isTaken ? "已领取" : "立刻充值！"));
+        if (isTaken && Save.CustomData[LastSeenGift] != day)
+            Save.base_lg.UpdateCustomData(LastSeenGift, day, false);
     }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);
@@ -44,18 +46,29 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 /// <summary>One of the weapons to choose from, with what comes beside it.</summary>
 public sealed partial class FirstChargeItem : Component
 {
-    [View] private ButtonCtrl GetRewardBtn = null!;
+    private const int SelectLight = 10008477;
+
+    [View] private ButtonCtrl ChildBtn = null!, GetRewardBtn = null!;
     [View] private Label GetRewardText = null!, WeaponNameText = null!;
-    [View] private SceneObject RewardTran = null!;
+    [View] private SceneObject RewardTran = null!, Select = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
+    private readonly EffectLoader light = new();
     private RewardCells cells = null!;
 
     /// <param name="isTaken">It is the one that the player has chosen.</param>
+    /// <param name="isGone">He has chosen another one.</param>
     /// <param name="claim">Null while it cannot be taken.</param>
-    public void Show(List<LocalSave.RewardData> gifts, bool isTaken, Action? claim)
+    /// <param name="select">Shows the hero with it; null while he is seen so.</param>
+    public void Show(List<LocalSave.RewardData> gifts, bool isTaken, bool isGone, Action? claim, Action? select)
     {
-        cells.Show(gifts, isTaken);
+        cells.Show(gifts, isTaken, select, isGray: isGone);
+        ChildBtn.onClick = select;
+        Select.SetActive(select is null);
+        if (select is null)
+            light.PlayUIEffect(SelectLight, ChildBtn.Transform);
+        else
+            light.StopLoad();
         WeaponNameText.Text = gifts is [var weapon, ..] ? weapon.Name() : "";
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(claim is not null);
@@ -63,14 +76,18 @@ public sealed partial class FirstChargeItem : Component
     }
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
+
+    protected override void OnDisable() => light.StopLoad();
 }
 
 /// <summary>The first purchase of all brings something on three days: a weapon of three, and two more gifts.</summary>
 public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 {
-    private const int Days = 3, None = byte.MaxValue;
+    private const int Days = 3, None = byte.MaxValue, DaySound = 1101, WeaponLight = 10008479;
 
-    [View] private Label TitleText = null!, DescText1 = null!, DescText2 = null!, ChargeText = null!, GetText = null!;
+    private static readonly int[] dayLights = [10008478, 10008482, 10008483];
+
+    [View] private Label TitleText = null!, WeaponUpText = null!, DescText1 = null!, DescText2 = null!, ChargeText = null!, GetText = null!;
     [View] private ButtonCtrl ChargeBtn = null!, GetButton = null!, mCloseBtn = null!;
     [View] private List<Toggle> mDayToggleList = [];
     [View] private List<Label> mDayTextList = [];
@@ -78,10 +95,13 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     [View] private SceneObject RewardItemTran = null!, RewardItemTran2 = null!;
     [View] private FirstChargeItem CopyItem = null!;
     [View] private RewardZhanShiOne ImageCopyItem = null!;
+    [View] private SceneObject mDayEffectTran = null!;
+    [View] private RewardModel mModel = null!;
 
+    private readonly EffectLoader dayLight = new(), weaponLight = new();
     private CopiedCells<FirstChargeItem> weapons = null!;
     private RewardCells gifts = null!;
-    private int nowIndex;
+    private int nowIndex, weapon;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -92,7 +112,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, ChargeText.Text) = (Text("首充大礼包"), Text("充值"));
+        (TitleText.Text, ChargeText.Text, WeaponUpText.Text) = (Text("首充大礼包"), Text("充值"), Text("武器可持续进行升阶，永不过时！"));
         foreach (var (day, label) in mDayTextList.Index())
             label.Text = Text("第几天", day + 1);
         InitUI();
@@ -119,6 +139,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             {
                 if (!on || nowIndex == day)
                     return;
+                SoundManager.Instance?.PlayUI(DaySound);
                 nowIndex = day;
                 InitUI();
             };
@@ -126,10 +147,17 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        weapon = 0;
         nowIndex = Save.GetNoFirstCharge() ? 0 : Math.Clamp(Save.HaveFirstChargeRed() ? Next : Next - 1, 0, Days - 1);
         AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI();
+    }
+
+    protected override void OnClose()
+    {
+        dayLight.StopLoad();
+        weaponLight.StopLoad();
     }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
@@ -150,14 +178,34 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         GetText.Text = Text(nowIndex < Next ? "已领取" : "领取");
         DescText1.Text = isFirstDay ? Text("首充提示文字") : "";
         DescText2.Text = Text($"首充描述文字_{nowIndex + 1}");
+        dayLight.PlayUIEffect(dayLights[nowIndex], mDayEffectTran.Transform);
+        WeaponUpText.SceneObject.SetActive(isFirstDay);
+        mModel.SceneObject.SetActive(isFirstDay);
         RewardItemTran.SetActive(isFirstDay);
         RewardItemTran2.SetActive(!isFirstDay);
         var choices = LocalModelManager.Instance.Charge_First.GetBeanById(nowIndex + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
         if (isFirstDay)
-            weapons.Show([.. choices.Index()], (cell, choice) =>
-                cell.Show(choice.Item, FirstCharge.FirstDaySelectIndex == choice.Index, isDue && FirstCharge.FirstDaySelectIndex == None ? () => Ask(choice.Index, choice.Item) : null));
+            ShowWeapons(choices, isDue, isDrawn: true);
         else if (choices is [var all, ..])
             gifts.Show(all, taken: nowIndex < Next);
+    }
+
+    /// <param name="isDrawn">Set: the one that the player has chosen comes first.</param>
+    private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool isDrawn)
+    {
+        var taken = FirstCharge.FirstDaySelectIndex;
+        if (isDrawn && taken != None)
+            weapon = taken;
+        mModel.Show(choices.ElementAtOrDefault(weapon)?.FirstOrDefault());
+        weapons.Show([.. choices.Index()], (cell, choice) => cell.Show(choice.Item, taken == choice.Index, isGone: taken != None && taken != choice.Index,
+            isDue && taken == None ? () => Ask(choice.Index, choice.Item) : null, choice.Index == weapon ? null : () => Select(choice.Index)));
+
+        void Select(int index)
+        {
+            weapon = index;
+            weaponLight.PlayUIEffect(WeaponLight + index, mModel.Transform);
+            ShowWeapons(choices, isDue, isDrawn: false);
+        }
     }
 
     private static void Ask(int index, List<LocalSave.RewardData> choice) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()

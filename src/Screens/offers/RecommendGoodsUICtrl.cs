@@ -7,13 +7,16 @@ public sealed class RecommendGoodsItem2 : WareCard;
 /// <summary>After some defeats a pedlar comes by. He sells his things one by one, or the whole tray.</summary>
 public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
 {
+    private const int Light = 10008242;
+
     [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!, AllBuyBtnText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
-    [View] private SceneObject mItemParent = null!;
+    [View] private SceneObject mItemParent = null!, mEffectTran = null!;
     [View] private RecommendGoodsItem2 mCopyItem3 = null!;
     [View] private WareCard AllBuyParent = null!;
 
     private readonly Countdown clock = new();
+    private readonly EffectLoader light = new();
     private CopiedCells<RecommendGoodsItem2> cells = null!;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -31,20 +34,27 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Show();
+        light.PlayUIEffect(Light, mEffectTran.Transform);
         clock.Start(Math.Max(0, Save.PreciseGiftLeftTime4()), left => LeftTimeText.Text = Save.UpdateTimeText(left, false));
     }
 
-    protected override void OnClose() => clock.Stop();
+    protected override void OnClose()
+    {
+        clock.Stop();
+        light.StopLoad();
+    }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_RecommendGoodsUI);
 
+    /// <summary>The whole tray is only sold while nothing of it is.</summary>
     private void Show()
     {
-        List<Offer> tray = [.. Save.Buyer.PedlarOffers.Select(static id => Offer.Of(id)).OfType<Offer>().Where(static offer => offer.SecondsLeft > 0)];
-        AllBuyParent.SceneObject.SetActive(tray.Count > 0);
-        if (tray is not [.. var single, var all])
-            return;
-        cells.Show(single, static (cell, offer) => cell.Show(offer, Leave));
-        AllBuyParent.Show(all, Leave);
+        var buyer = Save.Buyer;
+        var (single, all) = buyer.PedlarOffers is [.. var ids, var tray] ? (ids, Offer.Of(tray)) : ([], null);
+        List<Offer> offers = [.. single.Order().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static offer => offer.SecondsLeft > 0)];
+        cells.Show(offers, static (cell, offer) => cell.Show(offer, Leave));
+        AllBuyParent.SceneObject.SetActive(all is { SecondsLeft: > 0 } && !offers.Exists(offer => buyer.IsBoughtOut(offer.Row)));
+        if (all is not null)
+            AllBuyParent.Show(all, Leave);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.SceneObject.SetActive(IsOpen);
         GetRewardBtn.SetEnable(Left > 0);
         AdvButton.SceneObject.SetActive(videos.Times > 0);
-        AdvButton.SetEnable(videos.Left > 0 && Left > 0);
+        AdvButton.SetGray(videos.Left > 0 && Left > 0);
         (AdvText.Text, AdvLeftText.Text, SkipTipsText.Text) = (Text("双倍"), Text("今日双倍次数：%s1", videos.Left), Save.GetVideoSkipTipsText());
         ShowTime();
     }
@@ -54,7 +54,15 @@ public sealed partial class BuyStoneItem : Component
     protected override void Awake()
     {
         GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, true, false);
-        AdvButton.onClick = () => Save.base_lg.ViewVideoStart(Video, row.ID);
+        AdvButton.onClick = () =>
+        {
+            if (Save.GetVideosLeft(Video).Left < 1)
+                TipsUIManager.Instance.Show(Text("今日广告次数已使用完"));
+            else if (Left < 1)
+                TipsUIManager.Instance.Show(Text("当前免费次数不足"));
+            else
+                Save.base_lg.ViewVideoStart(Video, row.ID);
+        };
         UnLockBtn.onClick = () =>
         {
             Save.CloseAllWindow();

@@ -6,7 +6,7 @@ namespace Screens.Shop;
 /// <summary>Gifts for chapters that were won, on the journeys and on the hero road. Arrows turn from one to the next.</summary>
 public sealed partial class ShopCharacterGift : ShopOneBase
 {
-    private const int FromJourney = 10021, HiddenLanguages = 10024;
+    private const int Light = 10008403, FromJourney = 10021, HiddenLanguages = 10024;
 
     private static readonly int[] lists = [10022, 10023];
 
@@ -15,6 +15,9 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     [View] private ButtonCtrl LeftArrowBtn = null!, RightArrowBtn = null!;
     [View] private Label DescText = null!;
     [View] private WareCard mCard = null!;
+    [View] private SceneObject mEffectTran = null!;
+
+    private readonly EffectLoader light = new();
 
     private readonly int[] pages = new int[2];
     private int childType;
@@ -59,8 +62,11 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         }
 
         childType = Of(lists[childType]).Count > 0 ? childType : 1 - childType;
+        light.PlayUIEffect(Light, mEffectTran.Transform);
         OnLanguageChange();
     }
+
+    protected override void OnDeinit() => light.StopLoad();
 
     private static List<Offer> Of(int list) =>
         [.. LocalModelManager.Instance.Config_config.GetValueList(list).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];

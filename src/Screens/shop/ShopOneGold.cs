@@ -6,9 +6,12 @@ namespace Screens.Shop;
 public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/ShopUI/ShopItemGoldOne")
 {
     private const int FirstPack = 101, Packs = 3;
+    private const float Closing = 0.2f;
 
     [View] private Label Text_Title = null!;
     [View] private SceneObject goldparent = null!;
+
+    private Sequence? turning;
 
     protected override SceneObject Parent => goldparent;
 
@@ -26,15 +29,17 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         cell.OnClickButton = OnOpenWindowSure;
     }
 
-    private static void OnOpenWindowSure(int index, ShopItemGold item) =>
+    protected override void OnDeinit() => turning?.Kill();
+
+    private void OnOpenWindowSure(int index, ShopItemGold item) =>
         WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new() { item = item, index = index, callback = OnClickGold }));
 
-    private static void OnClickGold(int index, IGoldPack? item)
+    private void OnClickGold(int index, IGoldPack? item)
     {
         var save = LocalSave.Instance;
         if (PriceOf(index) > save.CurrencyData[Currency.Diamonds])
         {
-            ShopWay.GoForDiamonds();
+            GoForDiamonds();
             return;
         }
 
@@ -42,6 +47,19 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         if (item is ShopItemGold cell && cell.Exists())
             save.AddFlyCurrency(new(Currency.Gold, cell.Gold.ToString(), cell.Transform.Position));
         save.base_lg.Charge_Exchange(FirstPack + index, false, false);
+    }
+
+    /// <summary>In a window of its own the section makes room for the one with diamonds.</summary>
+    private void GoForDiamonds()
+    {
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_ShopSingle))
+        {
+            ShopWay.GoForDiamonds();
+            return;
+        }
+
+        WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
+        turning = Tweens.After(Closing, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)).RealTime();
     }
 
     private static int PriceOf(int index) => LocalModelManager.Instance.Shop_Shop.get_buy_gold_diamond(index);

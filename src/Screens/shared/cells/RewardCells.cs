@@ -10,7 +10,8 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
     /// <param name="taken">Set: each has its tick.</param>
     /// <param name="tap">What a tap does; null to tell more about the reward.</param>
     /// <param name="write">The number on a cell, where it is not just the amount.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null, Func<LocalSave.RewardData, string>? write = null) => cells.Show(things, (cell, thing) =>
+    /// <param name="isGray">Set: they can no longer be had.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null, Func<LocalSave.RewardData, string>? write = null, bool isGray = false) => cells.Show(things, (cell, thing) =>
     {
         cell.InitData(thing, taken);
         cell.SetNumTextSize(write is null ? NumberSize : WordsSize);
@@ -18,6 +19,7 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
             cell.SetRewardNumText(write(thing));
         else if (thing.count == 0)
             cell.SetRewardNumText(""); // what may come is listed without a number
+        cell.SetRewardIconGray(isGray);
         cell.OnClick = tap;
     });
 }

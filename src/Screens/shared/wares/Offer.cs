@@ -7,7 +7,7 @@ namespace Screens.Shared;
 public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = null) : Ware
 {
     private const int Buying = 1, BuySound = 1060025;
-    private const int AtWeekends = 3, AtMilestones = 7, Card = 9;
+    private const int AtWeekends = 3, AtMilestones = 7, Card = 9, CommonLight = 10008200;
 
     public int ID => row.ID;
 
@@ -22,7 +22,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override string? Background => row.BackResource1;
 
-    public override int Effect => row.UIParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[effectid]")?.IntValue ?? 0;
+    public override int Effect => row.UIParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[effectid]")?.IntValue ?? (row.ShowType <= AtWeekends ? CommonLight : 0);
 
     public override int Multiple => row.Multiple;
 

@@ -53,6 +53,9 @@ public class Pack(PayGift row) : Ware
 
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
+    /// <summary>Seconds until the first of those goes that say how long they are there; 0 for none.</summary>
+    public static int NextEnd => LocalModelManager.Instance.PayGift.GetAllBeans().Where(static row => row.IsCountDown).Select(static row => new Pack(row).SecondsLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
+
     /// <summary>Null when there is no such pack.</summary>
     /// <param name="isAlone">Set: it is shown by itself.</param>
     public static Pack? Of(int id, bool isAlone) => LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row ? new(row) { IsAlone = isAlone } : null;

@@ -15,7 +15,7 @@ public partial class WareCard : Component
     [View] private Label PriceText = null!;
     [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, MultipleText;
     [View(Optional = true)] private Image? GiftIcon, BgImg;
-    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EnergyParent;
+    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent;
     [View(Optional = true)] private RewardZhanShiOne? RewardCopyItem;
     [View(Optional = true)] private RewardModel? mModel;
 
@@ -53,8 +53,8 @@ public partial class WareCard : Component
         BgImg?.SceneObject.SetActive(ware.Background is { Length: > 0 });
         if (BgImg is not null && ware.Background is { Length: > 0 } background)
             SpriteManager.GetBattle(background, BgImg);
-        if (ware.Effect > 0)
-            light.PlayUIEffect(ware.Effect, BgImg?.Transform);
+        if (ware.Effect > 0 && (EffectTran?.Transform ?? BgImg?.Transform) is { } place)
+            light.PlayUIEffect(ware.Effect, place);
         else
             light.StopLoad();
         MultipleObj?.SetActive(ware.Multiple > 1);
