@@ -5,7 +5,7 @@ namespace Screens.Offers;
 /// <summary>A pack in the list. One of them is given twice to who watches a scene from the village.</summary>
 public sealed partial class GiftItemOne : WareCard
 {
-    private const int DoubledCount = 9021, DoubledPack = 9022, Video = 0, BuyVideo = -1;
+    private const int DoubledCount = 9021, DoubledPack = 9022, Video = 0, BuyVideo = -1, Forever = 10000;
 
     [View] private Label TypeText = null!, Ad_Text = null!, SkipTipsText = null!;
     [View] private RedNodeCtrl mRedNode = null!;
@@ -21,6 +21,8 @@ public sealed partial class GiftItemOne : WareCard
         if (Pack is not { } pack)
             return;
         TypeText.Text = Text(pack.Row.IsCountDown ? "限时" : $"礼包重置类型_{pack.Row.ResetType}");
+        if (pack.Multiple == Forever)
+            MultipleText?.Text = Text("限定");
         mRedNode.SetType(RedNodeType.eWarning);
         mRedNode.SetValue(pack.IsFree ? pack.CanBuy : pack.IsNew);
         Ad_Button.SceneObject.SetActive(IsDoubled && pack.CanBuy && Save.GetVideosLeft(Video).Left > 0);

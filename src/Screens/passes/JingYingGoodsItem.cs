@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Screens.Passes;
 
 /// <summary>One gift of the acorn pass. It is claimed by a tap; before that and afterwards a tap tells what it holds.</summary>
@@ -11,7 +13,10 @@ public sealed partial class JingYingGoodsItem : Component
     [View] private RectTransform LockObj = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    private readonly EffectLoader claim = new();
+    /// <summary>The great gifts shine.</summary>
+    private static readonly FrozenDictionary<string, int> lights = new Dictionary<string, int> { ["JingYing43"] = 10008197, ["JingYing50"] = 10008310, ["JingYing52"] = 10008311 }.ToFrozenDictionary();
+
+    private readonly EffectLoader claim = new(), shine = new();
 
     public void Show(PassLevel level, bool isFree, Action<PassLevel, bool, Transform> tell)
     {
@@ -19,7 +24,12 @@ public sealed partial class JingYingGoodsItem : Component
         var (isTaken, isOpen) = (elite.IsTaken(level, isFree), elite.IsReached(level) && (isFree || elite.HasLane));
         BgImage.SetActive(!isFree);
         BgImage2.SetActive(isFree);
-        SpriteManager.GetUICommon(ElitePass.Icon(level, LocalSave.Instance.PassEdition, isFree) ?? "", IconImage);
+        var icon = ElitePass.Icon(level, LocalSave.Instance.PassEdition, isFree) ?? "";
+        SpriteManager.GetUICommon(icon, IconImage);
+        if (lights.TryGetValue(icon, out var light))
+            shine.PlayUIEffect(light, IconImage.Transform);
+        else
+            shine.StopLoad();
         GetObj.SetActive(isTaken);
         LockObj.SceneObject.SetActive(!isOpen);
         LockObj.AnchoredPosition = isFree ? new(81.2f, -30.2f) : new(133, 25);
@@ -36,7 +46,11 @@ public sealed partial class JingYingGoodsItem : Component
 
     public void PlayClaim(int effect) => claim.PlayUIEffect(effect, IconImage.Transform);
 
-    public void Release() => claim.StopLoad();
+    public void Release()
+    {
+        claim.StopLoad();
+        shine.StopLoad();
+    }
 
     private static void Ask(PassLevel level, bool isFree) => JingYingUICtrl.Ask(Text("领取奖励"), () =>
     {

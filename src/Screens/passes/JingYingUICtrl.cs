@@ -18,10 +18,12 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     [View] private Label RuleTitleText = null!, RuleDescText = null!;
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private SceneObject LockObj = null!, RuleParent = null!, JingYingCopyItem = null!, RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
+    [View] private SceneObject JingYingBtn = null!, BuyCardIcon = null!;
     [View] private RectTransform CenterBg = null!;
     [View] private RedNodeCtrl ClaimBtnRed = null!;
     [View] private JingYingItemInfinity mInfinity = null!;
 
+    private readonly EffectLoader air = new(), lockLight = new(), laneLight = new(), buttonLight = new(), cardRays = new();
     private readonly Countdown clock = new();
     private readonly HashSet<JingYingItem> rows = [];
     private Sheet rules = null!;
@@ -69,6 +71,11 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(OpenSound);
+        air.PlayUIEffect(10008177, CenterBg.Parent);
+        lockLight.PlayUIEffect(10008178, LockObj.Transform);
+        laneLight.PlayUIEffect(10008179, JingYingBtn.Transform);
+        buttonLight.PlayUIEffect(10008182, UnLockBtn.Transform);
+        cardRays.PlayUIEffect(10008186, BuyCardIcon.Transform);
         Save.PassportGetRewardCount = -1;
         Fill(toTop: true);
         mInfinity.ScrollToItem(Math.Max(0, Pass.Level - 1));
@@ -81,6 +88,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         rules.Close();
         look.Hide();
         CloseCard();
+        foreach (var light in (EffectLoader[])[air, lockLight, laneLight, buttonLight, cardRays])
+            light.StopLoad();
         foreach (var row in rows)
             row.Release();
     }

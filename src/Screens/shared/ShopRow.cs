@@ -6,6 +6,8 @@ public partial class ShopRow : Component
     [View] private SceneObject MatItemTran = null!, RewardItemTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
+    private const int QuestionLayer = 241;
+
     private RewardCells costs = null!, goods = null!;
 
     /// <summary>How often it can still be bought.</summary>
@@ -18,6 +20,9 @@ public partial class ShopRow : Component
     [View] protected RedNodeCtrl DuiHuanRed = null!;
 
     protected static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The setting that holds whether the player has had enough of questions for today; null where nothing is asked.</summary>
+    protected virtual string? AsksNot => null;
 
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
@@ -57,8 +62,16 @@ public partial class ShopRow : Component
     /// <summary>The player has decided.</summary>
     protected virtual void Buy(FestivalShop offer)
     {
-        if (LeftOf(offer) > 0 && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered))
-            new FestivalWare(offer).Take();
+        var (ware, prices) = (new FestivalWare(offer), offer.ConsumeSet.Costs());
+        if (ware.Left == 0 || !prices.TrueForAll(Save.IsCovered) || !BagRoom.HasFor(ware.Rewards))
+            return;
+        if (offer.RoleBuyLimit == -1 || AsksNot is not { } setting || Singletons.Get<SettingsStore>().GetInt(setting) != 0)
+            ware.Take();
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text("是否花费%s1，购买%s2？", PriceTag.Of(prices).Now, ware.Rewards[0].Name()), LayerNum = QuestionLayer, IngoreStr = setting, callback = ware.Take,
+            }));
     }
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;

@@ -6,12 +6,13 @@ namespace Screens.Shop;
 /// <summary>Gold that comes back by itself: for everybody, for the owner of a week card, and for that of the pass.</summary>
 public sealed partial class BuyStoneItem : Component
 {
-    private const int ForAll = 0, ForWeekCard = 1, Video = 7, CardPage = 3;
+    private const int ForAll = 0, ForWeekCard = 1, Video = 7, CardPage = 3, Light = 10008187;
 
     [View] private Label TitleText = null!, GoldNumText = null!, TimeText = null!, FreeText = null!, UnLockText = null!, AdvText = null!, AdvLeftText = null!, SkipTipsText = null!;
     [View] private Image RewardIcon = null!;
     [View] private ButtonCtrl GetRewardBtn = null!, UnLockBtn = null!, AdvButton = null!;
 
+    private readonly EffectLoader light = new();
     private Shop_Shop row = new();
     private Sequence? clock;
 
@@ -33,6 +34,8 @@ public sealed partial class BuyStoneItem : Component
         this.row = row;
         if (Kind == ForAll)
             Save.LoadViewVideo(Video);
+        else
+            light.PlayUIEffect(Light, RewardIcon.Transform);
         InitUI();
     }
 
@@ -76,7 +79,11 @@ public sealed partial class BuyStoneItem : Component
 
     protected override void OnEnable() => clock = Tweens.New().RealTime().Wait(1).Call(ShowTime).Loop();
 
-    protected override void OnDisable() => clock?.Kill();
+    protected override void OnDisable()
+    {
+        clock?.Kill();
+        light.StopLoad();
+    }
 
     /// <summary>The server counts anew with the next claim: until then a gift that has come back is only shown.</summary>
     private void ShowTime()

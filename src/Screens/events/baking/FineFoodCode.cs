@@ -5,6 +5,8 @@ namespace Screens.Events;
 /// <summary>Something that cookies buy. Some of it takes a baker of experience.</summary>
 public sealed class ShopFineFoodItem : ShopRow
 {
+    protected override string AsksNot => "Ingore_FoodDuiHuan_Tips";
+
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);

@@ -7,8 +7,8 @@ namespace Screens.Seasons;
 /// <summary>An offer of a season's stall, or one of its blessings.</summary>
 public partial class SaiJiDuiHuanItem : ShopRow
 {
-    private const string AsksNot = "Ingore_SaiJiDuiHuan_Tips", EachWeek = "[周重置]";
-    private const int BlessingLight = 10008551, Layer = 241;
+    private const string EachWeek = "[周重置]";
+    private const int BlessingLight = 10008551;
 
     [View] private Label Text_Name = null!, ReSetTimeText = null!, AttrStrText = null!, ContentCount = null!;
     [View] private SceneObject LockObj = null!, CountDownObj = null!;
@@ -17,6 +17,8 @@ public partial class SaiJiDuiHuanItem : ShopRow
     private readonly EffectLoader light = new();
     private Sequence? clock;
     private SeasonEdition season = SeasonEdition.A;
+
+    protected override string AsksNot => "Ingore_SaiJiDuiHuan_Tips";
 
     public void Show(FestivalShop offer, SeasonEdition edition)
     {
@@ -56,22 +58,6 @@ public partial class SaiJiDuiHuanItem : ShopRow
         LockObj.SetActive(!isActive);
         if (isNew)
             light.PlayUIEffect(BlessingLight, EffectTran);
-    }
-
-    /// <summary>Asks first, unless the player has had enough of that for today.</summary>
-    protected override void Buy(FestivalShop offer)
-    {
-        if (offer.RoleBuyLimit == -1 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
-        {
-            base.Buy(offer);
-            return;
-        }
-
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-        {
-            title = Text("UICommon_Tip"), content = Text("是否花费%s1，购买%s2？", PriceTag.Of(offer.ConsumeSet.Costs()).Now, Text_Name.Text), LayerNum = Layer, IngoreStr = AsksNot,
-            callback = () => base.Buy(offer),
-        }));
     }
 
     private void Clear()

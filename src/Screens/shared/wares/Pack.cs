@@ -36,6 +36,9 @@ public class Pack(PayGift row) : Ware
 
     public override string? Icon => row.Icon;
 
+    /// <summary>Around its picture in a list, behind it where it is alone.</summary>
+    public override int Effect => IsAlone ? 10008198 : 10008086;
+
     public override int Multiple => row.Multiple;
 
     public override PriceTag Price => PriceTag.Of(row);

@@ -13,7 +13,8 @@ public partial class WareCard : Component
 
     [View] private ButtonCtrl mBuyBtn = null!;
     [View] private Label PriceText = null!;
-    [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, MultipleText;
+    [View(Optional = true)] protected Label? MultipleText;
+    [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText;
     [View(Optional = true)] private Image? GiftIcon, BgImg;
     [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent;
     [View(Optional = true)] private RewardZhanShiOne? RewardCopyItem;
