@@ -10,6 +10,9 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 {
     private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5, GreatCard = 1;
 
+    /// <summary>Servers count a single draw from the one that opened the window.</summary>
+    private const int AfterTheFirst = 2;
+
     /// <summary>Wishes that festivals count.</summary>
     private static readonly int[] wishes = [3, 6, 46];
 
@@ -78,7 +81,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : Ten);
 
     /// <summary>For nothing if it can be, else for a key, else for diamonds.</summary>
-    private void DrawOne() => Draw(IsFree ? Free : KeyCount > 0 ? ForKey : ForDiamonds);
+    private void DrawOne() => Draw(IsFree ? Free : KeyCount > 0 ? ForKey : ForDiamonds, AfterTheFirst);
 
-    private void Draw(int way) => Save.base_lg.Charge_Wishing(Pool, way, 1);
+    private void Draw(int way, int times = 1) => Save.base_lg.Charge_Wishing(Pool, way, times);
 }

@@ -131,7 +131,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var price = RenewPrice;
         if (price > Save.CurrencyData[ClientLogic.GameCommon.Currency.Diamonds])
             ShopWay.AskRecharge(Leave);
-        else if (price > 0 && Singletons.Get<SettingsStore>().GetInt(NoQuestion) == 0)
+        else if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(NoQuestion) == 0)
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
             {
                 title = Text("UICommon_Tip"), content = Text("是否刷新商店？"), MoneyNum = price, MoneyType = ClientLogic.GameCommon.Currency.Diamonds, IngoreStr = NoQuestion, callback = RefreshShop,

@@ -1,0 +1,49 @@
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>A chest with nothing but its price. The first of a row is free from time to time.</summary>
+public sealed partial class ShopItemDiamondBox : Component
+{
+    private const int FirstPrice = 600, PriceStep = 4400;
+
+    private static readonly Color gold = new(1, 0.92156863f, 0.015686275f);
+
+    [View] private Label Text_Title = null!, Text_Free = null!;
+    [View] private Image Image_BG = null!;
+    [View] private ButtonCtrl Button_Get = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+    [View] private CountDownCtrl mCountDownCtrl = null!;
+
+    private int mIndex;
+
+    public Action<int, ShopItemDiamondBox>? OnClickButton { get; set; }
+
+    public bool GetCanFree => mIndex == 0 && ChestKind.Wicker.IsFree;
+
+    public void Init(int index)
+    {
+        mIndex = index;
+        Text_Title.Text = Text($"商店_宝箱{index}");
+        mGoldCtrl.SetValue(index * PriceStep + FirstPrice);
+        UpdateBox();
+    }
+
+    public void OnLanguageChange() => Init(mIndex);
+
+    public void UpdateBox()
+    {
+        FreeShow(GetCanFree);
+        mCountDownCtrl.Show(isClock: mIndex == 0 && !GetCanFree, isVideo: false);
+    }
+
+    public void FreeShow(bool value)
+    {
+        Text_Free.SceneObject.SetActive(value);
+        mGoldCtrl.SceneObject.SetActive(!value);
+        Image_BG.Color = value ? gold : Color.White;
+        Text_Free.Text = Text("商店_免费抽取");
+    }
+
+    protected override void Awake() => Button_Get.onClick = () => OnClickButton?.Invoke(mIndex, this);
+}

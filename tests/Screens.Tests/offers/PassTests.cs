@@ -1,0 +1,51 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>The acorn pass, as a player goes through its month.</summary>
+public sealed class PassTests : ScreenTest
+{
+    private const int Levels = 28, CardDay = 15, Keys = 100;
+
+    private static ClientLogic.Data.PlayerDBPassport Pass => LocalSave.Instance.base_lg.GetVipBox().Passport;
+
+    [Fact]
+    public void A_card_of_the_middle_of_the_month_pays_for_all_of_it()
+    {
+        ComeHomeWith(static character => character.Run.GetWeeksInfo(0, 0).CurStage = 3);
+        for (var day = 1; day <= Levels; day++)
+        {
+            Play($"day {day}\nrun 0.2");
+            Server.Players.Values.Single().Character!.Purse.SetAmount(Currency.Stamina, Keys);
+            LocalSave.Instance.base_lg.UpdateMoney(Currency.Stamina, -Keys);
+            Play("run 0.2");
+            if (day == CardDay)
+                BuyCard();
+        }
+
+        Assert.Equal((Levels, 0), (Pass.Level, Pass.Exp));
+        ClaimAll();
+        Assert.All(Enumerable.Range(0, Levels), static level => Assert.True(Pass.FreeFlagList[level] && Pass.PayFlagList[level]));
+        Assert.Equal((Levels, false), (Pass.GainLevel, LocalSave.Instance.HavePassPortRed()));
+        Play($"day {Levels + 1}\nrun 1");
+        Assert.Equal((0, false), (Pass.Level, Pass.BuyTime > 0));
+    }
+
+    private void BuyCard()
+    {
+        ClaimAll();
+        Assert.Equal((true, false), (Pass.FreeFlagList[CardDay - 1], Pass.PayFlagList[0]));
+        Play("click UnLockBtn\nclick BuyBtn\nwait PopWindow\nclick Button_Sure\nrun 2\nexpect UnLockText Yours");
+        WindowUI.CloseWindow(WindowID.WindowID_JingYingUI);
+    }
+
+    private void ClaimAll()
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_JingYingUI);
+        Play("run 1\nclick ClaimBtnText\nrun 3");
+        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        Play("run 0.5");
+    }
+}
