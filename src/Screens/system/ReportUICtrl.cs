@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Game.App;
+using Game.Battle;
 using Game.Core;
 using LuaInterfaces;
 
@@ -76,5 +77,19 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     {
         public static PlayerInfo Now => new(LocalSave.Instance.GetServerUserID(), LocalSave.Instance.GetServerUserIDSub(), PlatformHelper.GetUUID(), PlatformHelper.GetPlatformID(),
             (int)SdkManager.GetLoginType(), LocalSave.Instance.GetUserID(), 0);
+    }
+}
+
+/// <summary>The room for a page in the middle of the screen.</summary>
+public sealed partial class ReportViewCtrl : Component
+{
+    [View] private RectTransform mView = null!;
+
+    /// <summary>In units of the screen that all views are drawn for.</summary>
+    public void Init(float width, float height)
+    {
+        var screen = GameLogic.ScreenSize;
+        mView.Size = new(screen.X * width / GameLogic.DesignWidth, screen.Y * height / GameLogic.DesignHeight);
+        mView.AnchoredPosition = (screen - mView.Size) / 2;
     }
 }

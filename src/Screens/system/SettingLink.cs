@@ -22,7 +22,12 @@ public sealed class SettingProducterCtrl() : SettingLink("设置_制作人员")
 /// <summary>Leads to the page where players say what they think of the game, if there is one.</summary>
 public sealed class SettingReportCtrl() : SettingLink("setting_report")
 {
-    protected override void Open() => WindowUI.ShowWindow(WindowID.WindowID_Report);
+    /// <summary>The page lies below the settings, so they go.</summary>
+    protected override void Open()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_Setting);
+        WindowUI.ShowWindow(WindowID.WindowID_Report);
+    }
 
     protected override void Awake()
     {

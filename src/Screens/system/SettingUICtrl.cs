@@ -106,6 +106,16 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Words.IsJapanese);
         NoticeButton.SceneObject.SetActive(!isOperator && isPublisher);
         UpdateBadge(isOperator || isPublisher);
+        UpdateButtonImg();
+    }
+
+    /// <summary>The look of a button in the strip: neighbours differ.</summary>
+    public static string GetBtnSpriteName(int BtnIndex) => BtnIndex % 2 == 0 ? "Equip_Back_01_06" : "BtnYellowShdow";
+
+    private void UpdateButtonImg()
+    {
+        foreach (var (index, button) in new[] { Button_ChangeAccount, NoticeButton, BindAccountBtn, BindPhoneBtn, ContactBtn }.Where(static button => button.SceneObject.ActiveInHierarchy).Index())
+            SpriteManager.GetUICommon(GetBtnSpriteName(index), button.SceneObject.GetComponent<Image>());
     }
 
     private void UpdateBadge(bool isShown) =>

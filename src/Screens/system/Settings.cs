@@ -22,6 +22,9 @@ public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", na
 
     /// <summary>The text id of a quality, from 1.</summary>
     public static string GetQualityString(int qualityid) => names[qualityid - 1];
+
+    /// <summary>Goes on to the next quality, and from the best to the first.</summary>
+    public void OnClickButton() => Chosen = (Chosen + 1) % names.Length;
 }
 
 /// <summary>Keeps the top of the screen free, for devices whose camera reaches into it.</summary>
