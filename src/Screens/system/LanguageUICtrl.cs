@@ -17,13 +17,14 @@ public sealed partial class LanguageUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Language);
+        var languages = SettingLanguageCtrl.GetLanguageList();
         mInfinity.copyItem = copyitems;
         mInfinity.updatecallback = (index, row) =>
         {
-            row.Init(LanguageManager.languagedic[index].Code);
+            row.Init(languages[index]);
             row.OnClickButton = OnClickLanguage;
         };
-        mInfinity.Init(LanguageManager.languagedic.Count);
+        mInfinity.Init(languages.Count);
     }
 
     protected override void OnOpen()
@@ -66,6 +67,9 @@ public sealed partial class SettingLanguageCtrl : Component
 {
     [View] private Label Text_LanguageContent = null!, Text_Language = null!;
     [View] private ButtonCtrl Button_Language = null!;
+
+    /// <summary>The codes of this build's languages, in their order.</summary>
+    public static List<string> GetLanguageList() => [.. LanguageManager.languagedic.Select(static language => language.Code)];
 
     public void UpdateLanguage()
     {
