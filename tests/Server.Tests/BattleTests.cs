@@ -217,7 +217,11 @@ public sealed class BattleTests : ServerTest
 
         Win(1);
         Room(2);
+        Character.Purse.SetAmount(Diamonds, 49);
+        Assert.Null(Option(5, 2));
+        Character.Purse.SetAmount(Diamonds, 60);
         Assert.NotNull(Option(5, 2));
+        Assert.Equal(10, Character.Purse.GetAmount(Diamonds));
         Assert.InRange(Character.Memory.Luck, 14, 19);
     }
 

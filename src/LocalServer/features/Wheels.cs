@@ -14,6 +14,8 @@ internal static class Wheels
         var (wheel, memory) = ((LuckWheel)r.Number(1, 0, (int)LuckWheel.Run), r.Player.Memory);
         if (memory.WheelRoom == r.Player.Journey.Room)
             throw new Refusal(RefusalCode.Taken, "the wheel of this room has been turned");
+        if (wheel == LuckWheel.Run)
+            r.Pay(Currency.Diamonds, TurnTableData.RunPrice);
         memory.WheelRoom = r.Player.Journey.Room;
         var place = r.Player.Draw(0, 5);
         if (wheel == LuckWheel.Run)

@@ -116,6 +116,9 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
     private static readonly int[] qualities = [1, 1, 1, 2, 2, 3];
 
     [View] private ButtonCtrl Button_Start = null!, Button_Close = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+
+    private static bool IsShort => LocalSave.Instance.GetDiamond() < TurnTableData.RunPrice;
 
     protected override List<TurnTableData> Fields() =>
         [.. qualities.Select(static (quality, place) => new TurnTableData { type = TurnTableType.Reward_Gold2 + place, quality = quality })];
@@ -125,6 +128,22 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
     protected override void OnInit()
     {
         base.OnInit();
-        (Button_Start.onClick, Button_Close.onClick) = (Spin, CloseSelf);
+        Button_Close.onClick = CloseSelf;
+        // The server takes the price when the wheel turns.
+        Button_Start.onClick = () =>
+        {
+            if (IsShort)
+                TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+            else
+                Spin();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
+        mGoldCtrl.SetValue(TurnTableData.RunPrice);
+        mGoldCtrl.SetTextRed(IsShort);
+        base.OnOpen();
     }
 }

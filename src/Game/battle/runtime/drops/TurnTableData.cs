@@ -39,6 +39,9 @@ public enum LuckWheel
 /// <summary>One field of a turntable.</summary>
 public sealed class TurnTableData
 {
+    /// <summary>Diamonds for a turn of the wheel that makes the rest of the run richer.</summary>
+    public const int RunPrice = 50;
+
     public int id;
     public TurnTableType type;
     public int quality = 1;
