@@ -81,6 +81,19 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void A_piece_that_is_compared_counts_for_its_suit_as_if_it_were_worn()
+    {
+        var suit = LocalModelManager.Instance.Equip_equipSult.GetAllBeans()[0];
+        List<uint> parts = [.. LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row.SuitID == suit.ID).DistinctBy(static row => row.Position).Take(2).Select(static row => (uint)row.Id)];
+        foreach (var part in parts)
+            Give(part);
+        var pieces = parts.ConvertAll(static part => Save.GetPropByID((int)part)!);
+        Save.EquipWear(pieces[0], pieces[0].Position);
+        Play("run 0.5");
+        Assert.Equal([1, 1, 2], [Suits.GetSultWearCount(suit), Suits.GetSultWearCount(suit, tried: pieces[0]), Suits.GetSultWearCount(suit, tried: pieces[1])]);
+    }
+
+    [Fact]
     public void After_its_last_star_a_piece_becomes_the_next_of_its_series()
     {
         Give(Bow);

@@ -15,17 +15,24 @@ public sealed partial class EquipCombineChooseOne : Component
 
     public LocalSave.EquipOne? mEquipData { get; private set; }
 
+    /// <summary>Where the piece lies in the list of all; -1 while there is none.</summary>
+    public int ListIndex { get; private set; } = -1;
+
     /// <param name="place">The kind of the pieces that belong here.</param>
     public void Init(int index, int place)
     {
         mIndex = index;
         SpriteManager.GetCharUI($"equip_type_{place}", Image_BG);
-        Put(null);
+        Clear();
     }
 
-    public void Put(LocalSave.EquipOne? one)
+    public void Set_Choose_Equip(EquipCombineOne one) => Put(one.mData, one.mIndex);
+
+    public void Clear() => Put(null, -1);
+
+    private void Put(LocalSave.EquipOne? one, int index)
     {
-        mEquipData = one;
+        (mEquipData, ListIndex) = (one, index);
         mMask.SetActive(one is null);
         child.SetActive(one is not null);
         if (one is not null)
@@ -40,7 +47,7 @@ public sealed partial class EquipCombineChooseOne : Component
         {
             mEquip = cell;
             cell?.GetCanvasGroup().BlocksTouches = false;
-            Put(mEquipData);
+            Put(mEquipData, ListIndex);
         });
     }
 }

@@ -70,8 +70,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, one);
-        cell.SetChoose(mCombineParent.GetChoose(one));
-        cell.SetLock(mCombineParent.Main is { } main && main.Position != one.Position);
+        cell.SetChoose(mCombineParent.GetChoose(mCombineParent.choose_index(cell)));
+        cell.SetLock(mCombineParent.Main is not null && !mCombineParent.can_choose(cell));
         cell.OnButtonClick = OnClickOne;
     }
 
@@ -85,22 +85,22 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
         if (mCombineParent.Main is null)
             mCombineParent.Init(cell.mData);
-        else if (mCombineParent.Main.Position != cell.mData.Position)
+        else if (!mCombineParent.can_choose(cell))
             return;
-        if (mCombineParent.FindEmpty() is { } empty)
-            Fly(cell, empty);
+        if (!mCombineParent.Is_Full())
+            Fly(cell, mCombineParent.GetPosition(mCombineParent.FindEmpty()));
     }
 
-    private void Fly(EquipCombineOne cell, EquipCombineChooseOne slot)
+    private void Fly(EquipCombineOne cell, Vector3 to)
     {
-        var (one, from) = (cell.mData, cell.Transform.Position);
+        var from = cell.Transform.Position;
         mMaskparent.SetActive(true);
-        mPlayOne.Init(cell.mIndex, one);
+        mPlayOne.Init(cell.mIndex, cell.mData);
         mPlayOne.SetButtonEnable(false);
-        flying = Tweens.New().With(this).Change(Flight, part => mPlayOne.Transform.Position = Vector3.Lerp(from, slot.Transform.Position, part)).Call(() =>
+        flying = Tweens.New().With(this).Change(Flight, part => mPlayOne.Transform.Position = Vector3.Lerp(from, to, part)).Call(() =>
         {
             mMaskparent.SetActive(false);
-            slot.Put(one);
+            mCombineParent.ChooseOne(mPlayOne);
             ShowChosen();
         });
     }
@@ -111,7 +111,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         if (slot.mIndex == 0)
             mCombineParent.Show(false);
         else
-            slot.Put(null);
+            mCombineParent.down_one(slot.mIndex);
         ShowChosen();
     }
 

@@ -6,8 +6,8 @@ namespace Screens.Home;
 /// <summary>The chapters of the journey side by side. The one in the middle can be made the next to play; the last card promises more.</summary>
 public sealed partial class StageListUICtrl : MediatorCtrlBase
 {
-    [View] private Label Text_Title = null!, Text_Change = null!, Text_Lock = null!;
-    [View] private SceneObject titleani = null!, lockparent = null!, copyStage = null!;
+    [View] private Label Text_Title = null!, Text_Info = null!, Text_Change = null!, Text_Lock = null!;
+    [View] private SceneObject titleani = null!, title_hero = null!, lockparent = null!, copyStage = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Change = null!, Button_Feats = null!;
     [View] private RedNodeCtrl FeatsRed = null!;
     [View] private ScrollIntStageListCtrl mScrollInt = null!;
@@ -64,6 +64,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
         Button_Change.SceneObject.SetActive(isReached);
         lockparent.SetActive(!isReached && mCurrentStage <= MaxStage);
         Text_Lock.Text = Text("Chapter_UnlockGoal", mCurrentStage - 1);
+        title_hero.SetActive(Run.IsHeroMode(mCurrentStage) == 1);
+        Text_Info.Text = mCurrentStage > MaxStage ? "" : Text($"ChapterInfo_{mCurrentStage}");
         Text_Title.Text = mCurrentStage > MaxStage ? Text("stagelist_hero_title") : Chapters.GetChapterFullName(mCurrentStage);
     }
 }

@@ -1,0 +1,28 @@
+namespace Screens.Home;
+
+/// <summary>A small picture with a number behind it, both in the middle.</summary>
+public sealed partial class StageListSkillsCtrl : Component
+{
+    private const float Gap = 5;
+
+    [View] private RectTransform imageRect = null!;
+    [View] private Label Text_Value = null!;
+
+    public void Refresh(string value)
+    {
+        Text_Value.Text = value;
+        var (picture, rect) = (imageRect.Size.X, (RectTransform)Transform);
+        var width = picture + Text_Value.PreferredWidth + Gap;
+        imageRect.AnchoredPosition = imageRect.AnchoredPosition with { X = -width / 2 };
+        Text_Value.Rect.AnchoredPosition = Text_Value.Rect.AnchoredPosition with { X = -width / 2 + picture + Gap };
+        rect.Size = rect.Size with { X = width };
+    }
+}
+
+/// <summary>Says that there is more to come.</summary>
+public sealed partial class StageListContinueCtrl : Component
+{
+    [View] private Label Text_Content = null!;
+
+    public void OnLanguageChange() => Text_Content.Text = Text("Main_CommingSoon");
+}

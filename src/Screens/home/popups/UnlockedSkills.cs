@@ -1,0 +1,72 @@
+using System.Numerics;
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>The picture of a chapter in the light of its unlocking.</summary>
+public sealed partial class UnlockStageLevelCtrl : Component
+{
+    private const int UnlockEffect = 10008067;
+
+    [View] private Image stageitem = null!;
+
+    private readonly EffectLoader effect = new();
+
+    public void Init(int stage)
+    {
+        SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", stageitem);
+        effect.PlayUIEffect(UnlockEffect, stageitem.Transform);
+    }
+
+    public void onClose() => effect.StopLoad();
+}
+
+/// <summary>The skills that a chapter unlocks. They rise into their places one after the other, five in a row.</summary>
+public sealed partial class UnlockStageSkillCtrl : Component
+{
+    private const int InRow = 5;
+    private const float Cell = 145, Rise = 50, Pause = 0.05f, Arrival = 0.2f;
+
+    [View] private SceneObject child = null!;
+    [View] private UnlockStageSkillOneCtrl copyitem = null!;
+    [View] private Label Text_SkillContent = null!;
+
+    private CopiedCells<UnlockStageSkillOneCtrl> cells = null!;
+
+    public static int GetUnlockSkillCount(int stage) => LocalModelManager.Instance.Skill_slotin.GetSkillsByStage(stage).Count;
+
+    /// <param name="seq">The skills appear in its course.</param>
+    public void Init(Sequence seq, int stage)
+    {
+        var skills = LocalModelManager.Instance.Skill_slotin.GetSkillsByStage(stage);
+        var left = (1 - Math.Min(skills.Count, InRow)) * Cell / 2;
+        cells.Show(skills, static (cell, skill) => cell.Init(skill));
+        foreach (var (index, cell) in cells.Shown.Index())
+        {
+            var (row, column) = Math.DivRem(index, InRow);
+            seq.Call(() => Tweens.New().With(this).Change(Arrival, part => cell.Place(new(left + column * Cell, -row * Cell - Rise * (1 - part)), part))).Wait(Pause);
+        }
+
+        Text_SkillContent.Text = Text("UnlockStage_Skill");
+    }
+
+    public void DeInit() => cells.Show<int>([], static (_, _) => { });
+
+    protected override void Awake() => cells = new(copyitem, child);
+}
+
+/// <summary>One of them.</summary>
+public sealed partial class UnlockStageSkillOneCtrl : Component
+{
+    [View] private Image Image_Icon = null!;
+    [View] private CanvasGroup mCanvasGroup = null!;
+
+    public void Init(int skillid)
+    {
+        SpriteManager.GetSkillIconByID(skillid, Image_Icon);
+        mCanvasGroup.Alpha = 0;
+    }
+
+    public void Place(Vector2 position, float alpha) => (((RectTransform)Transform).AnchoredPosition, mCanvasGroup.Alpha) = (position, alpha);
+}
