@@ -23,6 +23,7 @@ public sealed partial class CharUICtrl
                 break;
             case Equip_StarUp_CallBack when IsOpen && places.Page is EquipStarUpUICtrl stars:
                 stars.succList.ForEach(InitBgEffect);
+                RereshPanelRed();
                 UpdateUpShow();
                 UpdateSuitAttribute();
                 UpdateAttribute();
@@ -30,6 +31,9 @@ public sealed partial class CharUICtrl
             case Tribe_RedNode_Update_OnCall when IsOpen:
                 RereshPanelRed();
                 UpdateUpShow();
+                UpdateSuitAttribute();
+                break;
+            case CurrencyNum_Change_OnCall when IsOpen && IsOfPlaces:
                 UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
@@ -62,10 +66,12 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>The window that takes things apart shows by itself what came out.</summary>
-    private static void ShowDecomposeReward(INotification notification)
+    private void ShowDecomposeReward(INotification notification)
     {
-        if (notification is { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
-            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
+        if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found } || WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+            return;
+        taking.StopLoad();
+        WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
     }
 
     private void OnLevel()

@@ -92,6 +92,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(false, false);
         StopLevelEffects();
+        taking.StopLoad();
         m_LevelUpList.Clear();
         ClearRed();
         hub.Close();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Home;
