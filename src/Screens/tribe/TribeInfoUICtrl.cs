@@ -2,6 +2,7 @@ using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
+using Screens.Equipment;
 using Screens.Pets;
 using Screens.Shared;
 
@@ -75,7 +76,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade()) { IsDue = () => IsDue((CHILD_TYPE)tab) })])
+        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade()) { IsDue = () => IsDue((CHILD_TYPE)tab), HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp) })])
         {
             Changed = tab => Sky.SetActive(!(mBuildType == HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
         };
@@ -115,9 +116,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         _ => false,
     };
 
-    // LATER: the hero brings his pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
+        CHILD_TYPE.Role or CHILD_TYPE.LevelUp => new(TribeCharCtrl.View, mViewParent, page => ((TribeCharCtrl)page).mPageIndex = (TribeCharCtrl.pageState)tab),
         CHILD_TYPE.Battle when mBuildType == HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
         CHILD_TYPE.All when mBuildType == HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
         // Who hunts comes here only to raise the ground.

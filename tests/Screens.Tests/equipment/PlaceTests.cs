@@ -1,6 +1,10 @@
 using ClientLogic.Data;
 using Game.Battle;
 using Game.Save;
+using Game.Ui;
+using Engine;
+using Mvc.Patterns;
+using Screens.Equipment;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -34,5 +38,41 @@ public sealed class PlaceTests : ScreenTest
         Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nrun 3");
         Assert.Equal((1, 20, attack + 24), (Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
         Assert.Equal([106UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
+    }
+
+    /// <summary>A task leads to the hero inside the window of a building, where no tab does.</summary>
+    [Fact]
+    public void The_hero_changes_his_bow_and_raises_its_place_where_a_task_has_sent_him()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 91, ItemID = Bow + 1, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 92, ItemID = 50101, StackCount = 2 });
+            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 4 });
+            player.Purse.SetAmount(Gold, 1000);
+        });
+        GoTo(0);
+        Play("run 2\nclick bagParent/Item0\nrun 1\nclick Button_Wear\nrun 2");
+        Assert.Equal(91UL, Save.mEquip.GetWearEquips().Single().ItemGUID);
+
+        GoTo(1);
+        Play("run 2\nclick Button_Combine\nrun 1.5");
+        Assert.Equal((3, 730), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold]));
+
+        // The page can also show the stars of the places; the old bow is worth some.
+        var page = Singletons.Get<Scene>().Objects.Select(static one => one.GetComponent<TribeCharCtrl>()).OfType<TribeCharCtrl>().Single();
+        page.OnOpen((int)TribeCharCtrl.pageState.StarUp);
+        page.CreateStarUpPanel();
+        Play("run 1\nclick Bar/Button_Combine\nrun 3");
+        Assert.Equal(20, Save.GetSuitExpNum(0));
+
+        static void GoTo(int page)
+        {
+            Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = page }));
+            WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
+            Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = page }));
+            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = 0, mTabIndex = -1 }));
+        }
     }
 }

@@ -110,7 +110,7 @@ public sealed partial class CharUICtrl
         long gold = Save.CurrencyData[Currency.Gold];
         foreach (var place in mEquipBGList)
             for (var left = place.equipdata is { } worn ? GetCanUpgradeNum(worn, ref gold) : 0; left > 0; left--)
-                RaisePlace(place.equipdata!);
+                RaisePlace(place.equipdata!, m_LevelUpList);
     }
 
     public void OnUpgrade()
@@ -123,17 +123,19 @@ public sealed partial class CharUICtrl
         else if (!equip.CountEnough)
             TipsUIManager.Instance.ShowByTID("卷轴不足");
         else
-            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip),
-                () => WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.CurrencyData[Currency.Gold], _ => RaisePlace(equip)));
+            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip, m_LevelUpList),
+                () => WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.CurrencyData[Currency.Gold], _ => RaisePlace(equip, m_LevelUpList)));
     }
 
-    private void RaisePlace(LocalSave.EquipOne equip)
+    /// <summary>Asks for the next level of the place where a piece is worn.</summary>
+    /// <param name="raised">Notes the place.</param>
+    public static void RaisePlace(LocalSave.EquipOne equip, List<int> raised)
     {
         if (Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID) is >= 0 and var slot)
         {
             Save.base_lg.EquipSlot_EquipSlotUpLevel(equip.WearIndex, Bag, slot);
-            if (!m_LevelUpList.Contains(equip.WearIndex))
-                m_LevelUpList.Add(equip.WearIndex);
+            if (!raised.Contains(equip.WearIndex))
+                raised.Add(equip.WearIndex);
         }
     }
 

@@ -1,0 +1,167 @@
+using Game.Battle;
+
+namespace Screens.Equipment;
+
+/// <summary>The places rise by levels, which take gold and materials, and by stars.</summary>
+public sealed partial class TribeCharCtrl
+{
+    private const int LevelSound = 1060010, LevelEffect = 10008006;
+
+    [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!;
+    [View] private Label mheroAttackNum = null!, mheroHpNum = null!, Text_SuitExp = null!;
+    [View] private EquipInfoAttributeOne Text_SuitAttribute = null!;
+
+    private readonly List<EquipInfoAttributeOne> mattributeTexts = [];
+    private readonly Dictionary<int, EffectLoader> mEquipEffectList = [];
+    private int m_suitindex = -1;
+    private bool starsWanted;
+
+    /// <summary>The places for which a higher level has been asked.</summary>
+    public List<int> m_LevelUpList { get; } = [];
+
+    public EquipStarUpUICtrl? mStarUpCtrl { get; private set; }
+
+    /// <summary>Set while the panel of stars lies in place of the bag.</summary>
+    public bool IsStarUp { get; private set; }
+
+    private LocalSave.EquipOne? Chosen => Place(m_suitindex)?.equipdata;
+
+    /// <summary>Opens the panel of stars, after <see cref="OnOpen(int)"/> has made room for it.</summary>
+    public void CreateStarUpPanel()
+    {
+        IsStarUp = true;
+        UpdateSuitAttribute();
+        if (mStarUpCtrl is { } made)
+        {
+            Open(made);
+            return;
+        }
+
+        if (starsWanted)
+            return;
+        starsWanted = true;
+        Singletons.Get<Templates>().Load("UIPanel/equipstarupuipanel", view =>
+        {
+            GameTools.SetParentNormal(view.Transform, mStarparent.Transform);
+            mStarUpCtrl = view.GetComponentInChildren<EquipStarUpUICtrl>(alsoInactive: true);
+            mStarUpCtrl?.Init();
+            if (IsStarUp && mStarUpCtrl is { } stars)
+                Open(stars);
+        });
+
+        void Open(EquipStarUpUICtrl stars)
+        {
+            stars.onClickCall = UpdateStarUpShow;
+            stars.Open();
+            stars.OnLanguageChange();
+            stars.SetIndex(Math.Max(0, m_suitindex));
+        }
+    }
+
+    public void CloseStarUpPanel()
+    {
+        if (mStarUpCtrl is { bOpened: true } stars)
+            stars.Close();
+        IsStarUp = false;
+        UpdateSuitAttribute();
+    }
+
+    /// <summary>Points out the places that can rise.</summary>
+    public void UpdateUpShow()
+    {
+        foreach (var place in mEquipBGList)
+            if (place.equipdata is { } worn)
+                place.SetUpShow(mPageIndex switch
+                {
+                    pageState.LevelUp => worn.CanLevelUp,
+                    pageState.StarUp => place.index == m_suitindex && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
+                    _ => false,
+                });
+    }
+
+    public void InitBgEffect(int index)
+    {
+        if (!mEquipEffectList.TryGetValue(index, out var effect))
+            mEquipEffectList[index] = effect = new();
+        effect.PlayUIEffect(LevelEffect, Place(index)?.Transform);
+    }
+
+    public void UpdateAttribute()
+    {
+        var sheet = GameLogic.SelfAttributeShow(true).attribute;
+        mheroAttackNum.Text = $"{Text("Attr_Attack")}: {sheet.GetAttrValueInt("Attack")}";
+        mheroHpNum.Text = $"{Text("Attr_HPMax")}: {sheet.GetAttrValueInt("HPMax")}";
+    }
+
+    /// <summary>What the stars of the chosen place give, and what its next level or star takes.</summary>
+    public void UpdateSuitAttribute()
+    {
+        var isChosen = m_suitindex >= 0;
+        mheroAttackStr.SetActive(!isChosen);
+        mheroHpStr.SetActive(!isChosen);
+        SuitattributeParent.SetActive(isChosen);
+        Text_SuitExp.Text = (mPageIndex, Chosen) switch
+        {
+            (pageState.LevelUp, { } worn) => $"{LocalSave.EquipOne.GetNameOnlyString(worn.NeedMatID)}: {worn.HaveMatCount}/{worn.NeedMatCount}",
+            (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(m_suitindex)}/{Save.mEquip.GetSuitNeedExp(m_suitindex)}",
+            _ => "",
+        };
+        foreach (var line in mattributeTexts)
+            line.SceneObject.SetActive(false);
+        if (!isChosen || LocalModelManager.Instance.Equip_suit.GetBeanById(m_suitindex + 1) is not { } row)
+            return;
+        foreach (var (index, shown) in Equip_LevelUpModel.Show(row, Save.GetEquipStarLevel(m_suitindex)).Where(static shown => shown.value != "0").Index())
+        {
+            if (index == mattributeTexts.Count)
+                mattributeTexts.Add(Text_SuitAttribute.SceneObject.Copy(SuitattributeParent).GetComponent<EquipInfoAttributeOne>()!);
+            mattributeTexts[index].SceneObject.SetActive(true);
+            mattributeTexts[index].SetText(shown.ToString()!);
+        }
+    }
+
+    /// <summary>Raises the chosen place as far as gold and materials reach.</summary>
+    public void OnUpgrade() => Raise(mEquipBGList.Where(place => place.index == m_suitindex));
+
+    /// <summary>Raises all places, the first ones first.</summary>
+    public void OnAllUpgrade() => Raise(mEquipBGList);
+
+    private void Raise(IEnumerable<EquipBGCtrl> places)
+    {
+        m_LevelUpList.Clear();
+        long gold = Save.CurrencyData[Currency.Gold];
+        foreach (var place in places)
+            if (place.equipdata is { } worn)
+                for (var left = CharUICtrl.GetCanUpgradeNum(worn, ref gold); left > 0; left--)
+                    CharUICtrl.RaisePlace(worn, m_LevelUpList);
+    }
+
+    private void Raise(Action levels, Action<EquipStarUpUICtrl> stars)
+    {
+        if (mPageIndex == pageState.LevelUp && Save.EquipCanClickUp)
+            levels();
+        else if (mPageIndex == pageState.StarUp && mStarUpCtrl is { } panel)
+            stars(panel);
+    }
+
+    private void UpdateStarUpShow() => Place(m_suitindex)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);
+
+    private void ChoosePlace(int index)
+    {
+        m_suitindex = index;
+        foreach (var place in mEquipBGList)
+            place.UpdateEffectShow(place.index == index);
+        UpdateSuitAttribute();
+        if (!IsStarUp || Chosen is null)
+            return;
+        mStarUpCtrl?.SetIndex(index);
+        UpdateUpShow();
+    }
+
+    private void ClearEffectList()
+    {
+        foreach (var effect in mEquipEffectList.Values)
+            effect.StopLoad();
+    }
+
+    private EquipBGCtrl? Place(int index) => mEquipBGList.Find(place => place.index == index);
+}
