@@ -10,6 +10,6 @@ public sealed class ChallengeMediator() : MediatorBase("ChallengeUIPanel");
 
 public sealed class ActiveMediator() : MediatorBase("ActiveUIPanel");
 
-public sealed class AchieveMediator() : MediatorBase("AchieveUIPanel", "", Achieve_Updata_OnCall);
+public sealed class AchieveMediator() : MediatorBase("AchieveUIPanel");
 
 public sealed class BattleAchieveMediator() : MediatorBase("BattleAchieveUIPanel");

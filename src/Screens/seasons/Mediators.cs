@@ -38,6 +38,6 @@ public sealed class SaiJiStarSelectMediator() : MediatorBase("SaiJiXingJiPanel",
 
 public sealed class SaiJiStarSelect2Mediator() : MediatorBase("SaiJiXingJiPanel2", "XinSaiJi2/", On_SaiJiStarNum_Update_OnCall);
 
-public sealed class SaiJiStarAchieveMediator() : MediatorBase("SaiJiXingJiChengJiuPanel", "XinSaiJi/", On_Festival_GetScoreReward_OnCall, On_AprilPassportUpdate_OnCall);
+public sealed class SaiJiStarAchieveMediator() : MediatorBase("SaiJiXingJiChengJiuPanel", "XinSaiJi/", On_Festival_GetScoreReward_OnCall);
 
-public sealed class SaiJiStarAchieve2Mediator() : MediatorBase("SaiJiXingJiChengJiuPanel2", "XinSaiJi2/", On_Festival_GetScoreReward_OnCall, On_AprilPassportUpdate_OnCall);
+public sealed class SaiJiStarAchieve2Mediator() : MediatorBase("SaiJiXingJiChengJiuPanel2", "XinSaiJi2/", On_Festival_GetScoreReward_OnCall);

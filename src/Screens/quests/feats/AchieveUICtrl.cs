@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Mvc.Core;
 using Mvc.Interfaces;
 
 namespace Screens.Quests;
@@ -12,12 +13,6 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
     [View] private SceneObject copyitem = null!;
 
     private AchieveItemCtrl? middle;
-
-    public override void OnHandleNotification(INotification notification)
-    {
-        if (notification.Name == NotifyConst.Achieve_Updata_OnCall)
-            middle?.InitUI();
-    }
 
     public override void OnLanguageChange()
     {
@@ -34,11 +29,23 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        ((View)View.Instance).Notified += Hear;
         mScrollInt.Init(LocalModelManager.Instance.Stage_Level_stagechapter.GetMaxChapter_Hero());
         mScrollInt.GotoInt(GameLogic.Hold.BattleData.Level_CurrentStage - 1);
     }
 
-    protected override void OnClose() => mScrollInt.DeInit();
+    protected override void OnClose()
+    {
+        ((View)View.Instance).Notified -= Hear;
+        mScrollInt.DeInit();
+    }
+
+    /// <summary>Only the page that is looked at follows what is claimed.</summary>
+    private void Hear(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Achieve_Updata_OnCall)
+            middle?.InitUI();
+    }
 }
 
 public sealed class ScrollIntAchieveCtrl : ScrollIntCtrl<AchieveItemCtrl>

@@ -31,6 +31,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         (TitleText.Text, TargetText.Text) = (Text($"赛季{season.Letter}名称", times), Text($"赛季{season.Letter}目标", times));
     }
 
+    /// <summary>The points of a claimed feat have flown to their place.</summary>
     public override void OnHandleNotification(INotification notification) => Fill(toTop: false);
 
     protected override void OnInit()
