@@ -29,12 +29,10 @@ public sealed partial class LocalSave
     /// <summary>Days since the player's server opened.</summary>
     public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / Day);
 
-    public bool IsCanWeekCardShow()
-    {
-        var constants = LocalModelManager.Instance.Config_config;
-        var id = BaseInterface.GetIdentifier();
-        return !constants.GetNoteStrsList(10054).Contains(id) && !constants.GetNoteStrsList(10055).Contains(id) && GetOpenDayNum() >= GameConfig.GetValue<int>(165);
-    }
+    public bool IsCanWeekCardShow() => !IsBuildWithoutOffers() && GetOpenDayNum() >= GameConfig.GetValue<int>(165);
+
+    /// <summary>Some builds of the game are sold without certain packs, and without what thanks for them.</summary>
+    public static bool IsBuildWithoutOffers() => Array.Exists([10054, 10055], static builds => LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
 
     public bool IsBuyFund() => base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;
 

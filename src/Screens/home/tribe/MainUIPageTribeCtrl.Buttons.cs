@@ -103,7 +103,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static bool HaveAchieveRed() => Save.IsShowAchieveBtn() && (Save.HaveAchieveRed() || Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed());
 
-    private static bool HasBoughtALot() => Save.IsShowCharge() && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
+    private static bool HasBoughtALot() => HasThanks() && Language is English or TraditionalChinese && Save.IsShowCharge() && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
 
     /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()

@@ -15,6 +15,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
+    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Rank_Btn = null!;
 
     private Sequence? FunctionTween;
     private bool FunctionIsShow;
@@ -37,6 +38,12 @@ public sealed partial class MainUIPageTribeCtrl
         Add(MainHouse_Btn, new(WindowID_MainHouse, "收获") { IsLive = static () => Save.GetBuildData(ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0 });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => Leave(WindowID_Mail) });
         Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed(), Open = () => Leave(WindowID_Setting) });
+        AddHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", 3);
+        AddHouse(Stone_Btn, WindowID_StoneHouse, "采石场", 4);
+        AddHouse(Food_Btn, WindowID_FoodHouse, "美食屋", 3);
+        AddHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", 1);
+        AddHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", 2);
+        AddHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", 9);
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = () => PlayFunctionTween(false);
         FunctionBtn.onClick = () =>
@@ -46,6 +53,18 @@ public sealed partial class MainUIPageTribeCtrl
         };
         FoldMenu();
     }
+
+    /// <summary>A short way to what a building has made. One that does not stand yet says so.</summary>
+    private void AddHouse(HomeButton button, WindowID window, [TextId] string name, int building) => Add(button, new(window, name)
+    {
+        Open = () =>
+        {
+            if (Save.GetBuildData(building).Level > 0)
+                Leave(window);
+            else
+                TipsUIManager.Instance.ShowByTID("该功能暂未开放");
+        },
+    });
 
     /// <summary>Away at once.</summary>
     private void FoldMenu()

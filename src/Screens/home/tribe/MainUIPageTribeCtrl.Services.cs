@@ -10,7 +10,7 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FreePack = 231, FreePackDays = 10041, OfferWallPlatforms = 10070, RecallLevel = 10079;
-    private const int Day = 86400, Japanese = 22, Russian = 30, Android = 11, Workshop = 7, SocialLight = 10008526;
+    private const int Day = 86400, Japanese = 22, Russian = 30, English = 10, TraditionalChinese = 41, Android = 11, Workshop = 7, SocialLight = 10008526;
 
     [View] private HomeButton FreeGiftBtn = null!, FaceBookBtn = null!, SNSBtn = null!, VK_Btn = null!, JiFenQiangBtn = null!, LaoWanJiaHuiGuiBtn = null!;
 
@@ -37,5 +37,8 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>A way out of the game.</summary>
     private static HomeWay Call(string name, Func<bool> isLive, Action call) => new(WindowID_Main, name) { IsLive = isLive, Open = call };
 
-    private static bool HasFreePack() => GameConfig.IsShowAllLang && Platform is Android or Workshop && BaseInterface.GetGameConfig("HideSuperVip", "0") != "1";
+    private static bool HasFreePack() => HasThanks() && Platform is Android or Workshop;
+
+    /// <summary>Whether this build thanks its players with a pack, or with a service of their own.</summary>
+    private static bool HasThanks() => GameConfig.IsShowAllLang && !LocalSave.IsBuildWithoutOffers() && BaseInterface.GetGameConfig("HideSuperVip", "0") != "1";
 }

@@ -12,11 +12,13 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     private const int Building = 9, Round = 327, Chosen = 328;
     private const int BattleKeys = 1003, RaidKeys = 5012, RaidsFrom = 5015, Drops = 1;
     private const int Light = 10008113, Sound = 1001;
+    private const float FrameTop = 212;
 
     [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!, buildLevel = null!, SelectText = null!, Progress = null!;
     [View] private Label ZhouMuText = null!, ZhangJieText = null!, StartText = null!, CostText = null!, RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
-    [View] private ButtonCtrl StartBtn = null!, RaidBtn = null!, DropBtn = null!, RuleBtn = null!, RuleCloseBtn = null!;
-    [View] private SceneObject RuleTipsParent = null!, CostParent = null!;
+    [View] private ButtonCtrl StartBtn = null!, RaidBtn = null!, DropBtn = null!, RuleBtn = null!, RuleCloseBtn = null!, Close_Btn = null!;
+    [View] private RectTransform Body = null!;
+    [View] private SceneObject Frame = null!, RuleTipsParent = null!, CostParent = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!;
     [View] private RedNodeCtrl ZhouMuRed = null!;
     [View] private Transform EffectTran = null!;
@@ -54,6 +56,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         rules = new(RuleTipsParent, RuleCloseBtn);
+        if (SceneObject.GetComponentInParent<TribeInfoUICtrl>() is null)
+            BecomeWindow();
         RuleBtn.onClick = rules.Open;
         StartBtn.onClick = Play;
         RaidBtn.onClick = Raid;
@@ -79,6 +83,14 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         rules.Close();
         CloseDrops();
         CloseMenu();
+    }
+
+    /// <summary>It stands for itself, below what the player has.</summary>
+    private void BecomeWindow()
+    {
+        Frame.SetActive(true);
+        (Body.SizeDelta, Body.AnchoredPosition) = (new(0, -FrameTop), new(0, -FrameTop / 2));
+        ClosePanelAction = Close_Btn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_AdventureSeason);
     }
 
     protected override void Refresh()
