@@ -1,4 +1,5 @@
 using static ClientLogic.GameCommon.Currency;
+using static Game.Save.LocalSave;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
@@ -55,6 +56,20 @@ public sealed class ChestTests : EventTest
             foreach (var (thing, weight) in told)
                 Assert.InRange(found[thing] * 100.0 / draws, weight / (double)box.DIVISOR - 0.2, weight / (double)box.DIVISOR + 0.2);
         }
+    }
+
+    [Fact]
+    public void Ten_draws_without_an_epic_piece_end_with_a_promised_one()
+    {
+        var request = new Request(Game, Game.Players[Player.Guid], Me, new());
+        var oak = Game.Rules.Box_SilverBox.GetBeanById(1)!;
+        List<RewardData> goods = [.. Enumerable.Repeat(new RewardData(0, 1010201, 1), 10)];
+        Assert.Single(Chests.KeepPromise(request, oak, goods));
+        Assert.Equal((10, 9), (goods.Count, goods.Count(static thing => thing.id == 1010201)));
+        Assert.True(Game.Rules.Equip_equip.GetBeanById(goods[^1].id) is { PropType: 0, Quality: >= 5 });
+        var kept = goods[^1];
+        Assert.Single(Chests.KeepPromise(request, oak, goods));
+        Assert.Same(kept, goods[^1]);
     }
 
     [Fact]

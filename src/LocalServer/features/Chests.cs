@@ -15,7 +15,8 @@ public static class Chests
 {
     private const int Small = 0, Great = 1;
     private const int Free = 0, ForDraw = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForDraws = 5, ForVideo = 6;
-    private const int Video = 13, GreatCard = 1, PointsAWish = 10, Best = 5; // a quality
+    private const int Video = 13, GreatCard = 1, PointsAWish = 10;
+    private const int Epic = 4, Best = 5; // qualities
 
     public static void Register(HandlerTable on)
     {
@@ -39,7 +40,7 @@ public static class Chests
             var draws = Pay(r, chest, way, row);
             List<RewardData> goods = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
             if (draws == 10)
-                goods.AddRange(Drops.Open(r, row.GiftDrop));
+                goods.AddRange(KeepPromise(r, row, goods));
             r.Show(goods);
             if (chest == Great)
                 Wish(r, draws);
@@ -66,10 +67,26 @@ public static class Chests
             return [.. Drops.Open(r, row.SingleDrop)];
         var isDue = ++run.WishingingLotteryBigCount2 >= promised;
         List<RewardData> goods = [.. Drops.Open(r, isDue ? row.PurpleDrop : row.SingleDrop)];
-        if (isDue || goods.Exists(thing => thing.type == Rewards.Item && r.Server.Rules.Equip_equip.GetBeanById(thing.id) is { PropType: 0, Quality: >= Best }))
+        if (isDue || HasPiece(r, goods, Best))
             run.WishingingLotteryBigCount2 = 0;
         return goods;
     }
+
+    /// <summary>Ten draws at once bring a gift. From the great chest they hold an epic piece at least: without one, the last draw is the promised one.</summary>
+    public static IEnumerable<RewardData> KeepPromise(Request r, Box_SilverBox row, List<RewardData> goods)
+    {
+        if (row.PurpleDrop > 0 && !HasPiece(r, goods, Epic))
+        {
+            goods.RemoveAt(goods.Count - 1);
+            goods.AddRange(Drops.Open(r, row.PurpleDrop));
+            r.Player.Run.WishingingLotteryBigCount2 = 0;
+        }
+
+        return Drops.Open(r, row.GiftDrop);
+    }
+
+    private static bool HasPiece(Request r, List<RewardData> goods, int quality) =>
+        goods.Exists(thing => thing.type == Rewards.Item && r.Server.Rules.Equip_equip.GetBeanById(thing.id) is { PropType: 0 } piece && piece.Quality >= quality);
 
     /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
     private static int Pay(Request r, int chest, int way, Box_SilverBox row)

@@ -1,3 +1,4 @@
+using Game.App;
 using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
 
 namespace Screens.Shared;
@@ -45,6 +46,9 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public Box_SilverBox Row => (this == Oak ? LocalModelManager.Instance.Box_SilverBox : LocalModelManager.Instance.Box_SilverNormalBox).GetBeanById(1) ?? new();
 
     public bool IsFree => Save.IshaveFreeCount((int)Type);
+
+    /// <summary>A village scene opens it now; nobody needs one for a free draw.</summary>
+    public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.GetVideoCDNum(Video) == 0;
 
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 

@@ -1,4 +1,6 @@
 using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
 using Game.Save;
 using Game.Ui;
 using Screens.Rewards;
@@ -21,7 +23,12 @@ public sealed class ChestTests : ScreenTest
         Assert.Equal(11, things.Count);
         Assert.Equal([3, 4, 4], BoxOpenSingleUICtrl.RowsOf(11));
 
-        Play("click PointBoxBtn\nrun 3\nwait BoxOpenOne\nrun 6\nclick Button_Close\nrun 1");
+        Play("click PointBoxBtn\nrun 6.1");
+        var reel = new List<BoxOpenOneCtrl>();
+        WindowUI.GetView(WindowID.WindowID_BoxOpen)!.FindDeep("scrollparent")!.GetComponentsInChildren(reel);
+        var resting = reel.MinBy(static cell => Math.Abs(((RectTransform)cell.Transform).AnchoredPosition.X - 260))!;
+        Assert.Equal("70003", resting.SceneObject.FindDeep("Text_Value")!.GetComponent<Label>()!.Text);
+        Play("wait BoxOpenOne\nrun 6\nclick Button_Close\nrun 1");
         Assert.Equal((0, 1), (LocalSave.Instance.CurrencyData[ChestPoints], LocalSave.Instance.GetPropByID(70003)?.Count));
         Play("click CloseParent/Button_Close\nrun 1");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpenSingle));

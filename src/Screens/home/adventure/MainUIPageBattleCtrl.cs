@@ -4,6 +4,7 @@ using Game.Battle;
 using Mvc.Interfaces;
 using Qel.Net;
 using Screens.Battle;
+using Screens.Rewards;
 using Screens.Shared;
 using static Game.Ui.WindowID;
 
@@ -19,6 +20,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     [View] private GoldTextCtrl mKeyCtrl = null!;
     [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
+    [View] private BoxRedAniCtrl mBox = null!;
     [View] private JourneyMenu mJourneys = null!;
     [View] private MatchDefenceTimeUICtrl mMatch = null!;
 
@@ -48,6 +50,9 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 break;
             case NotifyConst.MainUI.MainUI_MailUpdate:
                 UpdateMail();
+                break;
+            case NotifyConst.MainUI.MainUI_ShopRedCountUpdate or NotifyConst.On_Lottery2EXP_Updata_OnCall:
+                mBox.UpdateBox();
                 break;
             case NotifyConst.MainUI.MainUI_LayerUpdate:
                 UpdateLayer();

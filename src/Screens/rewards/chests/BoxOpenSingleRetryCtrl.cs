@@ -24,9 +24,8 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     {
         clock.Stop();
         Save.LoadViewVideo(chest.Video);
-        var (isForbidden, isFree) = (GameConfig.ForbidShowPearlLottery(), chest.IsFree);
-        var hasVideo = !isFree && Save.GetVideoCDNum(chest.Video) == 0;
-        child.SetActive(isFree || hasVideo || chest.KeyCount > 0 || !isForbidden);
+        var (isFree, hasVideo) = (chest.IsFree, chest.HasVideo);
+        child.SetActive(isFree || hasVideo || chest.KeyCount > 0 || !GameConfig.ForbidShowPearlLottery());
         mRedNodeCtrl.SetType(RedNodeType.eRedCount);
         mRedNodeCtrl.Value = isFree ? 1 : 0;
         freeparent.SetActive(isFree);

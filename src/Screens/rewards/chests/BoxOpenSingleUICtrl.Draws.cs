@@ -51,7 +51,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         if (!IsCanClickBtn || mTransfer.retry_callback is null)
             return;
-        if (!chest.IsFree && Save.GetVideoCDNum(chest.Video) == 0)
+        if (chest.HasVideo)
             OfferVideo();
         else
             AskForOne();

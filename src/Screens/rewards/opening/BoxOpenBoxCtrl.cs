@@ -10,12 +10,6 @@ public sealed partial class BoxOpenBoxCtrl : Component
 
     public BoxOpenScrollCtrl Scroll => mScrollCtrl;
 
-    public void Init()
-    {
-        mAniCtrl.Init();
-        mScrollCtrl.Init();
-    }
-
     public Sequence PlayScrollShow(bool show)
     {
         mScrollCtrl.SceneObject.SetActive(show);

@@ -31,8 +31,11 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         base.OnInit();
         mBoxCtrl.Scroll.OnScrollEnd = () =>
         {
+            if (!bOpened)
+                return;
             mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open);
-            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.ShowOpenEffect(true));
+            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.Burst(mTransfer.list!));
+            mSequencePool.After(0.35f, () => mBoxCtrl.PlayScrollShow(false));
             OnScrollEnd();
         };
         Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpen);
@@ -54,9 +57,18 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             SdkManager.send_event_equipment("GET", drop.id, drop.count, 1, given.source, 0);
         Begin(given.list.OrderBy(static drop => drop.Quality()));
         mBoxCtrl.SceneObject.SetActive(true);
-        mBoxCtrl.PlayScrollShow(false);
         mBoxCtrl.Ani.Init();
         mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Show);
+        // For a single thing everything that there is runs past first.
+        if (given.list is [{ type: PropType.eEquip } only])
+        {
+            mBoxCtrl.Scroll.Init();
+            mSequencePool.Add(mBoxCtrl.PlayScrollShow(true));
+            mBoxCtrl.Scroll.ReceiveData(only);
+            return;
+        }
+
+        mBoxCtrl.PlayScrollShow(false);
         mSequencePool.After(0.9f, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open));
         mSequencePool.After(BurstAt, () =>
         {

@@ -1,0 +1,33 @@
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>The way to both chests, from beside the map. Its chest beats while one of them can be opened for nothing.</summary>
+public sealed partial class BoxRedAniCtrl : Component
+{
+    [View] private ButtonCtrl Button_Box = null!;
+    [View] private MotionPlayer Picture = null!;
+    [View] private RedNodeCtrl Image_RedNode = null!;
+
+    public void UpdateBox() => UpdateCanOpen(new[] { ChestKind.Wicker, ChestKind.Oak }.Count(static chest => chest.IsDue));
+
+    /// <param name="count">How many chests wait.</param>
+    public void UpdateCanOpen(int count)
+    {
+        Image_RedNode.SetType(RedNodeType.eWarning);
+        Image_RedNode.SetValue(count > 0);
+        BoxAniPlay(count > 0);
+    }
+
+    public void BoxAniPlay(bool play)
+    {
+        if (!play)
+            Picture.Stop();
+        else if (Picture.Playing.Length == 0)
+            Picture.Play("Beat");
+    }
+
+    protected override void Awake() => Button_Box.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_BoxChoose);
+
+    protected override void OnEnable() => UpdateBox();
+}
