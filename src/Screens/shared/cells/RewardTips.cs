@@ -47,11 +47,13 @@ public sealed class RewardLines
 /// <summary>A small sheet that names the rewards of one box or day.</summary>
 public sealed class RewardTips
 {
+    private const float ScreenWidth = 720, Margin = 6;
+
     private readonly SceneObject panel;
     private readonly RewardLines lines;
 
     /// <summary>So far from the middle of the screen all of it can be seen.</summary>
-    private static float Aside => 170 * Game.Battle.GameLogic.WidthScaleAll;
+    private float Aside => Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
 
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template, bool showsQuality = false)
     {
