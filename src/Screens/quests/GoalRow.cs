@@ -3,10 +3,15 @@ namespace Screens.Quests;
 /// <summary>A quest or an achievement: how far the player is, what it gives, and one button.</summary>
 public abstract partial class GoalRow : Component
 {
+    /// <summary>What was claimed makes room for another row at once: a second tap in this time was not meant for that one.</summary>
+    private const float Settling = 0.4f;
+
     [View] private Label TitleText = null!, GotoText = null!;
     [View] private ButtonCtrl GotoBtn = null!;
     [View] private Image GotoBtnImg = null!;
     [View] private ProgressTextCtrl mProgress = null!;
+
+    private double shownSince;
 
     /// <summary>What the button does.</summary>
     protected abstract void Press();
@@ -14,6 +19,8 @@ public abstract partial class GoalRow : Component
     /// <param name="leads">The button leads somewhere, and claims nothing.</param>
     protected void Show(string title, [TextId] string button, bool isOn, bool leads = false)
     {
+        if (TitleText.Text != title)
+            shownSince = GameTime.Real;
         (TitleText.Text, GotoText.Text) = (title, Text(button));
         SpriteManager.GetUICommon(leads ? "Equip_Back_01_06" : "Equip_Back_01_10", GotoBtnImg);
         GotoBtn.SetEnable(isOn);
@@ -21,5 +28,9 @@ public abstract partial class GoalRow : Component
 
     protected void ShowProgress(int target, int done) => (mProgress.max, mProgress.current) = (target, Math.Min(target, done));
 
-    protected override void Awake() => GotoBtn.onClick = Press;
+    protected override void Awake() => GotoBtn.onClick = () =>
+    {
+        if (GameTime.Real - shownSince >= Settling)
+            Press();
+    };
 }
