@@ -63,6 +63,35 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
+    public void A_video_doubles_the_pack_of_the_day()
+    {
+        const int morningPack = 0, video = 0, begin = 0, end = 1, diamonds = 10;
+        var before = Diamonds;
+        player.Ask(CMD_PAY_GIFT_CHECK, 0, morningPack, 1, 0);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, begin, video);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, end, video);
+        player.Ask(CMD_PAY_GIFT_CHECK, 0, morningPack, 1, 0);
+        Run(0.1f);
+        Assert.Equal((1, before + 2 * diamonds), (player.Errors.Count, Diamonds));
+    }
+
+    [Fact]
+    public void The_pass_sells_keys_two_more_times_a_day()
+    {
+        const int keys = 301, usual = 5, withPass = 7;
+        Me.Purse.SetAmount(Currency.Diamonds, 5000);
+        for (var time = 0; time <= usual; time++)
+            player.Ask(CMD_CHARGE_EXCHANGE, keys, 0, 0);
+        Run(0.1f);
+        Assert.Equal((1, usual), (player.Errors.Count, (int)Me.Run.VigourCount));
+        Me.Vip.Passport.BuyTime = 1;
+        for (var time = usual; time <= withPass; time++)
+            player.Ask(CMD_CHARGE_EXCHANGE, keys, 0, 0);
+        Run(0.1f);
+        Assert.Equal((2, withPass, 5000 - 840), (player.Errors.Count, (int)Me.Run.VigourCount, Diamonds));
+    }
+
+    [Fact]
     public void An_offer_opens_for_who_has_earned_it_and_closes_by_itself()
     {
         const int atLevel6 = 0, atLevel14 = 2;

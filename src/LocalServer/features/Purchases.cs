@@ -8,7 +8,7 @@ namespace LocalServer;
 internal static class Purchases
 {
     private const int Gold = 1, Keys = 3; // shops
-    private const int KeyVideo = 3, GoldVideo = 7;
+    private const int KeyVideo = 3, GoldVideo = 7, PassPurchases = 30000;
     private const byte ForAll = 0, ForWeekCard = 1, ForPass = 2; // whose free gold it is
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
@@ -42,11 +42,11 @@ internal static class Purchases
         return row.ProductNum;
     }
 
-    /// <summary>Each time of the day is dearer than the one before.</summary>
+    /// <summary>Each time of the day is dearer than the one before. Who has the pass can buy more often.</summary>
     private static int BuyKeys(Request r, Shop_Shop row)
     {
         var run = r.Player.Run;
-        if (run.VigourCount >= row.BuyCount || row.OtherPrice?.FirstOrDefault(price => price.KeyInt == run.VigourCount) is not { } price)
+        if (run.VigourCount >= row.BuyCount + r.Privilege(PassPurchases) || row.OtherPrice?.FirstOrDefault(price => price.KeyInt == run.VigourCount) is not { } price)
             throw new Refusal(RefusalCode.SoldOut, $"offer {row.ID} was bought {run.VigourCount} times today");
         r.Pay(row.PriceType, price.IntValue);
         run.VigourCount++;

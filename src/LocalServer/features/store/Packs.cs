@@ -10,7 +10,7 @@ internal static class Packs
 {
     private const byte ForLeaves = 0, ForDiamonds = 1;
     private const int Once = 4; // a count that only a new run of its event clears
-    private const int DoubledType = 9021, DoubledPack = 9022, Video = 11;
+    private const int DoubledType = 9021, DoubledPack = 9022, Video = 0;
 
     private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int> { [23] = 9050, [54] = 10042, [41] = 10083, [46] = 10083 }.ToFrozenDictionary();
 
