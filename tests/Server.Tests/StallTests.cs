@@ -91,6 +91,20 @@ public sealed class StallTests : ServerTest
         Assert.Equal((2, withPass, 5000 - 840), (player.Errors.Count, (int)Me.Run.VigourCount, Diamonds));
     }
 
+    [Theory]
+    [InlineData(0, 20)]
+    [InlineData(1, 30)]
+    public void Keys_grow_back_further_with_the_pass(int bought, int most)
+    {
+        Me.Purse.SetAmount(Currency.Stamina, 0);
+        Me.Vip.Passport.BuyTime = bought;
+        clock.Ahead = TimeSpan.FromHours(10);
+        Run(0.1f);
+        player.Ask(CMD_AUTO_ADD_VIGOR);
+        Run(0.1f);
+        Assert.Equal(most, Me.Purse.GetAmount(Currency.Stamina));
+    }
+
     [Fact]
     public void An_offer_opens_for_who_has_earned_it_and_closes_by_itself()
     {

@@ -6,7 +6,7 @@ namespace Screens.Offers;
 /// <summary>A card that brings something at once, and a little each day.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
-    private const int KeyRoom = 30005, LittleKeyRoom = 30009, FirstOwn = 3, OwnProducts = 162;
+    private const int Sweeps = 30005, LittleSweeps = 30009, FirstOwn = 3, OwnProducts = 162;
 
     /// <summary>The products of the stall, by the number of the card.</summary>
     private static readonly int[] products = [2, 3, 13];
@@ -39,9 +39,9 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public string Daily => type switch
     {
         0 when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
-        1 when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, RoomOf(KeyRoom)),
+        1 when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Sweeps)),
         >= FirstOwn => Text("定制周卡活动描述"),
-        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), RoomOf(LittleKeyRoom)),
+        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), SweepsOf(LittleSweeps)),
     };
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
@@ -78,5 +78,6 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         Save.base_lg.Sign_Card(type);
     }
 
-    private static int RoomOf(int privilege) => Math.Max(0, LocalModelManager.Instance.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
+    /// <summary>How many more quick runs on the hero road the card brings each day.</summary>
+    private static int SweepsOf(int privilege) => Math.Max(0, LocalModelManager.Instance.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
 }
