@@ -50,7 +50,7 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.SetEnable(Left > 0);
         AdvButton.SceneObject.SetActive(videos.Times > 0);
         AdvButton.SetGray(videos.Left > 0 && Left > 0);
-        (AdvText.Text, AdvLeftText.Text, SkipTipsText.Text) = (Text("双倍"), Text("今日双倍次数：%s1", videos.Left), Save.GetVideoSkipTipsText());
+        (AdvText.Text, AdvLeftText.Text, SkipTipsText.Text) = (Text("双倍"), videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "", Save.GetVideoSkipTipsText());
         ShowTime();
     }
 

@@ -8,11 +8,12 @@ namespace Screens.Shop;
 public sealed partial class ShopUICtrl : MediatorCtrlBase
 {
     private const string Diamonds = "ShopOneDiamond", Gifts = "ShopCharacterGift", FirstGift = "shopfirstrecharge";
-    private const float Top = 70, Bottom = 250;
+    private const float Top = 70, Bottom = 250, ScrollTime = 0.3f;
 
     [View] private ScrollRectBase mScrollRect = null!;
 
     private readonly Dictionary<string, ShopOneBase> mList = [];
+    private Sequence? scrolling;
     private string gotonamestr = "";
 
     /// <summary>In their order, each with its test. The end of a name may say what it is about.</summary>
@@ -45,7 +46,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
                 UpdateNet();
                 break;
             case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != Diamonds || LocalSave.Instance.IsShowCharge()):
-                Goto(name);
+                Goto(name, play: true);
                 break;
             case NotifyConst.ShopUI.ShopUI_Update when bOpened:
                 InitUI();
@@ -75,14 +76,22 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
-    public bool Goto(string name)
+    /// <param name="play">Set: the player sees the way.</param>
+    public bool Goto(string name, bool play = false)
     {
         gotonamestr = mList.ContainsKey(name) ? "" : name;
         if (!mList.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
             return false;
         var most = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
-        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, most) };
+        var (from, to) = (content.AnchoredPosition.Y, Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, most));
+        scrolling?.Kill();
+        if (play && bOpened)
+            scrolling = Tweens.New().RealTime().Change(ScrollTime, part => Scroll(from + (to - from) * part)).With(this);
+        else
+            Scroll(to);
         return true;
+
+        void Scroll(float height) => content.AnchoredPosition = content.AnchoredPosition with { Y = height };
     }
 
     protected override void OnSetArgs(params object?[] args)
