@@ -9,21 +9,32 @@ public static class ChapterBench
     public const string Player = "chapter-player";
     private const int Players = 46, Tries = 3;
 
+    /// <summary>So many play in one process, one after the other: only the first of them finds it cold.</summary>
+    private const int Together = 6;
+
     /// <summary>Others who never move of their own accord: they find the rooms in which nothing happens then.</summary>
     private const int Standing = 12;
 
     public static void Run(int chapter)
     {
+        var firsts = Enumerable.Range(0, (Players + Together - 1) / Together).Select(static i => (Seed: i * Together + 1, Last: Math.Min((i + 1) * Together, Players), Stands: false))
+            .Append((Seed: Players + 1, Last: Players + Standing, Stands: true));
+        Print(chapter, [.. Play(firsts.Select(part => new[] { $"{part.Seed}", $"{part.Last}", $"{Tries}", $"{part.Stands}", $"{chapter}" })).OrderBy(static line => int.Parse(line[1]))]);
+    }
+
+    /// <summary>What players tell, each in a process with these words.</summary>
+    public static List<string[]> Play(IEnumerable<string[]> all)
+    {
         var lines = new List<string[]>();
-        Parallel.For(1, Players + Standing + 1, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3) }, seed =>
+        Parallel.ForEach(all, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3) }, words =>
         {
-            using var player = Again.Start(Player, $"{seed}", $"{Tries}", $"{seed > Players}", $"{chapter}");
+            using var player = Again.Start([Player, .. words]);
             var told = player.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split('\t')).ToList();
             player.WaitForExit();
             lock (lines)
-                lines.AddRange(player.ExitCode == 0 ? told : [.. told, ["fault", $"{seed}", $"ended with {player.ExitCode}"]]);
+                lines.AddRange(player.ExitCode == 0 ? told : [.. told, ["fault", words[0], $"ended with {player.ExitCode}"]]);
         });
-        Print(chapter, [.. lines.OrderBy(static line => int.Parse(line[1]))]);
+        return lines;
     }
 
     private static void Print(int chapter, List<string[]> lines)
@@ -36,6 +47,9 @@ public static class ChapterBench
         Console.WriteLine("  room  visits  seconds  longest  health lost  deaths");
         foreach (var visits in kinds["room"].GroupBy(static v => int.Parse(v[0])).OrderBy(static v => v.Key))
             Console.WriteLine($"  {visits.Key,4}  {visits.Count(),6}  {visits.Average(Seconds),7:F1}  {visits.Max(Seconds),7:F1}  {visits.Average(static v => int.Parse(v[2])),9:F0} %  {visits.Count(static v => v[3] == "died"),6}");
+        Console.WriteLine("  what hurt most, in per cent of his health for each visit to the room");
+        foreach (var hurt in kinds["hurt"].GroupBy(static h => (Room: int.Parse(h[0]), Who: h[1])).Select(hurt => (hurt.Key, Share: hurt.Sum(static h => int.Parse(h[2])) / kinds["room"].Count(v => v[0] == $"{hurt.Key.Room}"))).OrderByDescending(static hurt => hurt.Share).Take(10))
+            Console.WriteLine($"  {hurt.Key.Room,4}  {hurt.Share,4} %  {hurt.Key.Who}");
         Console.WriteLine("  skills: times taken, and how many of those runs were won");
         foreach (var skill in kinds["skill"].GroupBy(static s => s[0]).OrderByDescending(static s => s.Count()))
             Console.WriteLine($"  {skill.Key,-24} {skill.Count(),4}  {100.0 * skill.Count(static s => s[1] == "won") / skill.Count(),4:F0} %");

@@ -14,11 +14,13 @@ namespace Benchmarks;
 /// A beginner who tries a chapter again and again, with a hero as strong as he is when he comes there: he grows as the monsters do.
 /// What happens is told in lines: kind, player, and its values.
 /// </summary>
-public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServer server)
+public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gifts, InnerServer server)
 {
+    /// <summary>Stands for a gift that chance picks.</summary>
+    public const int Any = 0;
+
     /// <summary>How much stronger everybody is from chapter to chapter.</summary>
     private const double Growth = 1.17;
-
 
     private const string Arrive = """
         wait Account 30
@@ -49,12 +51,14 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServe
     private float health, lost;
     private long lives;
     private bool isFighting, isLong, isStill;
+    private readonly Dictionary<string, double> hurts = [];
 
     /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
     private List<int> skills = [];
 
     /// <param name="stands">He comes into a room and stays where he is, until the fight stands still.</param>
-    public static void Play(int seed, int tries, bool stands, int chapter)
+    /// <param name="gifts">Skills that he has from the start.</param>
+    public static void Play(int seed, int tries, bool stands, int chapter, int[] gifts)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
         Catalogues.Register();
@@ -65,7 +69,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServe
         using (var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)) }))
         {
             AppStartUp.StartUp();
-            var player = new ChapterPlayer(seed, stands, chapter, server);
+            var player = new ChapterPlayer(seed, stands, chapter, gifts, server);
             try
             {
                 player.Play(tries);
@@ -120,12 +124,28 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServe
         var more = (long)((Math.Pow(Growth, chapter - 1) - 1) * 10000);
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", more);
         GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax%", more);
+        GameLogic.Self.OnHitted += OnHurt;
+    }
+
+    /// <summary>Counts who hurts him with what, so that attacks show of which there is no escape.</summary>
+    private void OnHurt(EntityBase? by, long change, HitStruct hit)
+    {
+        var who = $"{(by is null ? "the room" : by.ClassID)}, {(hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant())}";
+        hurts[who] = hurts.GetValueOrDefault(who) - (double)change / GameLogic.Self!.m_EntityData.MaxHP;
+    }
+
+    private void Learn()
+    {
+        var pool = LocalModelManager.Instance.Skill_slotin.GetAllBeans().Where(row => row.UnlockStage <= chapter).ToList();
+        foreach (var gift in gifts)
+            GameLogic.Self!.AddSkillInternal(gift == Any ? pool[GameRandom.Range(0, pool.Count)].SkillID : gift, 1);
     }
 
     private bool Try(int tried)
     {
         Do($"seed {seed * 100 + tried}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
         Strengthen();
+        Learn();
         (room, since, lost, health, isFighting) = (-1, GameTime.Real, 0, 1, true);
         Do($"bot 900 {(stands ? -1 : Glance)}");
         isFighting = false;
@@ -218,8 +238,12 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServe
 
     private void Leave(string how)
     {
-        if (room >= 0)
-            Tell("room", room, Math.Round(GameTime.Real - since, 1), (int)(lost * 100), how);
+        if (room < 0)
+            return;
+        Tell("room", room, Math.Round(GameTime.Real - since, 1), (int)(lost * 100), how);
+        foreach (var (who, share) in hurts)
+            Tell("hurt", room, who, (int)(share * 100));
+        hurts.Clear();
     }
 
     private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{seed}\t{string.Join('\t', values)}");

@@ -7,16 +7,21 @@ switch (args)
     case ["chapter", .. var chapters]:
         ChapterBench.Run(chapters is [] ? 1 : int.Parse(chapters[0]));
         return;
-    case [ChapterBench.Player, var seed, var tries, var stands, var chapter]:
-        ChapterPlayer.Play(int.Parse(seed), int.Parse(tries), bool.Parse(stands), int.Parse(chapter));
+    case ["builds", .. var place]:
+        BuildBench.Run(place is [] ? 5 : int.Parse(place[0]));
+        return;
+    case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
+        // The second player finds the program warm: several are much cheaper than one each.
+        for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
+            ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
         return;
     case ["weapons" or "shots", .. var ids]:
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Measure.PrintHead();
         WeaponBench.Run(args[0] == "shots", [.. ids.Select(int.Parse)]);
         return;
-    case ["skills"]:
-        SkillBench.Run();
+    case ["skills", .. var skills]:
+        SkillBench.Run([.. skills.Select(int.Parse)]);
         return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);

@@ -110,8 +110,8 @@ public sealed class SkillSweepTests : BattleTest
         Fight(60 * patience);
         EnterRoom(3);
         Fight(40 * patience);
-        // A bargain makes wounds a quarter deeper.
-        GameLogic.SendHit_Skill(hero, tank, -(long)(0.79f * hero.m_EntityData.CurrentHP), 0);
+        // Armour of glass makes wounds half as deep again.
+        GameLogic.SendHit_Skill(hero, tank, -(long)(0.65f * hero.m_EntityData.CurrentHP), 0);
         Fight(20);
         witness.Rest();
         FallAndRise();

@@ -40,7 +40,12 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
             });
         Tell(1);
         // Also when the skill has gone meanwhile.
-        GameLogic.SequenceDelayCall(seconds, () => Tell(0));
+        GameLogic.SequenceDelayCall(seconds, () =>
+        {
+            GameLogic.RemoveEntityDataArgs("ShieldValue", $"ShieldKey{key}");
+            GameLogic.RemoveEntityDataArgs("ShieldValueMax", $"ShieldKey{key}");
+            Tell(0);
+        });
     }
 
     /// <summary>A wall stands, or has gone.</summary>

@@ -39,8 +39,11 @@ public sealed class Bot(Hands hands, float glance)
     private double lastHit, looked;
     private Vector2 away;
     private Vector3 last;
-    private Vector3? post;
-    private int stood, foes, posts;
+    private Vector3 aim;
+    private Vector3? post, aside;
+    private float gap;
+    private double neared;
+    private int stood, foes, posts, detours;
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
 
@@ -114,7 +117,7 @@ public sealed class Bot(Hands hands, float glance)
         var at = hero.Transform.Position;
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
-            return Goal() is { } goal ? Toward(at, goal) : default;
+            return Goal() is { } goal ? Toward(at, Detour(at, goal)) : default;
         var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
         Watch(enemies, nearest);
         if (glance < 0 && post is null)
@@ -123,10 +126,25 @@ public sealed class Bot(Hands hands, float glance)
             return Toward(at, place);
         if (GameTime.Real >= looked + glance)
             (away, looked) = (Flight(at, post is null ? enemies : []), GameTime.Real);
+        // Who flees from one to the other hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
-            return away;
+            return GameTime.Real - lastHit is > 2 * Bored and var idle && idle % (2 * Bored) < Bored ? default : away;
         // Who hits nothing comes nearer for a moment, and tries again.
         return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || (GameTime.Real - lastHit) % (2 * Bored) > Bored) ? Toward(at, foe) : default;
+    }
+
+    /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
+    private Vector3 Detour(Vector3 at, Vector3 goal)
+    {
+        if (aside is { } place && (Vector3.Distance(place, at) < Arrived || GameTime.Real - neared > Lost))
+            (aside, gap, neared) = (null, float.MaxValue, GameTime.Real);
+        if (Vector3.Distance(goal, aim) > Arrived)
+            (aim, aside, gap, neared) = (goal, null, float.MaxValue, GameTime.Real);
+        if (aside is null && Vector3.Distance(goal, at) is var left && left < gap - Arrived)
+            (gap, neared) = (left, GameTime.Real);
+        else if (aside is null && GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
+            (aside, neared) = (Map.GetWorldPosition(free[detours++ * 17 % free.Count]), GameTime.Real);
+        return aside ?? goal;
     }
 
     /// <summary>Who has hit nothing for long takes a post, each time another, and keeps it while it hits from there.</summary>

@@ -22,7 +22,7 @@ public sealed class SeasonTests : ScreenTest
         ComeHome();
         Play("day 15\nrun 1\nopen 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nrun 3\nday 16\nrun 1");
         var rooms = Rooms;
-        Play("bot 25");
+        Play("bot 75");
         Assert.True(Rooms > rooms);
     }
 
