@@ -105,6 +105,24 @@ public sealed class SeasonTests : EventTest
         Assert.Equal(before + 300, Me.Purse.GetAmount(Currency.Diamonds));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_loses_or_leaves_a_battle_begins_its_week_again(bool leaves)
+    {
+        const int sail = 34;
+        GoTo(7);
+        var week = Me.Run.GetCurWeeksInfo(FireflySeason);
+        (week.CurStage, week.StageNum) = (FirstIsland + 1, 4);
+        Play(FireflySeason, FirstIsland + 1);
+        if (leaves)
+            Ask(CMD_GAME_OPTION, sail, FireflySeason, FirstIsland + 1);
+        else
+            Lose();
+        Assert.Equal((FirstIsland, 0), (week.CurStage, week.StageNum));
+        Assert.Empty(Player.Errors);
+    }
+
     [Fact]
     public void Stars_wait_until_every_island_is_won()
     {

@@ -198,7 +198,11 @@ internal static class Battle
         }
 
         if (journey.IsOpen && !isWon)
+        {
             Fights.CountDefeat(r);
+            SeasonRuns.Lose(r, run.RunIsElite);
+        }
+
         journey.IsOpen = false;
         journey.IsRunning &= isWon;
         run.PreRewardData.CleanUp();

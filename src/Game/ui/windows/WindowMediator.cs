@@ -205,7 +205,7 @@ public abstract partial class WindowMediator : Mediator
     /// <summary>A window that is opened from a page of a higher layer lies over that page.</summary>
     private void Lift()
     {
-        if (UIResourceDefine.GetWindowLayerType(MediatorName) != LayerType.eFrontEvent)
+        if (UIResourceDefine.GetWindowLayerType(MediatorName) is var layer && layer != LayerType.eFrontEvent && !(layer == LayerType.eFront && UIResourceDefine.GetWindowPop(MediatorName)))
             return;
         var isOver = WindowCacheData.mCacheUIPanel.Any(static page =>
             page.IsOpen && UIResourceDefine.GetWindowPop(page.name) && UIResourceDefine.GetWindowLayerType(page.name) == LayerType.eFront2);

@@ -15,7 +15,17 @@ internal static class SeasonRuns
     /// <summary>The days of the endless run in both festivals.</summary>
     private const int Kites = 24, Drums = 55;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_COLLECTION, r =>
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BEHAVIOR_COLLECTION, FindPage);
+        on.Command(GAME_BEHAIVOR_SEASON_FAIL, static r =>
+        {
+            Lose(r, r.Number(1, (int)SEASON, (int)SEASON2));
+            r.Answer(GAME_BEHAIVOR_SEASON_FAIL);
+        });
+    }
+
+    private static void FindPage(Request r)
     {
         var found = r.Player.Run.CollectionData;
         var page = r.Number(1, 0, int.MaxValue);
@@ -23,7 +33,18 @@ internal static class SeasonRuns
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
         found.IsCollection = 1;
         r.Answer(GAME_BEHAVIOR_COLLECTION, page);
-    });
+    }
+
+    /// <summary>Who loses or leaves a battle of the week that opened last begins that week again. What is cleared stays so.</summary>
+    public static void Lose(Request r, int mode)
+    {
+        var run = r.Player.Run;
+        if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } row
+            || run.GetCurWeeksInfo(mode) is not { } week || week.CurStage > row.MaxStage)
+            return;
+        week.Reset();
+        week.CurStage = row.BeginStageIndex;
+    }
 
     /// <summary>A battle that has begun can be played to its end, also when the season is over meanwhile.</summary>
     public static void Begin(Request r, int mode)
