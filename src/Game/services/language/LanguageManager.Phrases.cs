@@ -16,7 +16,8 @@ public sealed partial class LanguageManager
 
     public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
 
-    public string GetSkillContent(int skill) => GetLanguageByTID("技能描述" + SkillText(skill));
+    /// <summary>What a skill does at level 1.</summary>
+    public string GetSkillContent(int skill) => GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
 
     public string GetSkillDesc(int skill, params ReadOnlySpan<object?> args) => GetLanguageByTID("技能描述" + SkillText(skill), Translated(args));
 

@@ -102,5 +102,5 @@ public sealed partial class WonderfulFightInfoCtrl
     }
 
     private void Describe(int skill) => (Text_State02Title.Text, Text_State02Des.Text) =
-        (LanguageManager.Instance.GetSkillName(skill), LanguageManager.Instance.GetSkillDesc(skill, []));
+        (LanguageManager.Instance.GetSkillName(skill), LanguageManager.Instance.GetSkillContent(skill));
 }
