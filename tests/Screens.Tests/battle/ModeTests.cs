@@ -16,13 +16,19 @@ public sealed class ModeTests : ScreenTest
     [InlineData(STATION_TYPE.SEASON, 14001, 7)]
     [InlineData(STATION_TYPE.IMMORTAL, 13001, 4)]
     [InlineData(STATION_TYPE.GUARD_TRIBE, 11001, 12)]
-    public void Every_mode_begins_in_its_own_stage(STATION_TYPE mode, int stage, int day = 1)
+    public void Every_mode_begins_in_its_own_stage_and_goes_on_there(STATION_TYPE mode, int stage, int day = 1)
     {
         Play($"day {day}\nrun 1");
         Assert.True(new ModeStart(mode).Begin(stage));
         Play("wait Battle\nrun 4\nbot 12");
         Assert.Equal((mode, stage), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
-        Assert.True(GameLogic.Release.Mode.GetCurrentRoomID() > 0);
+        var room = GameLogic.Release.Mode.GetCurrentRoomID();
+        Assert.True(room > 0);
+
+        // The game stops, and the player goes on.
+        StartAgain();
+        Play($"day {day}\nclick enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
+        Assert.Equal((mode, stage, room), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID, GameLogic.Release.Mode.GetCurrentRoomID()));
     }
 
     [Fact]
