@@ -6,12 +6,19 @@ namespace Screens.Rewards;
 /// <summary>How a chest moves: it holds its breath, squeezes itself, jumps, and its lid flies up in a flash of light.</summary>
 public sealed partial class BoxOpenBoxAniCtrl : Component
 {
-    public const string Show = "BoxOpenShow", Open = "BoxOpenOpen";
+    public enum BoxState
+    {
+        BoxOpenOpen = 101,
+        BoxOpenStand = 102,
+        BoxOpenShow = 103,
+    }
+
+    public const string Show = nameof(BoxState.BoxOpenShow), Open = nameof(BoxState.BoxOpenOpen), Stand = nameof(BoxState.BoxOpenStand);
 
     private const float SqueezeTime = 0.45f, JumpTime = 0.3f, FlashTime = 0.2f, FlightTime = 0.7f, Height = 24;
 
-    [View] private SceneObject effect_open = null!, boxshowing = null!, Held = null!, Opened = null!, Flying = null!;
-    [View] private Image boxshowone = null!, FlyingItem = null!;
+    [View] private SceneObject effect_open = null!, boxshowing = null!, Flying = null!;
+    [View] private Image Held = null!, Opened = null!, boxshowone = null!, FlyingItem = null!;
     [View] private MotionPlayer child_box = null!;
 
     private CopiedCells<Image> flying = null!;
@@ -22,7 +29,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
     {
         ShowOpenEffect(false);
         ShowBoxOpeningEffect(false);
-        boxshowone.SceneObject.SetActive(false);
+        ShowBoxOneEffect(false);
         Flying.SetActive(false);
         ShowLid(isOpen: false);
     }
@@ -36,6 +43,8 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         }
 
         child_box.Stop();
+        if (state == Stand)
+            return;
         var ground = Box.AnchoredPosition;
         Tweens.New().With(this).Change(SqueezeTime, part => Box.LocalScale = new(1 + 0.12f * part, 1 - 0.16f * part, 1), Ease.OutQuad)
             .Change(JumpTime, part =>
@@ -45,18 +54,38 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
             }, Ease.Linear);
     }
 
+    /// <summary>The same in the look of a chest of the shop.</summary>
+    public void Play(BoxState state, int type)
+    {
+        if ((LocalSave.TimeBoxType)type is LocalSave.TimeBoxType.BoxChoose_DiamondLarge or LocalSave.TimeBoxType.BoxChoose_DiamondNormal)
+        {
+            var chest = type == (int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge ? "oakchest" : "wickerchest";
+            SpriteManager.GetMain($"{chest}.hold", Held);
+            SpriteManager.GetMain($"{chest}.open", Opened);
+        }
+
+        Play(state.ToString());
+    }
+
     public void ShowOpenEffect(bool value) => effect_open.SetActive(value);
 
     public void ShowBoxOpeningEffect(bool value) => boxshowing.SetActive(value);
+
+    /// <summary>A flash, which is soon over.</summary>
+    public void ShowBoxOneEffect(bool value)
+    {
+        boxshowone.SceneObject.SetActive(value);
+        if (value)
+            Tweens.New().With(this).Change(FlashTime, part => boxshowone.Color = Color.White.WithAlpha(1 - part)).Call(() => ShowBoxOneEffect(false));
+    }
 
     /// <summary>The lid is up: a flash, then light, and what was inside flies out in a wide arc.</summary>
     public void Burst(IReadOnlyList<DropData> things)
     {
         ShowLid(isOpen: true);
-        boxshowone.SceneObject.SetActive(true);
+        ShowBoxOneEffect(true);
         ShowBoxOpeningEffect(true);
         ShowOpenEffect(true);
-        Tweens.New().With(this).Change(FlashTime, part => boxshowone.Color = Color.White.WithAlpha(1 - part)).Call(() => boxshowone.SceneObject.SetActive(false));
         Flying.SetActive(true);
         flying.Show(things, (picture, thing) => thing.Thing().Draw(null, picture));
         var pictures = flying.Shown.Select(static picture => picture.Rect).ToArray();
@@ -76,7 +105,7 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
 
     private void ShowLid(bool isOpen)
     {
-        Held.SetActive(!isOpen);
-        Opened.SetActive(isOpen);
+        Held.SceneObject.SetActive(!isOpen);
+        Opened.SceneObject.SetActive(isOpen);
     }
 }

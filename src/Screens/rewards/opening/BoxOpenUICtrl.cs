@@ -58,7 +58,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         Begin(given.list.OrderBy(static drop => drop.Quality()));
         mBoxCtrl.SceneObject.SetActive(true);
         mBoxCtrl.Ani.Init();
-        mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Show);
+        mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.BoxState.BoxOpenShow, (int)(given.source == EquipSource.EDiamond_box_normal ? ChestKind.Wicker : ChestKind.Oak).Type);
         // For a single thing everything that there is runs past first.
         if (given.list is [{ type: PropType.eEquip } only])
         {
