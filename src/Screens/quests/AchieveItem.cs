@@ -5,7 +5,7 @@ namespace Screens.Quests;
 /// <summary>A step of a long story that the player works on.</summary>
 public sealed partial class AchieveItem : GoalRow
 {
-    private const int Complete = 2, Taken = 3;
+    private const int Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
 
     [View] private Image FuDaiBgImg = null!, FuDaiImg = null!;
     [View] private ButtonCtrl FuDaiBtn = null!;

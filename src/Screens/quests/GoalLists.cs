@@ -5,7 +5,7 @@ namespace Screens.Quests;
 /// <summary>What the player works on: first what can be claimed, last what is done.</summary>
 public static class GoalLists
 {
-    private const int Bounty = 10, Complete = 2, Taken = 3;
+    private const int Bounty = 10, Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
 
     private static LocalSave Save => LocalSave.Instance;
 

@@ -43,6 +43,16 @@ public sealed partial class DRebornBox
     [Wire] public byte CurPhase;
 }
 
+/// <summary>How far an achievement is.</summary>
+public enum ACHIEVE_STATE : byte
+{
+    AS_INVALID = 0,
+    AS_ONGOING = 1,
+    AS_COMPLETE = 2,
+    AS_SUBMIT = 3,
+    AS_OVERDUE = 4,
+}
+
 /// <summary>One achievement.</summary>
 [DataRecord]
 public sealed partial class AchieveInfo

@@ -12,7 +12,7 @@ public sealed partial class LocalSave
 
     public bool IsShowAchieveBtn() => !achieve_lg.GetAchieveBox().AchieveList.IsEmpty() || !QuestBox.DoingQuest.IsEmpty() || !QuestBox.TimesQuest.IsEmpty();
 
-    public bool HaveAchieveRed() => achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static one => one is { AchieveID: not ushort.MaxValue, State: 2 }
+    public bool HaveAchieveRed() => achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static one => one is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
         && LocalModelManager.Instance.Achieve.GetBeanById(one.AchieveID) is not null) is not null;
 
     /// <summary>The boxes are numbered from 1.</summary>

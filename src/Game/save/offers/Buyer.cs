@@ -27,6 +27,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether a pack is sold now.</summary>
     public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
 
+    /// <summary>Whether the days after the server's opening have come in which a pack is sold, and are not over.</summary>
+    public bool IsInServerDays(PayGift? pack) => pack?.OpenServerDateLimit is [var from, var to, ..] && Seconds(from) < Now && Now < Seconds(to);
+
     /// <summary>Seconds for which a pack is sold; -1 when it is not.</summary>
     public long SecondsLeft(PayGift? pack)
     {

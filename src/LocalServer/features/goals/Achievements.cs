@@ -8,7 +8,7 @@ namespace LocalServer;
 /// <summary>Achievements follow each other in chains. What has been counted for one counts for the next one too.</summary>
 internal static class Achievements
 {
-    private const byte Ongoing = 1, Complete = 2, Taken = 3;
+    private const byte Ongoing = (byte)ACHIEVE_STATE.AS_ONGOING, Complete = (byte)ACHIEVE_STATE.AS_COMPLETE, Taken = (byte)ACHIEVE_STATE.AS_SUBMIT;
 
     public static void Register(HandlerTable on)
     {
