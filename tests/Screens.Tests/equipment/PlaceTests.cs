@@ -12,7 +12,7 @@ namespace Screens.Tests;
 /// <summary>The places where equipment is worn rise for themselves, and whatever is worn there later gains from it.</summary>
 public sealed class PlaceTests : ScreenTest
 {
-    private const uint Bow = 1010101, Bowstring = 30101;
+    private const uint Bow = 1010101, Helmet = 1020101, Bowstring = 30101;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -74,5 +74,18 @@ public sealed class PlaceTests : ScreenTest
             Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = page }));
             WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = 0, mTabIndex = -1 }));
         }
+    }
+
+    [Fact]
+    public void Who_wears_no_weapon_gives_stars_to_what_he_wears()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(1)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Helmet + 1, StackCount = 1 });
+            foreach (var (index, item) in new[] { Bow, Helmet }.Index())
+                player.Bag.Add(new DItem { ItemGUID = 100 + (ulong)index, ItemID = item, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nrun 3");
+        Assert.Equal((20, Bow), (Save.GetSuitExpNum(1), Save.mEquip.GetHaveEquips(false).Single().ItemID));
     }
 }

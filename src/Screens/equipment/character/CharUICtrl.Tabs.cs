@@ -97,10 +97,17 @@ public sealed partial class CharUICtrl
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.IsUsed ? new("MainUI/forgepanel", mForgeparent) : null)) { Changed = ShowPage };
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
-            new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => ((EquipStarUpUICtrl)page).onClickCall = UpdateUpShow))) { Changed = openEquipParent };
+            new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page)))) { Changed = openEquipParent };
         FashionTipsClose.onClick = () => FashionTipsObj.SetActive(false);
 
         TabPage Looks(string view, SceneObject holder) => new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
+    }
+
+    /// <summary>The stars are those of the chosen place.</summary>
+    private void OpenStars(EquipStarUpUICtrl stars)
+    {
+        stars.onClickCall = UpdateUpShow;
+        stars.SetIndex(m_suitindex);
     }
 
     /// <summary>Outfits come with the hero road.</summary>
