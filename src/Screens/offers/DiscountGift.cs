@@ -1,3 +1,4 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Offers;
@@ -13,7 +14,7 @@ public sealed partial class GiftItemOne : WareCard
 
     private Pack? Pack => Ware as Pack;
 
-    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == Game.App.GameConfig.GetValue<int>(DoubledCount) && row.GiftID == Game.App.GameConfig.GetValue<int>(DoubledPack);
+    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == GameConfig.GetValue<int>(DoubledCount) && row.GiftID == GameConfig.GetValue<int>(DoubledPack);
 
     public override void Refresh()
     {
@@ -33,14 +34,25 @@ public sealed partial class GiftItemOne : WareCard
     protected override void Awake()
     {
         base.Awake();
-        Ad_Button.onClick = static () => Save.base_lg.ViewVideoStart(Video, BuyVideo);
+        Ad_Button.onClick = () =>
+        {
+            See();
+            Save.base_lg.ViewVideoStart(Video, BuyVideo);
+        };
     }
 
     protected override void Buy()
     {
-        if (Pack is { IsNew: true } pack)
-            Save.SeePack(pack.Row);
+        See();
         base.Buy();
+    }
+
+    private void See()
+    {
+        if (Pack is not { IsNew: true } pack)
+            return;
+        Save.SeePack(pack.Row);
+        Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall, pack.ID);
     }
 }
 
