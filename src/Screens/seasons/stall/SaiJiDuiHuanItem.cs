@@ -49,7 +49,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var (isFound, isActive) = (run.SeasonAdditionGainFlagList[blessing.Flag], run.SeasonAdditionActiveFlagList[blessing.Flag]);
         ShowThings([thing], []);
         Text_Name.Text = thing.Name();
-        AttrStrText.Text = AttributeTexts.Lines(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue));
+        AttrStrText.Text = string.Join('\n', Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue)).Select(Goods_goods.GetGoodShowData).Select(Write));
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
         DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
@@ -59,6 +59,9 @@ public partial class SaiJiDuiHuanItem : ShopRow
         if (isNew)
             light.PlayUIEffect(BlessingLight, EffectTran);
     }
+
+    private static string Write(Goods_goods.GoodShowData shown) => AttributeTexts.GetIcon(shown.goodDataType)
+        + (LanguageManager.Instance.IsNeedRightToLeft ? $"{shown.value}{shown.symbol}:{shown.goodType}" : $"{shown.goodType}: {shown.symbol}{shown.value}");
 
     private void Clear()
     {
