@@ -37,7 +37,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     [View] private Label GodMusicTitle = null!, MusicDescText = null!, LegendText = null!, LegendNameText = null!, TipTitle = null!, TipsDesc = null!;
     [View] private Image GodImg = null!;
-    [View] private ButtonCtrl CloseBtn = null!, LegendBtn = null!, Tips_Btn = null!, TipClose = null!;
+    [View] private ButtonCtrl CloseBtn = null!, LegendBtn = null!, StoryBtn = null!, Tips_Btn = null!, TipClose = null!;
     [View] private SceneObject RuleParent = null!;
     [View] private RedNodeCtrl LegendRed = null!;
     [View] private MusicNoteItem NoteCopyItem = null!;
@@ -74,6 +74,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GodMusicPanel);
         LegendBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_MusicLegend);
+        StoryBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_MusicStory);
         Tips_Btn.onClick = AddSheet(RuleParent, TipClose).Open;
         notes = new(NoteCopyItem);
         InitMelody();

@@ -31,5 +31,8 @@ public sealed class DefenceTests : ScreenTest
         Play("click GetRewardBtn\nrun 1");
         Assert.True(LocalSave.Instance.RunData.MusicData.StoriesRewardList[0]);
         Assert.False(LocalSave.Instance.CanSignMusic);
+
+        Play("click StoryBtn\nrun 1"); // it can be read again
+        Read("Grumble is a cloud who never had breakfast.");
     }
 }

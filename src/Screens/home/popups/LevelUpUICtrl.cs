@@ -67,7 +67,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
 
         Text_Level.Text = news.level.ToString();
-        LevelChange.Text = $"{Text("LV.")}{news.level - 1} <color=#E88A1A>>></color> {Text("LV.")}{news.level}";
+        LevelChange.Text = $"{Text("LV.")}{news.level - 1}<color=#FBEE02>>>{Text("LV.")}{news.level}</color>";
         ShowRewards(news.level);
         ShowAttributes(news.level);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. mRewards]);
@@ -111,12 +111,17 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             row.SetActive(true);
             AttrItemList.Add(row);
             var now = Goods_goods.GetGoodShowData(data);
-            var value = before.TryGetValue(data.goodType, out var old)
-                ? Text("属性变化", Goods_goods.GetGoodShowData(old).value, $"<color=#3C9A2C>{now.value}</color>") : now.symbol + now.value;
-            row.Find("Name")?.GetComponent<Label>()?.Text = AttributeTexts.Join(AttributeTexts.GetIcon(now.goodDataType), AttributeTexts.GetAttributeBaseEx(now.goodType, now.goodDataType));
-            row.Find("Text")?.GetComponent<Label>()?.Text = value;
+            var value = before.TryGetValue(data.goodType, out var old) && Goods_goods.GetGoodShowData(old) is var was
+                ? Text("属性变化", White(was.symbol + was.value), $"<color=#76DD88>{now.value}</color>") : White(now.symbol + now.value);
+            Write("Icon", AttributeTexts.GetIcon(now.goodDataType));
+            Write("Name", AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(now.goodType, ": "), now.goodDataType));
+            Write("Text", value);
+
+            void Write(string part, string text) => row.FindDeep(part)?.GetComponent<Label>()?.Text = text;
         }
     }
+
+    private static string White(string text) => $"<color=#ffffff>{text}</color>";
 
     /// <summary>One after the other, also while the game is paused.</summary>
     private void PopIn(List<Transform> parts)

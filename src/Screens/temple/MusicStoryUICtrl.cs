@@ -1,0 +1,36 @@
+using Screens.Shared;
+
+namespace Screens.Temple;
+
+/// <summary>One part of a story: each note that is known tells one.</summary>
+public sealed partial class MusicStoryItem : Component
+{
+    [View] private Label NameText = null!, StoryText = null!;
+
+    public void Init(int story, bool isKnown) =>
+        (NameText.Text, StoryText.Text) = isKnown ? (Text($"乐神故事名称_{story}"), Text($"乐神故事内容_{story}")) : ("...", "");
+}
+
+/// <summary>The story of the melody that the player has chosen in the temple, as far as he has heard it.</summary>
+public sealed partial class MusicStoryUICtrl : MediatorCtrlBase
+{
+    [View] private Label TitleText = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private MusicStoryItem StoryCopyItem = null!;
+
+    private CopiedCells<MusicStoryItem> cells = null!;
+
+    public override void OnLanguageChange()
+    {
+        if (Melody.Of(LocalSave.Instance.RunData.MusicData.CurMusicID) is not { } melody)
+            return;
+        TitleText.Text = melody.Name;
+        cells.Show([.. melody.Notes], static (cell, note) => cell.Init(note.StoryID, Melody.IsKnown(note)));
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_MusicStory);
+        cells = new(StoryCopyItem);
+    }
+}
