@@ -1,3 +1,6 @@
+using Screens.Pets;
+using Screens.Shared;
+
 namespace Screens.Tribe;
 
 // Each of these buildings has a window of its own beside its place in the window of the tribe.
@@ -14,3 +17,27 @@ public sealed class WoodHouseUICtrl() : BuildingPanel(3, "伐木场", WindowID.W
 public sealed class FoodHouseUICtrl() : BuildingPanel(3, "美食屋", WindowID.WindowID_FoodHouse);
 
 public sealed class StoneHouseUICtrl() : BuildingPanel(4, "采石场", WindowID.WindowID_StoneHouse);
+
+/// <summary>The pen as a page of the home screen, with its pets.</summary>
+public sealed partial class MainUIPage5Ctrl() : BuildingPanel(PetRules.House, "兽栏")
+{
+    [View] private Toggle Baby_Btn = null!;
+    [View] private SceneObject BabyParent = null!;
+
+    protected override IEnumerable<Tab> Others => [new(2, Baby_Btn, () => PetPages.Pets(BabyParent)) { Name = "宠物" }];
+}
+
+/// <summary>The hunting ground as a page of the home screen, where the hunters are at work.</summary>
+public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Ground, "狩猎场")
+{
+    private const int Ground = 5, Hunt = 2;
+
+    [View] private Toggle Battle_Btn = null!;
+    [View] private SceneObject BattleParent = null!;
+
+    protected override int FirstTab => Hunt;
+
+    protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, () => new("MainUI/Tribe/TribeBattlepanel", BattleParent, static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly)) { Name = "狩猎" }];
+
+    private static void HuntQuickly() => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Ground }));
+}

@@ -84,6 +84,12 @@ public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll) : 
 
 public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_baby", "OnPetPanel");
 
+/// <summary>The pen alone, where the pets have no page of their own.</summary>
+public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_pen", "baby/baby");
+
+/// <summary>The hunting ground in the same place.</summary>
+public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_online", "OnLine/OnLinePanel");
+
 public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.SHOP, "_shop", "Shop")
 {
     public override object? OnGetEvent(string eventName) => null;

@@ -86,6 +86,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
+        Instance = this;
         tribeItem.SceneObject.SetActive(false);
         window.SceneObject.SetActive(false);
         foreach (var (index, parent) in effectParents.Index())
