@@ -12,6 +12,7 @@ namespace Screens.Tribe;
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
 {
     private const int HuntingGround = 5, Forge = 8, HeroRoad = 9;
+    private const CHILD_TYPE Nothing = (CHILD_TYPE)(-1);
 
     public enum CHILD_TYPE
     {
@@ -86,7 +87,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     {
         mTransfer = TribeWindowProxy.Given;
         mBuildType = mTransfer?.mBuildType ?? 0;
-        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? asked.ElementAtOrDefault(quest.ChildIndex)
+        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? quest.ChildIndex < asked.Length ? asked[quest.ChildIndex] : Nothing
             : mTransfer?.mTabIndex switch { 1 => CHILD_TYPE.Build, 0 => CHILD_TYPE.All, _ => CHILD_TYPE.Battle };
         hub.Open((int)wanted);
         Notice.Send(NotifyConst.Update_TribePage_OnCall, false);

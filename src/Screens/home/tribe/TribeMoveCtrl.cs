@@ -1,0 +1,44 @@
+using Game.Battle;
+
+namespace Screens.Home;
+
+/// <summary>Gives a scenery depth: as it is moved sideways, near layers go faster than far ones.</summary>
+public sealed partial class TribeMoveCtrl : Component, ILateUpdate
+{
+    /// <summary>How much is added on each side where the screen is wide.</summary>
+    public const float offset = 195;
+
+    [View(Optional = true)] public RectTransform? move_00, move_01, move_02, move_03, move_04, move_05, move_06;
+
+    private RectTransform? rectTrans;
+
+    public void UpdateMove()
+    {
+        if (!rectTrans.Exists())
+            return;
+        var x = rectTrans.AnchoredPosition.X;
+        Move(move_00, 2 * x);
+        Move(move_01, 1.5f * x);
+        Move(move_02, 0.8f * x);
+        Move(move_03, 0.6f * x);
+        Move(move_04, 0.4f * x);
+        Move(move_05, 0.2f * x);
+        Move(move_06, 0.05f * x);
+    }
+
+    public void LateUpdate() => UpdateMove();
+
+    protected override void Awake()
+    {
+        rectTrans = Transform as RectTransform;
+        var narrower = (float)GameLogic.DesignWidth / GameLogic.DesignHeight / ((float)GameLogic.Width / GameLogic.Height);
+        if (narrower < 1)
+            rectTrans?.SizeDelta = new(narrower * GameLogic.DesignWidth + 2 * offset, 0);
+    }
+
+    private static void Move(RectTransform? layer, float x)
+    {
+        if (layer.Exists())
+            layer.AnchoredPosition = layer.AnchoredPosition with { X = x };
+    }
+}
