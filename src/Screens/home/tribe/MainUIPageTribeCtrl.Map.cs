@@ -12,7 +12,7 @@ public sealed partial class MainUIPageTribeCtrl
     private SceneObject? mMapCacheGo;
 
     /// <summary>The page of the home screen; null before there is one.</summary>
-    public static MainUIPageTribeCtrl? Instance { get; private set; }
+    public static MainUIPageTribeCtrl? Instance => Singletons.Find<MainUIPageTribeCtrl>() is { } page && page.Exists() ? page : null;
 
     public void SetBgShow(bool IsShow)
     {

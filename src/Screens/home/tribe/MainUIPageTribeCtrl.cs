@@ -86,7 +86,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        Instance = this;
+        Singletons.Set(this);
         tribeItem.SceneObject.SetActive(false);
         window.SceneObject.SetActive(false);
         foreach (var (index, parent) in effectParents.Index())
