@@ -23,11 +23,5 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
         list = new(mInfinity, mRankCopyItem, MyRankParent);
     }
 
-    protected override void Show(bool isOpening)
-    {
-        if (isOpening)
-            list.Open(Edition.Rank);
-        else
-            list.Show(Edition.Rank, toTop: false);
-    }
+    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening);
 }

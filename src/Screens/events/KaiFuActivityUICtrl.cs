@@ -65,11 +65,5 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
         list = new(mRankInfinity, RankCopyItem, mRankTran);
     }
 
-    protected override void Fill(bool isOpening)
-    {
-        if (isOpening)
-            list.Open(RankType);
-        else
-            list.Show(RankType, toTop: true);
-    }
+    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, toTop: true);
 }

@@ -20,13 +20,9 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         mTapCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
-        UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
+        LocalViewObjectPool.OfItems(this, pool =>
         {
-            if (cell is null)
-                return;
-            cell.SceneObject.SetActive(false);
-            mPool = LocalViewObjectPool.Create(SceneObject);
-            mPool.CreateCache<PropOneEquip>(cell.SceneObject);
+            mPool = pool;
             if (bOpened)
                 InitUI();
         });

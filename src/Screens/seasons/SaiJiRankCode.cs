@@ -35,13 +35,7 @@ public abstract partial class SeasonRanks : SeasonPage
         list = new(mInfinity, RankCopyItem, mRankTran) { ShowsFree = ShowsFree };
     }
 
-    protected override void Fill(bool isOpening)
-    {
-        if (isOpening)
-            list.Open(RankType);
-        else
-            list.Show(RankType, toTop: false, ShowsFree ? RankKind.LastOf(RankType) : -1);
-    }
+    protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, last: ShowsFree ? RankKind.LastOf(RankType) : -1);
 }
 
 /// <summary>Who has the most points of a season.</summary>

@@ -44,11 +44,7 @@ public sealed partial class CharUICtrl
     /// <param name="force_update">The hero himself looks different too.</param>
     public void UpdateEquipsList(bool force_update, int index)
     {
-        Save.Equip_SetRefresh();
-        foreach (var place in mEquipBGList)
-            place.Init(null);
-        foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, true)))
-            mEquipBGList.Find(place => place.index == worn.WearIndex)?.Init(worn);
+        mEquipBGList.ShowWorn();
         equipTotalSlotLvText.SceneObject.SetActive(mPageIndex == (int)pageState.LevelUp);
         equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.GetEquipTotalSlotLevel());
         RefreshInfinity();

@@ -104,13 +104,8 @@ public sealed partial class CharUICtrl
     /// <summary>Raises all places, the first ones first, as long as there is gold.</summary>
     public void OnAllUpgrade()
     {
-        if (!Save.EquipCanClickUp || mPageIndex != (int)pageState.LevelUp)
-            return;
-        m_LevelUpList.Clear();
-        long gold = Save.CurrencyData[Currency.Gold];
-        foreach (var place in mEquipBGList)
-            for (var left = place.equipdata is { } worn ? GetCanUpgradeNum(worn, ref gold) : 0; left > 0; left--)
-                RaisePlace(place.equipdata!, m_LevelUpList);
+        if (Save.EquipCanClickUp && mPageIndex == (int)pageState.LevelUp)
+            mEquipBGList.Raise(m_LevelUpList);
     }
 
     public void OnUpgrade()

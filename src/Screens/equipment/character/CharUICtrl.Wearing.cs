@@ -1,12 +1,9 @@
-using System.Numerics;
-
 namespace Screens.Equipment;
 
 /// <summary>Items fly to their places and are worn there.</summary>
 public sealed partial class CharUICtrl
 {
     private const int WearSound = 1000007;
-    private const float Flight = 0.3f;
 
     private EquipOneCtrl? mClickEquip, mWearCtrl;
     private UIState state;
@@ -61,16 +58,7 @@ public sealed partial class CharUICtrl
         flying.SceneObject.SetActive(true);
         flying.Init(equip);
         flying.SetButtonEnable(false);
-        Tweens.New().Change(Flight, part =>
-        {
-            flying.Transform.Position = Vector3.Lerp(from, target.Transform.Position, part);
-            flying.Transform.LocalScale = new(CellScale * (1 + 0.1f * part));
-        }).Call(() =>
-        {
-            target.Init(equip);
-            Save.EquipWear(equip, target.index);
-            ChangeState(UIState.eNormal, true);
-        });
+        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, true));
     }
 
     /// <summary>A place is pressed.</summary>

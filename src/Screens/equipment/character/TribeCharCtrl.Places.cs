@@ -120,20 +120,10 @@ public sealed partial class TribeCharCtrl
     }
 
     /// <summary>Raises the chosen place as far as gold and materials reach.</summary>
-    public void OnUpgrade() => Raise(mEquipBGList.Where(place => place.index == m_suitindex));
+    public void OnUpgrade() => mEquipBGList.Where(place => place.index == m_suitindex).Raise(m_LevelUpList);
 
     /// <summary>Raises all places, the first ones first.</summary>
-    public void OnAllUpgrade() => Raise(mEquipBGList);
-
-    private void Raise(IEnumerable<EquipBGCtrl> places)
-    {
-        m_LevelUpList.Clear();
-        long gold = Save.CurrencyData[Currency.Gold];
-        foreach (var place in places)
-            if (place.equipdata is { } worn)
-                for (var left = CharUICtrl.GetCanUpgradeNum(worn, ref gold); left > 0; left--)
-                    CharUICtrl.RaisePlace(worn, m_LevelUpList);
-    }
+    public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
 
     private void Raise(Action levels, Action<EquipStarUpUICtrl> stars)
     {

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 public sealed partial class TribeCharCtrl
 {
     private const int WearSound = 1000007;
-    private const float Flight = 0.3f, Lift = 0.5f;
+    private const float Lift = 0.5f;
 
     [View] private Transform wearctrlpos = null!;
 
@@ -122,16 +122,7 @@ public sealed partial class TribeCharCtrl
         place.Unwear(wearctrlpos.Position);
         ChangeState(how, false);
         Lay(flying, equip, from);
-        mSequencePool.Get().Change(Flight, part =>
-        {
-            flying.Transform.Position = Vector3.Lerp(from, place.Transform.Position, part);
-            flying.Transform.LocalScale = new(1 + 0.1f * part);
-        }).Call(() =>
-        {
-            place.Init(equip);
-            Save.EquipWear(equip, place.index);
-            ChangeState(UIState.eNormal, true);
-        });
+        mSequencePool.Get().Wear(flying, equip, from, place, 1).Call(() => ChangeState(UIState.eNormal, true));
     }
 
     private static void Lay(EquipOneCtrl flying, LocalSave.EquipOne equip, Vector3 from)

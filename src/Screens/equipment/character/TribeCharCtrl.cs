@@ -73,11 +73,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     /// <summary>Shows the worn pieces and the bag anew.</summary>
     public void UpdateEquipsList()
     {
-        Save.Equip_SetRefresh();
-        foreach (var place in mEquipBGList)
-            place.Init(null);
-        foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, true)))
-            mEquipBGList.Find(place => place.index == worn.WearIndex)?.Init(worn);
+        mEquipBGList.ShowWorn();
         ShowBag();
         UpdateSuitAttribute();
         mHeroCtrl.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());

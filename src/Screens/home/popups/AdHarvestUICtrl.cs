@@ -45,13 +45,9 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
         Button_Harvest.onClick = Claim;
-        UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
+        LocalViewObjectPool.OfItems(this, pool =>
         {
-            if (cell is null)
-                return;
-            cell.SceneObject.SetActive(false);
-            mPool = LocalViewObjectPool.Create(SceneObject);
-            mPool.CreateCache<PropOneEquip>(cell.SceneObject);
+            mPool = pool;
             if (bOpened)
                 ShowGoods();
         });

@@ -34,6 +34,15 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         Show(type, toTop: true);
     }
 
+    /// <summary>Opens the list with its page, or shows it anew.</summary>
+    public void Fill(int type, bool isOpening, bool toTop = false, int last = -1)
+    {
+        if (isOpening)
+            Open(type);
+        else
+            Show(type, toTop, last);
+    }
+
     /// <param name="last">The last place that counts; below 1 for any.</param>
     public void Show(int type, bool toTop, int last = -1)
     {

@@ -16,6 +16,17 @@ public sealed class LocalViewObjectPool : Component
         return pool;
     }
 
+    /// <summary>Cells of items for a window. Their template comes after it; without one nothing is told.</summary>
+    public static void OfItems(Component window, Action<LocalViewObjectPool> ready) => UIResourceCreator.Instance.GetPropOneEquip(window.Transform, cell =>
+    {
+        if (cell is null)
+            return;
+        cell.SceneObject.SetActive(false);
+        var pool = Create(window.SceneObject);
+        pool.CreateCache<PropOneEquip>(cell.SceneObject);
+        ready(pool);
+    });
+
     /// <summary>The first template of a name stays.</summary>
     public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) => m_Cache.TryAdd(name, new(rootParent ?? Transform, copyItem));
 
