@@ -211,7 +211,7 @@ internal static class Battle
             run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, (long)None << 32, 0, None);
     }
 
-    /// <summary>The next stage opens once the last room of the present one was won; behind the last one of a journey the next journey.</summary>
+    /// <summary>The next stage opens once the last room of the present one was won; behind the last one of a journey the next journey. Game masters open what they like.</summary>
     private static void Advance(Request r)
     {
         var run = r.Player.Run;
@@ -228,9 +228,10 @@ internal static class Battle
         var last = r.Server.LastStage(mode, week.WeeksID);
         var next = r.Number(0, 1, last + 1);
         var opened = 0;
-        if (mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1)
+        var isGiven = r.Server.HasMasters && next > week.CurStage;
+        if (isGiven || mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1)
         {
-            if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen)
+            if (!isGiven && (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen))
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
             (week.CurStage, week.StageNum) = (next, 0);
             if (next > last)

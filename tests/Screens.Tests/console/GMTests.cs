@@ -26,6 +26,9 @@ public sealed class GMTests : ScreenTest
         GMCtrl.Instance.CreateNomalList();
         Play("type inputText 设置等级\nclick SearchBtn\nrun 0.2\ntype inputText 12\nclick Commands[0]\nrun 1");
         Assert.Equal(12, LocalSave.Instance.GetLevel());
+
+        Play("type inputText 解锁章节\nclick SearchBtn\nrun 0.2\ntype inputText 5\nclick Commands[0]\nrun 1");
+        Assert.Equal(5, LocalSave.Instance.base_lg.GetMainPlayer().GetGameRunData().GetWeeksInfo(0, 0).CurStage);
     }
 
     [Fact]
