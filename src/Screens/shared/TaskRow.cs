@@ -70,7 +70,7 @@ public abstract partial class TaskRow : Component
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 
     /// <summary>Festivals put money of their own in the place of others.</summary>
-    private List<LocalSave.RewardData> Rewards() =>
+    protected virtual List<LocalSave.RewardData> Rewards() =>
         [.. Source.Rewards(Quest).Select(static reward => reward.type == (int)PropType.eCurrency ? reward with { id = Save.GetFestivalCurrencyType(reward.id) } : reward)];
 
     /// <summary>A task without words of its own is described by its kind.</summary>

@@ -1,3 +1,5 @@
+using Game.Ui;
+
 namespace Screens.Tests.Seasons;
 
 public sealed class SeasonTests : ScreenTest
@@ -24,6 +26,14 @@ public sealed class SeasonTests : ScreenTest
         var rooms = Rooms;
         Play("bot 75");
         Assert.True(Rooms > rooms);
+    }
+
+    [Fact]
+    public void The_notice_of_a_season_that_is_over_waits_for_its_buttons()
+    {
+        ComeHome();
+        Play("open SaiJiOverUI\nrun 1\nback\nrun 1\nclick SaiJiOverUI/CloseBtn\nrun 0.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_SaiJiOverUI));
     }
 
     private int Rooms => Server.Players.Values.Single().Character!.Run.GetWeeksMaxInfo(4).StageNum;

@@ -67,7 +67,8 @@ public sealed partial class BattleClockCtrl : HudPart
         }
     }
 
-    private static string Left(int seconds) => Text("剩余时间：%s1", Save.UpdateTimeText(Math.Max(0, seconds), false));
+    /// <summary>Before the first room no time runs, and other signs stand where it would.</summary>
+    private static string Left(int seconds) => seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Save.UpdateTimeText(Math.Max(0, seconds), false));
 
     private static int Kept() => Math.Max(0, Save.mBattleIn?.EndlessLeftTime ?? 0);
 

@@ -63,6 +63,13 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
 
     protected override string When(int left) => Save.CustomData[ShownSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
 
+    /// <summary>It waits for one of its buttons.</summary>
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ClosePanelAction = null;
+    }
+
     protected override void OnOpen()
     {
         Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;

@@ -10,7 +10,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     public const float Folded = 126;
 
     private const float Line = 56, Edge = 28;
-    private const int Columns = 2;
+    private const int Columns = 2, Medals = 28, BraveMedals = 29, Points = 30;
 
     [View] private Label TitleText = null!;
     [View] private ProgressTextCtrl mProgress = null!;
@@ -53,6 +53,9 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
 
     /// <summary>The number of what is to be done stands in the words, how far the player is on the bar.</summary>
     protected override string Describe(int target, string count) => Text(string.Format(Source.Words, Quest.ID), target);
+
+    /// <summary>Points and both kinds of medals.</summary>
+    protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward => reward is { type: (int)PropType.eCurrency, id: Medals or BraveMedals or Points })];
 
     protected override void Press(GoTo way, WindowID host)
     {

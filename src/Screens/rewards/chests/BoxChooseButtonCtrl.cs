@@ -1,0 +1,49 @@
+using Game.App;
+using Qel.Util;
+using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
+
+namespace Screens.Rewards;
+
+/// <summary>One chest to choose from: its price, and how long until it opens for nothing. It says no more than that; whoever shows it decides what a press does.</summary>
+public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
+{
+    [View] private Label Text_Get = null!, Text_FreeGet = null!, Text_FreeTime = null!;
+    [View] private GoldTextCtrl ResourceText = null!;
+
+    private TimeBoxType chooseType;
+    private long localtime, needtime;
+    private int needgold;
+
+    public void Init(int type)
+    {
+        chooseType = (TimeBoxType)type;
+        Text_Get.Text = Text(Enum.IsDefined(chooseType) ? "BoxChoose_Name1" : "BoxChoose_Name10");
+        needgold = GameConfig.GetBoxChooseGold(type);
+        ResourceText.SetValue(needgold);
+        SetTextGetShow(false);
+        SetFreeTimeShow(false);
+        SetGoldShow(true);
+        needtime = GameConfig.GetBoxChooseTime(type);
+        UpdateBoxChooseTime();
+    }
+
+    public void SetTextGetShow(bool show) => Text_FreeGet.SceneObject.SetActive(show);
+
+    public void SetFreeTimeShow(bool show) => Text_FreeTime.SceneObject.SetActive(show);
+
+    public void SetGoldShow(bool show) => ResourceText.SceneObject.SetActive(show);
+
+    public void UpdateBoxChooseTime() => localtime = LocalSave.Instance.GetTimeBoxTime(chooseType);
+
+    public void Update()
+    {
+        if (LocalSave.Instance.IsTimeBoxMax(chooseType))
+            return;
+        var left = needtime + localtime - Utils.GetTimeStamp();
+        SetTextGetShow(left < 1);
+        SetFreeTimeShow(left >= 1);
+        SetGoldShow(left >= 1);
+        if (left >= 1)
+            Text_FreeTime.Text = Text("BoxChoose_FreeTime", Utils.GetSecond3String(left));
+    }
+}
