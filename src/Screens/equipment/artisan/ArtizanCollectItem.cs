@@ -5,8 +5,9 @@ namespace Screens.Equipment;
 /// <summary>A gift of the handbook, for so many artifacts.</summary>
 public sealed partial class ArtizanCollectItem : Component
 {
-    [View] private Image BgImg = null!;
-    [View] private Label JingDuText = null!, DescText = null!, GetRewardText = null!, AttributesText = null!;
+    [View] private Image BgImg = null!, AttributesBg = null!, AttributesIcon = null!;
+    [View] private Button AttributesBtn = null!;
+    [View] private Label JingDuText = null!, DescText = null!, GetRewardText = null!;
     [View] private ButtonCtrl GetRewardBtn = null!;
     [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private SceneObject RewardTran = null!;
@@ -17,17 +18,18 @@ public sealed partial class ArtizanCollectItem : Component
 
     private static LocalSave Save => LocalSave.Instance;
 
+    /// <param name="attributes">What it gives the hero for good, a line each.</param>
     public void Init(ArtizanHandbook DataConf, string attributes)
     {
         mDataConf = DataConf;
         var (isTaken, isReached) = (Save.RunData.Artizan.HandBookFlag[DataConf.Flag], Save.OwnedArtifacts >= DataConf.NeedUnitNum);
-        BgImg.Paint = isTaken ? Paint.Gray : Paint.Normal;
+        BgImg.Paint = AttributesBg.Paint = AttributesIcon.Paint = isTaken ? Paint.Gray : Paint.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
         GetRewardRed.SetType(RedNodeType.eWarning);
         GetRewardRed.SetValue(!isTaken && isReached);
         (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.OwnedArtifacts}/{DataConf.NeedUnitNum}"), Text("激活%s1个护身符", DataConf.NeedUnitNum));
-        AttributesText.Text = attributes;
+        AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo, new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
         rewards.Show(DataConf.RewardSet.Rewards(), (cell, reward) =>
         {
             cell.InitData(reward);

@@ -11,7 +11,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl mCloseBtn = null!;
     [View] private Label Text_Title = null!, AttrTitle = null!, NowElderTitle = null!, NowElderAttrText = null!, NextElderTitle = null!, NextElderAttrText = null!;
     [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
-    [View] private SceneObject NowElderAttrParent = null!;
+    [View] private SceneObject NowElderAttrParent = null!, AattributeParent = null!;
     [View] private Image ElderImg = null!;
 
     public override void OnLanguageChange()
@@ -31,18 +31,20 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
         var item = given.ditem is { } own && own.IsValid() ? own : null;
         var powers = AncientTexts.GetEquipElderAttrText(item, next);
         NowElderAttrParent.SetActive(powers.Length > 0);
-        (NowElderTitle.Text, NowElderAttrText.Text) = (Text("当前远古属性"), powers);
+        (NowElderTitle.Text, NowElderAttrText.Text) = (Text("当前远古属性"), Text("远古属性：%s1", powers));
         NextElderTitle.Text = Text(powers.Length > 0 ? "下阶远古属性(从以下属性中随机生成一条)" : "远古属性(从以下属性中随机生成一条)");
         NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(LocalModelManager.Instance.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
         LocalSave.Instance.SetEquipElderSprite(ElderImg, next);
-        ShowAttributes(piece, next, item);
+        AattributeParent.SetActive(item is not null);
+        if (item is not null)
+            ShowAttributes(piece, next, item);
     }
 
-    private void ShowAttributes(LocalSave.EquipOne now, int next, DItem? item)
+    private void ShowAttributes(LocalSave.EquipOne now, int next, DItem item)
     {
         NowAttrOne.SetArrowShow(false);
         NextAttrOne.SetArrowShow(true);
-        NowAttrOne.InitEquipData(now, item, item?.Star ?? 0, false);
-        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item?.Star ?? 0, false);
+        NowAttrOne.InitEquipData(now, item, item.Star, false);
+        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item.Star, false);
     }
 }

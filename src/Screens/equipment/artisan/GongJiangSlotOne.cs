@@ -4,6 +4,7 @@ namespace Screens.Equipment;
 public sealed partial class GongJiangSlotOne : Component
 {
     private const int GlowEffect = 10008262, UnLockEffect = 10008263, LevelEffect = 10008268, LightEffect = 10008279;
+    private const float MiddleHeight = 8, SideHeight = 0.2f;
 
     [View] private Button SelectBtn = null!, SlotBtn = null!, LockImg = null!;
     [View] private ButtonCtrl RemoveBtn = null!;
@@ -45,6 +46,7 @@ public sealed partial class GongJiangSlotOne : Component
         else
             glow.StopLoad();
         (SlotNameText.Text, LevelNumText.Text) = (Text($"神器槽位_{Index}"), place.Level.ToString());
+        ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, Index == 1 ? MiddleHeight : SideHeight);
         marks.Show(Index, isOpen ? place.TopLevel : -1);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class ArtifactPage
         foreach (var good in LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
             if (!sums.TryAdd(good.goodType, good))
                 sums[good.goodType].value += good.value;
-        return Write(sums.Values);
+        return string.Join("   ", Lines(sums.Count > 0 ? sums.Values : AttributesOf(LocalModelManager.Instance.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))));
     }
 
     public void OpenCollectItemTips()
@@ -40,10 +40,12 @@ public sealed partial class ArtifactPage
         CollectInfinity.Refresh();
     }
 
-    private static IEnumerable<GoodData> AttributesOf(ArtizanHandbook gift) =>
-        GetGoodDatas((gift.AttributeSet ?? []).Select(static entry => entry.StrValue).OfType<string>());
+    private static IEnumerable<GoodData> AttributesOf(ArtizanHandbook? gift) =>
+        GetGoodDatas((gift?.AttributeSet ?? []).Select(static entry => entry.StrValue).OfType<string>());
 
-    private static string Write(IEnumerable<GoodData> goods) => string.Join("   ", goods.Select(static good => AttributeTexts.GetIcon(good.goodType) + GetGoodShowData(good)));
+    private static IEnumerable<string> Lines(IEnumerable<GoodData> goods) => from shown in goods.Select(GetGoodShowData)
+        let name = AttributeTexts.GetAttributeBaseEx(shown.goodType, shown.goodDataType)
+        select AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.Join(name, AttributeTexts.Join(": ", shown.value));
 
     private void InitHandbook()
     {
@@ -52,7 +54,7 @@ public sealed partial class ArtifactPage
         (CollectInfinity.copyItem, CollectInfinity.updatecallback) = (CollectCopyItem.SceneObject, (index, row) =>
         {
             if (CollectDataList.ElementAtOrDefault(index) is { } gift)
-                row.Init(gift, Write(AttributesOf(gift)));
+                row.Init(gift, string.Join('\n', Lines(AttributesOf(gift))));
         });
         CollectInfinity.Init(0);
     }

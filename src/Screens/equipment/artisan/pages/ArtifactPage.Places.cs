@@ -105,6 +105,7 @@ public sealed partial class ArtifactPage
         if (slot == mSlotIndex || !Artifacts.IsOpen(slot))
             return;
         mSlotIndex = slot;
+        marks.HideBurst();
         SoundManager.Instance?.PlayUI(TabSound);
         InitUI(false);
     }

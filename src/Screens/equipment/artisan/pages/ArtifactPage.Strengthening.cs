@@ -12,11 +12,12 @@ public sealed partial class ArtifactPage
     private const int GrownEffect = 10008141, RoomsEffect = 10008267, DueEffect = 10008278;
     private const int GreenArrow = 83; // an icon
     private const string Green = "4EFF1C";
+    private const float BesideNext = -143.2f, Alone = 11.5f, AloneWidth = 650.8f;
 
     /// <summary>The adventures that differ in how long an artifact lasts.</summary>
     private static readonly int[] modes = [0, 1, 2, 4, 8];
 
-    [View] private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!, NeedTiQuNumText = null!, LevelUptnText = null!;
+    [View] private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!, NeedTiQuNumText = null!, LevelUpTitle = null!, LevelUptnText = null!;
     [View] private ButtonCtrl LevelUpBtn = null!;
     [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
     [View] private StarUpCostOne SlotUpMatCopy = null!;
@@ -55,6 +56,7 @@ public sealed partial class ArtifactPage
         NeedLevelNumText.Text = stage is null && stages.Find(later => later > place.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
         marks.Show(mSlotIndex, place.TopLevel);
         LevelUptnText.Text = Text(stage is not null ? "升阶" : place.Level >= row.MaxLevel ? "已满级" : place.Level == 0 ? "解锁" : "升级");
+        LevelUpTitle.Text = Text(stage is not null ? "升阶消耗" : place.Level >= row.MaxLevel ? "突破消耗" : place.Level == 0 ? "解锁消耗" : "升级消耗");
         if (stage is null)
             due.StopLoad();
         else
@@ -92,6 +94,8 @@ public sealed partial class ArtifactPage
         NowAttrOne.InitAttrData(now, flashes ? LastAttrStrDict : null, flashes ? GrownEffect : 0);
         NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
         NextAttrOne.SceneObject.SetActive(isOpen);
+        NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
+        ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNext : Alone, 0);
         var isLast = stage is null && place.Level >= row.MaxLevel;
         NextAttrOne.InitAttrData(isLast ? [] : stage is { } taken ? Sum(row, place.Level, taken) : Sum(row, place.Level + 1, place.TopLevel), now, -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Battle;
 using Game.Core;
 
 namespace Screens.Equipment;
@@ -13,7 +14,7 @@ public sealed partial class ArtifactPage
 
     [View] private Label TiQuSkillInfo = null!, TiQuText = null!;
     [View] private ButtonCtrl TiQuBtn = null!;
-    [View] private RectTransform TuoWuiEffectTran = null!, EquipMatTran = null!;
+    [View] private RectTransform TuoWuiEffectTran = null!, EquipMatTran = null!, ClickIcon = null!;
     [View] private SceneObject EquipMatLock = null!;
     [View] private List<RectTransform> TiQuNeedMatTranList = null!;
     [View] private EquipInfinity mEquipInfinity = null!;
@@ -56,7 +57,12 @@ public sealed partial class ArtifactPage
         }
 
         SoundManager.Instance?.PlayUI(ChooseSound);
-        EquipMatObj?.Init(Save.GetEquipOneByDitem(ditem!, false));
+        if (EquipMatObj is { } shown)
+        {
+            shown.Init(Save.GetEquipOneByDitem(ditem!, false));
+            shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, null);
+        }
+
         chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
         paid.Show(TiQuNeedMatTranList.Take(costs.Count));
     }
@@ -93,14 +99,29 @@ public sealed partial class ArtifactPage
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(Save.GetEquipOneByDitem(item, false));
+        Mark(cell, item == NowTiQuDItem);
         cell.OnClickEvent = _ =>
         {
             if (item != NowTiQuDItem)
-                WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+                ArtisanPage.ShowPiece(item, () =>
                 {
-                    one = new() { EquipID = (int)item.ItemID }, ditem = item, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, ElderEquipCallBack = () => InitTiQuNeedMat(item),
-                }));
+                    InitTiQuNeedMat(item);
+                    mEquipInfinity.Refresh();
+                });
         };
+    }
+
+    /// <summary>One frame goes about the list with the piece that lies on the block.</summary>
+    private void Mark(EquipOneCtrl cell, bool isChosen)
+    {
+        if (isChosen)
+        {
+            GameTools.SetParentNormal(ClickIcon, cell.Transform);
+            ClickIcon.SetAsFirstSibling();
+        }
+
+        if (ClickIcon.Parent == cell.Transform)
+            ClickIcon.SceneObject.SetActive(isChosen);
     }
 
     private void ShowCosts(List<LocalSave.RewardData> costs)
@@ -155,6 +176,8 @@ public sealed partial class ArtifactPage
         }
 
         SoundManager.Instance?.PlayUI(TakeSound);
+        paid.Show(cells);
+        chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
         flights.Fly(cells, EquipMatTran, mSequencePool);
         mSequencePool.Get().Wait(AfterEffect).Call(() =>
         {

@@ -43,7 +43,11 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         if (tab == ArtisanTab.TakeOut)
             InitTiQuParent();
         else
+        {
+            InitTiQuNeedMat(null);
             InitSlotShenQiItem(tab == ArtisanTab.Wear);
+        }
+
         if (tab == ArtisanTab.Wear)
             InitWearParent();
         else if (tab == ArtisanTab.Strengthen)

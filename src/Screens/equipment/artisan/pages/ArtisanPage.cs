@@ -179,7 +179,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     };
 
     /// <param name="putIn">Puts it on the workbench; null for a look only.</param>
-    protected static void ShowPiece(DItem item, Action? putIn)
+    public static void ShowPiece(DItem item, Action? putIn)
     {
         var about = About(item);
         (about.ElderEquipCallBack, about.IsHideAllBtn) = (putIn, putIn is null);
