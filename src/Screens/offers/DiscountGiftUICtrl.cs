@@ -22,6 +22,12 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
         new(second + 1, Reward_Btn, When(static () => Save.IsViewControlMaskIsValid(Refunds), "ReturnReward", mRewardparent)) { Name = "删档返还", IsDue = Save.HaveReturnReward },
     ];
 
+    protected override void OnOpen()
+    {
+        Save.Refund_QueryRefund();
+        base.OnOpen();
+    }
+
     protected static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
     {
         var page = new TabPage(view, holder, before);

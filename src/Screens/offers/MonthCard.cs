@@ -7,6 +7,7 @@ namespace Screens.Offers;
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
     private const int Sweeps = 30005, LittleSweeps = 30009, FirstOwn = 3, OwnProducts = 162;
+    private const int Little = 2, ListLight = 10008077, OpenLight = 10008080;
 
     /// <summary>The products of the stall, by the number of the card.</summary>
     private static readonly int[] products = [2, 3, 13];
@@ -25,6 +26,14 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     public override string Tip => Text(type == 1 ? "钻石卡广告语" : type == 0 ? "特权卡广告语" : "小额月卡广告语");
 
+    /// <summary>It is shown by itself, and not among the others.</summary>
+    public bool IsOpened { get; init; }
+
+    public override int Effect => type >= Little ? 0 : (IsOpened ? OpenLight : ListLight) + type;
+
+    /// <summary>What its sticker says.</summary>
+    public string Praise => Text(type == Little ? "小额月卡超值" : $"福利卡超值_{type}");
+
     /// <summary>While days are left in it, it is not sold anew.</summary>
     public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
 
@@ -35,7 +44,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         ? Text("第%s1天", (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
         : Text("有效期%s1天", Card.GetMaxCardDay(type));
 
-    /// <summary>What it brings each day.</summary>
+    /// <summary>What it brings each day, in words.</summary>
     public string Daily => type switch
     {
         0 when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
@@ -44,11 +53,15 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), SweepsOf(LittleSweeps)),
     };
 
+    /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>
+    public string Contents => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{Daily}" : Daily;
+
+    /// <summary>What it brings each day.</summary>
+    public IReadOnlyList<LocalSave.RewardData> Gifts => Row.SignRewardSet.Rewards();
+
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
     private MonthCardInfo Card => Vip.MonthCardList[type];
-
-    private List<LocalSave.RewardData> Gifts => Row.SignRewardSet.Rewards();
 
     private bool IsRunning => Card.IsValidTime(type, TimeAPI.GetTime());
 
@@ -57,12 +70,13 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     private bool IsTaken => Card.LastRewardTime is not uint.MaxValue and var day && day >= TimeAPI.GetDaily(0);
 
     /// <summary>Null when the stall does not have it.</summary>
-    public static MonthCard? Of(int type)
+    /// <param name="isOpened">Set: it is shown by itself.</param>
+    public static MonthCard? Of(int type, bool isOpened = false)
     {
         var tables = LocalModelManager.Instance;
         var row = type >= FirstOwn ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - FirstOwn))
             : tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]);
-        return row is null ? null : new(type, row);
+        return row is null ? null : new(type, row) { IsOpened = isOpened };
     }
 
     /// <summary>The gift flies to the purse from where it was taken.</summary>

@@ -12,11 +12,12 @@ public sealed class LaneOffer
     private readonly ButtonCtrl button;
     private readonly Label price;
     private readonly SceneObject energyParent;
+    private readonly SceneObject? discount;
     private SceneObject? energy;
 
-    public LaneOffer(PassKind pass, int product, ButtonCtrl button, Label price, SceneObject energyParent)
+    public LaneOffer(PassKind pass, int product, ButtonCtrl button, Label price, SceneObject energyParent, SceneObject? discount = null)
     {
-        (this.pass, this.product, this.button, this.price, this.energyParent) = (pass, product, button, price, energyParent);
+        (this.pass, this.product, this.button, this.price, this.energyParent, this.discount) = (pass, product, button, price, energyParent, discount);
         button.onClick = () =>
         {
             if (!pass.HasLane && Product is { } offer)
@@ -30,6 +31,8 @@ public sealed class LaneOffer
     {
         price.Text = pass.HasLane ? Text("已激活") : Product is { } offer ? PriceTag.Of(offer).Now : "";
         button.SetEnable(!pass.HasLane);
+        discount?.SetActive(!pass.HasLane && Product is { } sold && LocalSave.Instance.IsShowShopSpecialDisCount(sold.ID));
+        discount?.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text("折后");
         LocalSave.Instance.CreateEnergyItem(energy, energyParent, pass.HasLane ? null : Product?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, 0, 0);
     }
 }

@@ -13,17 +13,21 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
     private const int LevelsLight = 10008527;
 
     [View] private Label MarksText = null!, CalimBtnText = null!, TaskBtnText = null!, ChargeDescText = null!, ChargeBtnText = null!;
+    [View] protected ButtonCtrl ChargeBtn = null!;
     [View] private Toggle CalimBtn = null!, TaskBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!, TaskBtnRed = null!;
-    [View] private ButtonCtrl AddButton = null!, ChargeBtn = null!;
+    [View] private ButtonCtrl AddButton = null!;
     [View] private ShiLianPassportInfinity mPassportInfinity = null!;
     [View] private ShiLianQuestInfinity mQuestInfinity = null!;
-    [View] private SceneObject PassportCopyItem = null!, QuestCopyItem = null!, UnLockEffectTran = null!, EnergyParent = null!;
+    [View] private SceneObject PassportCopyItem = null!, QuestCopyItem = null!, UnLockEffectTran = null!, EnergyParent = null!, DisCountObj = null!;
 
     private readonly EffectLoader levelsLight = new();
     private LaneOffer offer = null!;
 
     protected PassKind Pass => pass;
+
+    /// <summary>What stands beside the button that sells the second lane.</summary>
+    protected virtual string Invitation => Text("解锁高级试炼奖励");
 
     protected override EventPage About => page;
 
@@ -36,14 +40,14 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (CalimBtnText.Text, TaskBtnText.Text, ChargeDescText.Text) = (Text("领取奖励"), Text("每日任务"), Text("解锁高级试炼奖励"));
+        (CalimBtnText.Text, TaskBtnText.Text) = (Text("领取奖励"), Text("每日任务"));
     }
 
     protected override void OnInit()
     {
         base.OnInit();
         AddButton.onClick = () => TaskBtn.IsOn = true;
-        offer = new(pass, product, ChargeBtn, ChargeBtnText, EnergyParent);
+        offer = new(pass, product, ChargeBtn, ChargeBtnText, EnergyParent, DisCountObj);
         WhenOn(CalimBtn);
         WhenOn(TaskBtn);
     }
@@ -73,6 +77,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
         MarksText.Text = pass.Points?.Invoke(Save.RunData).ToString() ?? "";
         ShowBadge(CalimBtnRed, pass.HasReward());
         ShowBadge(TaskBtnRed, Save.HasQuestReward(tasks, type: 0));
+        ChargeDescText.Text = Invitation;
         offer.Show();
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
         mQuestInfinity.SceneObject.SetActive(!ShowsLevels);

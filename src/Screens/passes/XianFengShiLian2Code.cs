@@ -24,18 +24,24 @@ public sealed class HighTrailItem : ShiLianQuestItem
         else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasLane)
             Claim();
         else if (!HasLane)
-            TipsUIManager.Instance.Show(Text("购买试炼令牌后可继续领取"));
+            SceneObject.GetComponentInParent<XianFengShiLian2Code>()?.OfferCard();
     }
 }
 
 /// <summary>The trail of later journeys. Behind its last level each further one is a chest.</summary>
-public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail, QuestSource.HighTrail, 10102, new(78, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
+public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProduct, new(78, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
 {
-    private const int ClaimSound = 1060025;
+    private const int CardProduct = 10102, ClaimSound = 1060025;
 
-    [View] private ButtonCtrl TreasureBox = null!;
+    [View] private ButtonCtrl TreasureBox = null!, ChargeTipsCloseBtn = null!, ChargeTipsBuyBtn = null!;
     [View] private RedNodeCtrl TreasureBoxRed = null!;
-    [View] private Label TreasureBoxText = null!;
+    [View] private Label TreasureBoxText = null!, ChargeTipsTitleText = null!, ChargeTipsDescText = null!, ChargeTipsBuyBtnText = null!;
+    [View] private SceneObject ChargeTipsParent = null!, EnergyParent2 = null!, DisCountObj2 = null!;
+
+    private Sheet card = null!;
+    private LaneOffer cardOffer = null!;
+
+    protected override string Invitation => Pass.HasLane ? "" : Text("解锁先锋试炼2令牌");
 
     private PassLevel? Last => Tables.Passport2.GetBeanById(0) is { MaxLevel_2: > 0 and var last } ? Tables.Passport2.GetBeanById(last) : null;
 
@@ -43,11 +49,18 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
     {
         base.OnLanguageChange();
         TreasureBoxText.Text = Text("先锋试炼2额外宝箱规则文字描述");
+        (ChargeTipsTitleText.Text, ChargeTipsDescText.Text) = (Text("先锋试炼2令牌标题"), Text("先锋试炼2令牌描述"));
     }
+
+    /// <summary>Tells what the card brings before it is bought.</summary>
+    public void OfferCard() => card.Open();
 
     protected override void OnInit()
     {
         base.OnInit();
+        card = AddSheet(ChargeTipsParent, ChargeTipsCloseBtn);
+        cardOffer = new(Pass, CardProduct, ChargeTipsBuyBtn, ChargeTipsBuyBtnText, EnergyParent2, DisCountObj2);
+        ChargeBtn.onClick = OfferCard;
         TreasureBox.onClick = () =>
         {
             if (Last is not { } last)
@@ -65,6 +78,7 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
+        cardOffer.Show();
         ShowBadge(TreasureBoxRed, IsChestDue());
     }
 

@@ -48,6 +48,17 @@ public sealed class StallTests : ScreenTest
         Assert.Equal((0, -1), (Save.GetPreciseIDList(1, false).Count, Save.PreciseGiftLeftTime()));
     }
 
+    [Fact]
+    public void A_card_pays_at_once_and_then_each_day_once()
+    {
+        var before = Save.CurrencyData[Diamonds];
+        Play("open 110\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nclick mCard/mBuyBtn\nrun 0.5\nclick Button_Sure\nrun 1.5");
+        Assert.Equal(before + 60, Save.CurrencyData[Diamonds]);
+        Play("click mCard/mBuyBtn\nrun 1\nexpect mCard/PriceText Claimed");
+        Assert.Equal(before + 80, Save.CurrencyData[Diamonds]);
+        Play("back\nrun 0.5\nexpect-visible Cards[1]/mBuyBtn\nday 2\nrun 1\nclick Cards[0]/mBuyBtn\nrun 0.5\nexpect mCard/PriceText Claim");
+    }
+
     private static void Order(int product)
     {
         Save.OnCharge(product, (int)UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);

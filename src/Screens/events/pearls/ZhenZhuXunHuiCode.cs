@@ -8,7 +8,7 @@ namespace Screens.Events;
 /// <summary>Pearls from a lost necklace fill a box, and another after it. Each Monday it starts again.</summary>
 public sealed partial class ZhenZhuXunHuiCode : EventTab
 {
-    private const int FirstGifts = 2, BoxLight = 10008556, OpenedLight = 10008557, FullLight = 10008558;
+    private const int FirstGifts = 2, FlyAtOnce = 1000, BoxLight = 10008556, OpenedLight = 10008557, FullLight = 10008558;
 
     /// <summary>Set until the player has seen that a box is full.</summary>
     private const string IsNew = "ZhenZhuXunHuiShowRed";
@@ -70,7 +70,11 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         mProgress.SetText($"{found}/{need}");
         var isFull = !isDone && found >= need;
         BuyBtn.SetEnable(isFull);
-        BuyBtn.onClick = () => new StallWare(product).Buy();
+        BuyBtn.onClick = () =>
+        {
+            Fly(box.IntArray is [var diamonds, ..] ? diamonds : 0);
+            new StallWare(product).Buy();
+        };
         UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNew, false), RedNodeType.eWarning);
         Save.CreateEnergyItem(energy, EnergyParent, isDone ? null : product.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
         boxLight.PlayUIEffect(BoxLight, GiftBoxImg.Transform, playSound: isOpening);
@@ -78,5 +82,13 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             fullLight.PlayUIEffect(FullLight, ProgressEffectTran.Transform, playSound: isOpening);
         else
             fullLight.StopLoad();
+    }
+
+    /// <summary>The diamonds of a box leave it in heaps.</summary>
+    private void Fly(int diamonds)
+    {
+        Save.ClearFly();
+        for (; diamonds > 0; diamonds -= FlyAtOnce)
+            Save.AddFlyCurrency(new(Currency.Diamonds, Math.Min(diamonds, FlyAtOnce).ToString(), GiftBoxImg.Transform.Position));
     }
 }
