@@ -67,7 +67,6 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
                 Add(sheet, Save.GetBabySoul_Attributes(Shared, Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
-        // What raises attacks is in the attack.
         var mine = Save.GetBabyInfo(row.BabyID, false, false);
         if (sheet.ContainsKey("Attack"))
             sheet["Attack"] = (float)Save.GetBabyDPS(mine.Level, mine.Star, row);
@@ -76,7 +75,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     private static void Add(Dictionary<string, float> sheet, string text)
     {
-        if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is [var name, var sign, var amount, ..] && sheet.ContainsKey(name))
+        if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is [var name, var sign, var amount, ..] && name is not ("Attack" or "Attack%") && sheet.ContainsKey(name))
             sheet[name] += Goods_goods.GetSymbol(sign) * ValueHelper.ConvertFloatParse(amount);
     }
 }

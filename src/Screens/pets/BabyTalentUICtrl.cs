@@ -16,7 +16,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Transform mWindowTran = null!, mEffectTran = null!;
-    [View] private Label TitleText = null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!, LeaveText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!;
+    [View] private Label TitleText = null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!, LeaveText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!, DescText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private List<SceneObject> TalentBgList = null!;
     [View] private ButtonCtrl mCloseBtn = null!, LeaveBtn = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, GmBtn = null!;
@@ -37,6 +37,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         (TitleText.Text, LeaveText.Text, ChooeseBabyText.Text) = (Text("猎神的祝福"), Text("告别猎神"), Text("宠物选择描述"));
+        DescText.Text = Text("猎神的祝福描述", Save.RunData.GodPunishValue);
         InitBabyInfo();
     }
 

@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Core;
 using Mvc.Interfaces;
-using Mvc.Patterns;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -140,8 +139,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private static void GoToTrades()
     {
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
-        Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = TradesTab }));
-        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetRules.House, mTabIndex = -1 }));
+        PetPages.GoTo(TradesTab);
         WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        rectOffset.AnchoredPosition = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : BelowEdge) * GameLogic.HeightScale);
+        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : BelowEdge) * GameLogic.HeightScale);
         hub.Open(0);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class PetHunJiItem : Component
     [View] private RectTransform AllParentRect = null!;
     [View] private Transform mEffectTran2 = null!, mEffectTran3 = null!;
     [View] private Image JiBanIcon = null!;
-    [View] private Label TypeTitleText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!, CalimBtnText = null!, ResetBtnText = null!;
+    [View] private Label TypeTitleText = null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!, CalimBtnText = null!, ResetBtnText = null!;
     [View] private ButtonCtrl CalimBtn = null!, AddBtn = null!, ResetBtn = null!, TipsBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
     [View] private ProgressTextCtrl mBoxProgress = null!;
@@ -43,6 +43,8 @@ public sealed partial class PetHunJiItem : Component
         soul = row;
         SpriteManager.GetSkillIcon(row.Icon ?? "", JiBanIcon);
         (NameText.Text, TypeTitleText.Text, AllUnLockText.Text, ResetBtnText.Text) = (SoulTexts.Name(row.ID), SoulTexts.Kind(row.Type), Text("全解锁"), Text("重置"));
+        TypeText.Text = SoulTexts.Kind(row.Type);
+        NameText.Color = TypeTitleText.Color = TypeText.Color = LocalSave.QualityColors(row.Type + 1);
         (LevelText.Text, DescText.Text) = (Level < 0 ? "" : Text("%s1级", Level), SoulTexts.Describe(row, Level));
         TypeTitleParent.SetActive(hasTitle);
         AllUnLockObj.SetActive(isWhole);

@@ -1,75 +1,22 @@
-using ClientLogic.Data;
-
 namespace Screens.Pets;
 
-/// <summary>A pet in a list: its level and ability, its place in the line-up, and a mark when something can be done for it.</summary>
-public sealed partial class PetItemOne : Component
+/// <summary>The small cell of a pet, in the frame of its quality.</summary>
+public sealed partial class PetItemOne : PetCell
 {
     private const string EggIcon = "5000037";
 
-    [View] private ButtonCtrl mBtn = null!;
     [View] private Image Image_BG = null!, Image_Icon = null!;
-    [View] private SceneObject Choose = null!, BattleObj = null!, AssistObj = null!, mLockObj = null!, Level = null!, Talent = null!;
-    [View] private Label BattleText = null!, AssistText = null!, LevelNum = null!, TalentNum = null!;
-    [View] private RedNodeCtrl mRedNode = null!;
 
-    private bool IsPetEgg, IsShowRed;
-
-    public int mBabyID { get; private set; } = -1;
-
-    public Action? OnClickCall { get; set; }
-
-    private static LocalSave Save => LocalSave.Instance;
-
-    /// <param name="babyinfo">An empty record for a pet that the player does not have.</param>
-    /// <param name="isShowRed">The mark may show.</param>
-    public void InitData(int BabyID, DPlayerBabyInfo babyinfo, bool isShowRed)
+    protected override void Draw(Character_Baby row, bool isMine)
     {
-        if (LocalModelManager.Instance.Character_Baby.GetBeanById(BabyID) is not { } row)
-            return;
-        (mBabyID, IsPetEgg, IsShowRed) = (BabyID, false, isShowRed);
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Image_BG, Image_Icon);
-        var isMine = babyinfo.BabyID == BabyID;
         if (isMine)
             SpriteManager.GetEquip(row.WakeIcon ?? "", Image_Icon);
-        (LevelNum.Text, TalentNum.Text) = (babyinfo.Level.ToString(), babyinfo.Star.ToString());
-        Level.SetActive(isMine);
-        Talent.SetActive(isMine);
-        UpdateRedValue(!isMine);
     }
 
-    /// <summary>The egg behind the last pet stands for all who are still to come.</summary>
-    public void InitPetEgg(int id)
+    protected override void DrawEgg()
     {
-        (mBabyID, IsPetEgg, IsShowRed) = (id, true, false);
         SpriteManager.GetCharUI("CharUI_Quality0", Image_BG);
         SpriteManager.GetEquip(EggIcon, Image_Icon);
-        Level.SetActive(false);
-        Talent.SetActive(false);
-        UpdateRedValue(false);
-    }
-
-    public void UpdateRedValue(bool isLocked)
-    {
-        mLockObj.SetActive(!IsPetEgg && isLocked);
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(!IsPetEgg && IsShowRed && LocalModelManager.Instance.Character_Baby.GetBeanById(mBabyID) is { } row
-            && (Save.BabyCanLevelUp(row) || Save.BabyCanUnlock(row) || Save.BabyCanTalentUp1(mBabyID, false) || Save.BabyCanTalentUp2(mBabyID, false) || Save.IsBabyCanWakeUp(mBabyID, false)));
-    }
-
-    /// <param name="place">Where it stands in the line-up; -1 for nowhere.</param>
-    public void InitSlotInfo(int place)
-    {
-        BattleObj.SetActive(place >= 0 && place < Save.FightingPets);
-        AssistObj.SetActive(place >= Save.FightingPets);
-        BattleText.Text = AssistText.Text = PetTexts.Place(Math.Max(place, 0));
-    }
-
-    public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);
-
-    protected override void Awake()
-    {
-        mBtn.onClick = () => OnClickCall?.Invoke();
-        Choose.SetActive(false);
     }
 }

@@ -9,6 +9,9 @@ internal static class PetPages
     /// <summary>The constant that names the level of the house from which footprints are traded.</summary>
     public const int TradesOpen = 10031;
 
+    /// <summary>Tabs of the house without a button, as tasks number them.</summary>
+    public const int LineUp = 0, Album = 1;
+
     private const int TradesShow = 10030;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -29,6 +32,17 @@ internal static class PetPages
 
     public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !AreTradesShown && !Save.IsPetVaultOpen() ? null
         : new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
+
+    /// <summary>Opens the window of the house with one of its pages.</summary>
+    /// <param name="soul">The soul skill that the page shows first; -1 for none.</param>
+    public static void GoTo(int tab, int soul = -1)
+    {
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = tab, NewHunJiID = soul }));
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
+            Notice.Send(NotifyConst.On_QuestGoto_OnCall);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetRules.House, mTabIndex = -1 }));
+    }
 
     /// <summary>Says from which level of the house on there are trades, where there are none yet.</summary>
     public static bool MayTrade()

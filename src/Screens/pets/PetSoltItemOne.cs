@@ -8,12 +8,13 @@ public sealed partial class PetSoltItemOne : Component
     private const int UnlockEffect = 10008144, SlotEffect = 10008152;
 
     [View] private Image BgImage = null!, BabyIcon = null!;
-    [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!, BattleObj = null!, AssistObj = null!, UnLockParent = null!;
+    [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!, BattleObj = null!, AssistObj = null!, UnLockParent = null!, UnLockMatCostTran = null!;
     [View] private Label BabyNameText = null!, BabyLevelText = null!, BabyTalentText = null!, BattleText = null!, AssistText = null!, NeedBuildLevel = null!, UnLockGoldCostText = null!;
     [View] private List<Label> TalentDesList = null!;
     [View] private ButtonCtrl UnLockBtn = null!;
 
     private readonly EffectLoader effect = new();
+    private CopiedCells<BabyCostOne>? things;
     private int mIndex;
     private bool SoltIsOpen;
 
@@ -88,6 +89,8 @@ public sealed partial class PetSoltItemOne : Component
         var house = Save.GetBuildData(PetRules.House).Level;
         NeedBuildLevel.Text = Text("建筑等级：%s1", $"{house}/{row.LockBuildLv}");
         NeedBuildLevel.Color = house < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
-        UnLockGoldCostText.Text = Prices.Write(row.MatCondSET.Costs());
+        var costs = row.MatCondSET.Costs().ToLookup(static cost => cost.type == (int)PropType.eCurrency);
+        UnLockGoldCostText.Text = Prices.Write(costs[true]);
+        (things ??= BabyCostOne.CellsIn(UnLockMatCostTran)).Show([.. costs[false]], static (cell, cost) => cell.Show(cost));
     }
 }

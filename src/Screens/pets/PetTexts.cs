@@ -12,12 +12,15 @@ internal static class PetTexts
 
     public static string Ability(DPlayerBabyInfo pet, Character_Baby row) => Text("能力等级:%s1", $"{pet.Star}/{row.TalentMaxLevel}");
 
+    /// <summary>What its attack is worth.</summary>
+    public static string Attack(double attack) => AttributeTexts.Join(Text("攻击力："), $"<color=#FDD948>{attack}</color>");
+
     /// <summary>What its attack is worth now, and by how much the next level raises it.</summary>
     public static string Attack(DPlayerBabyInfo pet, Character_Baby row)
     {
         var now = Save.GetBabyDPS(pet.Level, pet.Star, row);
         var gain = Save.BabyCanLevelUp(row) ? Save.GetBabyDPS(pet.Level + 1, pet.Star, row) - now : 0;
-        return AttributeTexts.Join(AttributeTexts.Join(Text("攻击力："), $"<color=#FDD948>{now}</color>"), gain > 0 ? $"<color=#31E000>(+{gain})</color>" : "");
+        return AttributeTexts.Join(Attack(now), gain <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"<color=#31E000>({gain}+)</color>" : $"<color=#31E000>(+{gain})</color>");
     }
 
     /// <summary>"Battle 1" or "Helper 1".</summary>

@@ -12,7 +12,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     public const string View = "MainUI/Baby/PetNew/PetExchangePanel";
 
     private const int Wishes = 16; // a shop
-    private const int MostAtOnce = 99;
+    private const int MostAtOnce = 99, PictureSize = 35;
 
     [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, BuySureText = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
@@ -78,6 +78,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         DuiHunBtn1.SceneObject.SetActive(Save.IsPetVaultOpen());
         DuiHunBtn2.SceneObject.SetActive(PetPages.AreTradesShown);
+        DuiHunBtn2.SceneObject.GetComponent<Graphic>()?.Paint = PetPages.AreTradesOpen ? Paint.Normal : Paint.Gray;
         DuiHunBtn1.SetQuietly(Save.IsPetVaultOpen());
         DuiHunBtn2.SetQuietly(!Save.IsPetVaultOpen());
         Show(toTop: true);
@@ -104,7 +105,13 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private PetTrade ForWishes(FestivalShop row)
     {
         var (prices, left) = (row.ConsumeSet.Costs(), row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID));
-        return new(row.ID, row.RewardList.Rewards()[0], Prices.Write(prices), row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"), row.RoleBuyLimit < 1 || left > 0, false, Buy);
+        return new(row.ID, row.RewardList.Rewards()[0], null, string.Concat(prices.Select(Write)), row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"), row.RoleBuyLimit < 1 || left > 0, false, Buy);
+
+        static string Write(LocalSave.RewardData price)
+        {
+            var text = Text("货币图标大小", $"{Save.Owned(price)}/{price.count}", price.id, PictureSize);
+            return Save.IsCovered(price) ? text : $"<color=#f54c4c>{text}</color>";
+        }
 
         void Buy()
         {
@@ -122,7 +129,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var friend = Save.GetBabyInfo(row.Character_BabyID, false, false);
         var isLocked = friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel || price < 1;
         var owned = Owned(row);
-        return new(row.ID, new(0, row.Equip_equipID1, 1), owned < price ? $"<color=#FE2160>{owned}/{price}</color>" : $"{owned}/{price}", "", true, isLocked, isLocked ? () => Explain(row, friend.Star) : () => AskHowMany(row));
+        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true, isLocked, isLocked ? () => Explain(row, friend.Star) : () => AskHowMany(row));
     }
 
     private static int Owned(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;

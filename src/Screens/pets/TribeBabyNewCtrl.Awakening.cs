@@ -71,7 +71,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, 0);
         PetWakeBtn.SceneObject.SetActive(isShown);
-        PetAttrBtn.SceneObject.SetActive(IsMine && WindowUI.IsBuilt(WindowID.WindowID_BabyAttrInfoUI));
+        PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(m_babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
         UpdateRedNode(PetWakeBtnRed, isShown && Save.IsBabyCanWakeUp(mSelectID, false), RedNodeType.eWarning);
         if (waking.IsOpen && row is null)
@@ -97,7 +97,7 @@ public sealed partial class TribeBabyNewCtrl
         SpriteManager.GetEquip(Row!.BigBabyIcon ?? "", WakeBabyIocn);
         WakeNameText.Text = Text(Row.Name!);
         (WakeLevelProgress.max, WakeLevelProgress.current) = (wake.WakeMaxLevel, m_babyinfo.WakeLevel);
-        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.WakeStage(wake, int.MaxValue), PetRules.WakeStage(wake, m_babyinfo.Wake2Level));
+        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.WakeStages(wake), PetRules.WakeStage(wake, m_babyinfo.Wake2Level));
         ShowGifts(wake, newGift);
         ShowNextStep(wake);
     }
@@ -110,17 +110,19 @@ public sealed partial class TribeBabyNewCtrl
             .. from gift in wake.BaseAttributes ?? [] from text in Utils.ParseStringToString(gift.StrValue) ?? [] select (gift.KeyInt, AttributeWords(text), Owner(text)),
         ];
         gifts.Sort(static (one, other) => one.Break.CompareTo(other.Break));
-        wakeGifts.Show(gifts, (line, gift) =>
+        var shining = gifts.FindIndex(gift => newGift >= 0 && gift.Break == newGift);
+        wakeGifts.Show([.. gifts.Index()], (line, entry) =>
         {
+            var gift = entry.Item;
             var isGiven = m_babyinfo.WakeLevel >= 1 && m_babyinfo.Wake2Level >= gift.Break;
             line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? Given : Waiting));
             line.SetStageLevel(PetRules.WakeStage(wake, gift.Break), !isGiven);
             line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", PetRules.WakeStage(wake, gift.Break)) : Text("觉醒解锁"));
             line.SetAllObjShow2(gift.Whose.Length > 0 ? AttributeTexts.GetStringColor(gift.Whose, isGiven ? Counts : CountsNot) : "");
-            line.PlayBabyWakeStageUp(isGiven && gift.Break == newGift);
+            line.PlayBabyWakeStageUp(isGiven && entry.Index == shining);
         });
-        if (newGift >= 0 && gifts.Count > 1)
-            WakeStageAttrScroll.VerticalPosition = 1 - (float)Math.Max(0, gifts.FindIndex(gift => gift.Break == newGift)) / (gifts.Count - 1);
+        if (shining >= 0 && gifts.Count > 1)
+            WakeStageAttrScroll.VerticalPosition = 1 - (float)shining / (gifts.Count - 1);
     }
 
     private static string SkillWords(int skill) =>
@@ -143,8 +145,8 @@ public sealed partial class TribeBabyNewCtrl
         var (isBreak, isFirst) = (step?.Break > 0, m_babyinfo.WakeLevel == 0);
         WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : isBreak ? "突破" : isFirst ? "解锁" : "升级");
         WakeMatTitleText.Text = Text(isBreak ? "突破条件" : isFirst ? "解锁条件" : "升级条件");
-        WakeMatStageObj.SetActive(isBreak);
-        WakeMatStageLevel.Text = $"{PetRules.WakeStage(wake, step?.Break ?? 0)}";
+        WakeMatStageObj.SetActive(isBreak || isFirst);
+        WakeMatStageLevel.Text = isBreak ? $"{PetRules.WakeStage(wake, step!.Break)}" : "";
         WakeNeedBuildText.Text = step is not null && HouseLevel < step.House ? Text("需求兽栏等级", HouseLevel, step.House) : "";
         wakeCosts.Show(step?.Costs ?? [], showhave: true);
         WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.House && Purchase.CanPay(step.Costs));

@@ -42,15 +42,9 @@ public sealed partial class TribeBabyNewCtrl
     /// <param name="NewHunJi">The one that it shows first; -1 for none.</param>
     public static void GoToHunJiPage(int NewHunJi)
     {
-        Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = SoulTab, NewHunJiID = NewHunJi }));
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
-        {
-            Notice.Send(NotifyConst.On_QuestGoto_OnCall);
-            return;
-        }
-
-        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
-        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetRules.House, mTabIndex = -1 }));
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
+            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        PetPages.GoTo(SoulTab, NewHunJi);
     }
 
     private void InitBonds()

@@ -13,9 +13,9 @@ public sealed partial class TribeBabyNewCtrl
     [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!, UnLockBtnParent = null!, Battle = null!, BuffTipsObj = null!;
     [View] private Transform mWindowTran = null!;
     [View] private Label PetNameText = null!, LevelNum = null!, TalentNum = null!, AtkText = null!, ZhanShiText = null!, TalentUpText = null!, TalentUpBtnDesc = null!,
-        UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!, BuffTipsTitle = null!, BuffTipsDesc = null!, PetAttrBtnText = null!;
+        UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!, BuffTipsTitle = null!, BuffTipsDesc = null!, PetAttrBtnText = null!, AlbumBtnText = null!;
     [View] private List<Label> PetTalentNameList = null!;
-    [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, PetAttrBtn = null!;
+    [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, PetAttrBtn = null!, AlbumBtn = null!;
     [View] private Image UnlockMatBgImg2 = null!, UnlockMatIcon2 = null!;
     [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
 
@@ -35,6 +35,7 @@ public sealed partial class TribeBabyNewCtrl
         Battle.SetActive(isMine);
         UnlockMatParent.SetActive(isMine);
         UnLockBtnParent.SetActive(row is not null && !isMine);
+        AlbumBtn.SceneObject.SetActive(row is null);
         ModelStage.Show(row?.BabyID ?? PetBody.Egg);
         ShowTalentButton(row);
         ShowWakeButton(row);
@@ -81,6 +82,7 @@ public sealed partial class TribeBabyNewCtrl
         UnLockButton.onClick = BabyUnLock;
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;
+        AlbumBtn.onClick = static () => PetPages.GoTo(PetPages.Album);
         PetAttrBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = mSelectID }));
     }
 
@@ -124,16 +126,18 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Helps the pet over a breakthrough, or leads to where it is taught.</summary>
     private void OnTalentButton()
     {
-        if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))
+        if (!IsRealmOpen)
         {
-            PetQuestions.AskForHelp(m_babyinfo, row);
-            ModelStage.Calm();
-        }
-        else if (!IsRealmOpen || !WindowUI.IsBuilt(WindowID.WindowID_GodsPlace))
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
             {
                 title = Text("UICommon_Tip"), content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Realm)?.Tips ?? ""), isShowCanel = false, LayerNum = 300,
             }));
+        }
+        else if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))
+        {
+            PetQuestions.AskForHelp(m_babyinfo, row);
+            ModelStage.Calm();
+        }
         else
         {
             Notice.Send(NotifyConst.MainUI_GotoTribe);

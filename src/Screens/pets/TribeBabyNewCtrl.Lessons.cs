@@ -42,11 +42,27 @@ public sealed partial class TribeBabyNewCtrl
             GameLogic.Hold.Guide.mTribe.CurrentOver(PetRules.House);
     }
 
-    private void Choose(int pet)
+    /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
+    internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
+    {
+        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Learned && Save.HaveBabayGuide())
+            Point(button, () =>
+            {
+                NoteChosen(pet);
+                action();
+            });
+    }
+
+    private static void NoteChosen(int pet)
     {
         EndStep();
         if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Chosen && Save.HaveBabayGuide())
             Save.SetBabyGuide(Chosen);
+    }
+
+    private void Choose(int pet)
+    {
+        NoteChosen(pet);
         OnSelectCharBaby(pet);
         Teach();
     }

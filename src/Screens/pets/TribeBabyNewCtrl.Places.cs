@@ -43,9 +43,15 @@ public sealed partial class TribeBabyNewCtrl
     public void UnLockSolt(int index)
     {
         ShowPlaces();
-        foreach (var (place, cell) in PlaceCells)
-            if (place == index)
-                cell.PlayUnLockEffect();
+        if (PlaceCells.FirstOrDefault(entry => entry.Place == index).Cell is not { } cell)
+            return;
+        cell.PlayUnLockEffect();
+        // Whoever has just paid for it may use it at once, in the line-up that the server knows.
+        cell.OnClickCall = () =>
+        {
+            if (IsMine && Save.GetCombatBabyID(index, false) != mSelectID)
+                Save.base_lg.Pet_BabyCombatUpdate(index, mSelectID);
+        };
     }
 
     /// <summary>Somebody stands at another place now.</summary>

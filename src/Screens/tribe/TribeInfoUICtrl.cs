@@ -57,6 +57,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
             CloseWindow();
     }
 
+    /// <summary>Turns to the places of the pets.</summary>
+    public void CreateBabyBattlePanel() => hub.Select((int)CHILD_TYPE.Role);
+
     public override void OnLanguageChange()
     {
         (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
@@ -119,6 +122,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
 
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
+        CHILD_TYPE.Role when mBuildType == PetRules.House => new(TribeBabyBattleCtrl.View, mViewParent),
+        CHILD_TYPE.LevelUp when mBuildType == PetRules.House => new(TribeBabyCtrl.View, mViewParent),
         CHILD_TYPE.Role or CHILD_TYPE.LevelUp => new(TribeCharCtrl.View, mViewParent, page => ((TribeCharCtrl)page).mPageIndex = (TribeCharCtrl.pageState)tab),
         CHILD_TYPE.Battle when mBuildType == HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
         CHILD_TYPE.All when mBuildType == HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),

@@ -1,14 +1,18 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
 using Game.Battle;
 using Game.Save;
+using Game.Ui;
 
 namespace Screens.Tests;
 
 /// <summary>Pets on their page, and beside the hero.</summary>
 public sealed class PetTests : ScreenTest
 {
-    private const int House = 6, Kitten = 1040101, Puppy = 1040102, Footprint = 60101;
+    private const int House = 6, Realm = 12, Kitten = 1040101, Puppy = 1040102, Footprint = 60101;
+
+    private static IEnumerable<int> Fighters => Record.BabyCombatList.ToArray().Take(2);
 
     private static DPlayerGameRunData Record => LocalSave.Instance.RunData;
 
@@ -41,6 +45,26 @@ public sealed class PetTests : ScreenTest
     }
 
     [Fact]
+    public void All_pets_can_be_looked_through_asked_along_and_lined_up()
+    {
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 3);
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 900, ItemID = 60102, StackCount = 12 }, 20);
+        });
+        Play("click Button_3/Button\nrun 1\nclick Pet-1000/mBtn\nrun 1\nclick AlbumBtn\nrun 1\nclick babyitems/BabyUnlock\nrun 1");
+        Assert.Equal([Kitten, -1], Fighters);
+        Play("click EndArraw\nrun 1\nexpect babyitems/babyName Button the Puppy\nexpect babyitems/needmatNum 12/10\nclick babyitems/BabyUnlock\nrun 1\nexpect babyitems/babyLevel 2");
+        Assert.False(Singletons.Get<Scene>().Objects.First(static one => one.Name == "BabyUnlock")!.GetComponent<ButtonCtrl>()!.Enable); // the second place is still closed
+
+        Play("click Baby_Btn1\nrun 1\nclick babyitems/BabyUnlock\nrun 1\nclick LineUpBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick Button_Sure\nrun 1\nclick Place1/BattleBtn\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick UnlockBtn\nrun 1");
+        Assert.Equal([-1, Puppy], Fighters);
+        Play("click Place0/BattleBtn\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick UnlockBtn\nrun 1");
+        Assert.Equal([-1, -1], Fighters); // it steps back from where it stands
+    }
+
+    [Fact]
     public void Plans_wait_for_their_turn()
     {
         ComeHomeWith(player =>
@@ -55,11 +79,11 @@ public sealed class PetTests : ScreenTest
             player.Run.BabyCombatList.Set(0, Kitten);
         });
         Play("click Button_3/Button\nrun 1\nclick mPlanToggleList[1]\nrun 1\nback\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick mSoltBtn\nrun 1\nclick Place1/BattleBtn\nrun 1");
-        Assert.Equal([Kitten, -1], Record.BabyCombatList.ToArray().Take(2));
+        Assert.Equal([Kitten, -1], Fighters);
         Play("click PlanActiveBtn\nrun 2");
-        Assert.Equal([-1, Puppy], Record.BabyCombatList.ToArray().Take(2));
+        Assert.Equal([-1, Puppy], Fighters);
         Play("click mPlanToggleList2[0]\nrun 1\nclick PlanActiveBtn\nrun 2");
-        Assert.Equal([Kitten, -1], Record.BabyCombatList.ToArray().Take(2));
+        Assert.Equal([Kitten, -1], Fighters);
     }
 
     [Fact]
@@ -105,7 +129,7 @@ public sealed class PetTests : ScreenTest
     {
         player.Progress.Level = 10;
         foreach (var building in player.Buildings.List.AsSpan())
-            if (building.BuildType is 0 or House)
+            if (building.BuildType is 0 or House or Realm)
                 building.Level = house;
         foreach (var money in new[] { Currency.Gold, Currency.PetFood })
             player.Purse.SetAmount(money, 50000);

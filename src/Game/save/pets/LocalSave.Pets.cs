@@ -8,6 +8,9 @@ public sealed partial class LocalSave
 {
     public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool is_other) => Pets(is_other).BabyList.AsSpan();
 
+    /// <summary>Set while the window of one pet is open: what happens to the pet shines there.</summary>
+    public bool BabyInfoIsShow { get; set; }
+
     /// <summary>Places in which pets fight; from those behind them they help.</summary>
     public int FightingPets => GameConfigValue(10052);
 

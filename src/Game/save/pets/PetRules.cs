@@ -62,6 +62,9 @@ public static class PetRules
     public static int WakeStage(Character_BabyWake row, int reached) =>
         (row.SkillSet ?? []).Concat(row.BaseAttributes ?? []).Count(gift => gift.KeyInt > 0 && gift.KeyInt <= reached);
 
+    /// <summary>How many breakthroughs an awakening has.</summary>
+    public static int WakeStages(Character_BabyWake row) => (row.WakeBreakBuild ?? []).Count(static entry => entry.KeyInt > 0);
+
     /// <summary>How much of its footprint a trade takes; the pet house makes it cheaper. 0 while the house is too small.</summary>
     public static int TradePrice(Character_BabyShop row, int house) =>
         (row.BuildReq ?? []).Where(entry => entry.KeyInt <= house).Select(static entry => entry.IntValue).DefaultIfEmpty().Min();

@@ -1,0 +1,46 @@
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>A thing that something costs, with how many the player has.</summary>
+public sealed partial class BabyCostOne : MediatorCtrlBase
+{
+    [View] private Image Image_BG = null!, Image_Icon = null!;
+    [View] private Label Text_Value = null!;
+
+    private int m_itemID, m_needNum;
+
+    public BabyCostOne() => bInitSize = false;
+
+    /// <summary>Cells for the things that something costs.</summary>
+    public static CopiedCells<BabyCostOne> CellsIn(SceneObject parent) =>
+        new(Singletons.Get<Templates>().Make("UIPanel/MainUI/Baby/BabyCostItem", parent).GetComponent<BabyCostOne>()!, parent);
+
+    /// <summary>Shows one of them; the cell of another pet before it is used again.</summary>
+    public void Show(LocalSave.RewardData cost)
+    {
+        SetArgs(cost.id, cost.count);
+        Open();
+    }
+
+    public override void OnLanguageChange()
+    {
+        // Numbers are alike in all languages.
+    }
+
+    /// <param name="args">The thing, and how many; without a number it stays as it was.</param>
+    protected override void OnSetArgs(object?[] args)
+    {
+        if (args is [int item, ..])
+            m_itemID = item;
+        if (args is [_, int count, ..])
+            m_needNum = count;
+    }
+
+    protected override void OnOpen()
+    {
+        new LocalSave.RewardData(0, m_itemID, m_needNum).Draw(Image_BG, Image_Icon);
+        var owned = LocalSave.Instance.GetPropByID(m_itemID)?.Count ?? 0;
+        Text_Value.Text = owned < m_needNum ? $"<color=#ff0000ff>{owned} / {m_needNum}</color>" : $"{owned}/{m_needNum}";
+    }
+}

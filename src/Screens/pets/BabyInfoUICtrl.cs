@@ -1,0 +1,165 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>One pet. The player's own can come or be fed here; that of somebody else is only shown.</summary>
+public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013, NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;
+    private const float Width = 698.3f, Height = 876.1f, HeightWithoutButtons = 705;
+
+    [View] private Label Text_Title = null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!, uplevelcost = null!, upleveltext = null!, upleveltip = null!;
+    [View] private Image Info_Bg = null!, Info_Icon = null!;
+    [View] private ButtonCtrl Button_Close = null!, unlockBtn = null!, uplevelBtn = null!, upstarBtn = null!;
+    [View] private RedNodeCtrl unlockRed = null!, unlevelRed = null!, upstarRed = null!;
+    [View] private SceneObject Content = null!, mBtnTran = null!, unlockcost = null!;
+    [View] private RectTransform BgImage = null!;
+
+    private readonly EffectLoader effect = new();
+    private readonly Dictionary<int, BabySkillItemCtrl> skillItemList = [];
+    private CopiedCells<BabyCostOne>? costs;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static BabyInfoModuleProxy.Transfer? Given => BabyInfoModuleProxy.Given;
+
+    private static Character_Baby? Row => Given?.character_Baby;
+
+    private static DPlayerBabyInfo m_babyinfo => Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
+
+    private static bool ishave => m_babyinfo.BabyID > 0;
+
+    /// <summary>Levels are counted from 1 here.</summary>
+    private static int currentLevel => ishave ? m_babyinfo.Level + 1 : 0;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, unlocktext.Text, Info_Name.Text) = (Text("宠物详情"), Text("解锁"), Text(Row?.Name ?? ""));
+        InitUI();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (Row is not { } row)
+            return;
+        if (notification.Name == NotifyConst.Money_Add_OnCall || notification.Name == NotifyConst.Get_Item_OnCall && notification.Body is int item && (item == row.UnlockCostItemID || item == row.UnStarCostItemID))
+        {
+            UpdateItemInfo(row);
+        }
+        else if (notification.Name == NotifyConst.Baby_Level_OnCall && notification.Body is DPlayerBabyInfo pet && pet.BabyID == row.BabyID
+            || notification.Name == NotifyConst.Baby_UnLock_OnCall && notification.Body is int id && id == row.BabyID)
+        {
+            effect.PlayOn(SceneObject, notification.Name == NotifyConst.Baby_UnLock_OnCall ? OtherEffect : notification.SkillLevel switch { 0 => NewEffect, 1 => LevelEffect, _ => OtherEffect }, Info_Icon.Transform);
+            InitUI();
+        }
+    }
+
+    public void CloseSkillItem()
+    {
+        foreach (var cell in skillItemList.Values)
+            cell.Close();
+    }
+
+    /// <summary>Lists a skill of the pet.</summary>
+    public void AddSkillItem(int index, bool isunlock, Skill_skill skill)
+    {
+        if (!skillItemList.ContainsKey(index))
+            Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/BabySkillItemPanel", made =>
+            {
+                GameTools.SetParentNormal(made, Content);
+                var cell = skillItemList[index] = made.GetComponent<BabySkillItemCtrl>()!;
+                cell.SetArgs(index, isunlock, skill);
+                cell.Open();
+            });
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BabyInfo);
+        unlockBtn.onClick = static () =>
+        {
+            if (Row is { } row && Save.BabyCanUnlock(row))
+                Save.base_lg.Pet_BabyUnLock(row.BabyID);
+        };
+        uplevelBtn.onClick = static () =>
+        {
+            if (Row is { } row && Save.BabyCanLevelUp(row))
+                Save.base_lg.Pet_BabyLevelUp(row.BabyID);
+        };
+        upstarBtn.onClick = static () =>
+        {
+            if (Row is { } row && Save.BabyCanStarUp(row))
+                Save.base_lg.Pet_BabyUpStar(row.BabyID);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        Save.BabyInfoIsShow = true;
+    }
+
+    protected override void OnClose()
+    {
+        effect.StopLoad();
+        Save.BabyInfoIsShow = false;
+    }
+
+    private void InitUI()
+    {
+        if (Row is not { } row)
+            return;
+        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
+        Info_Level.Text = AttributeTexts.Join(AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{m_babyinfo.Star}"), "   "), AttributeTexts.Join(Text("等级："), $"{currentLevel}"));
+        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.GetBabyDPS(currentLevel, m_babyinfo.Star, row)}");
+        Info_Des.Text = LanguageManager.Instance.GetSkillContent(row.UnlockCostItemID);
+        BgImage.SizeDelta = new(Width, Given!.IsOtherPlayer ? HeightWithoutButtons : Height);
+        CloseSkillItem();
+        UpdateItemInfo(row);
+    }
+
+    /// <summary>What can be done for the pet, and what it costs.</summary>
+    private void UpdateItemInfo(Character_Baby row)
+    {
+        mBtnTran.SetActive(!Given!.IsOtherPlayer);
+        if (Given.IsOtherPlayer)
+            return;
+        unlockBtn.SceneObject.SetActive(!ishave);
+        uplevelBtn.SceneObject.SetActive(ishave);
+        upstarBtn.SceneObject.SetActive(ishave);
+        (uplevelcost.Text, upleveltip.Text) = ("", "");
+        if (ishave)
+            ShowLevel(row);
+        else
+            ShowPrice(row);
+    }
+
+    private void ShowLevel(Character_Baby row)
+    {
+        var (next, price) = (LocalModelManager.Instance.Equip_Upgrade.GetBeanById(currentLevel), PetQuestions.FeedCosts(row, m_babyinfo));
+        var needsStars = next is not null && price is not null && m_babyinfo.Star < next.BabyStarCondNum;
+        upleveltext.Text = Text(next is null || price is null ? "已满级" : "升级");
+        upleveltip.Text = needsStars ? Text("需求星数", next!.BabyStarCondNum) : "";
+        uplevelcost.Text = needsStars ? "" : Prices.Write(price ?? []);
+        Offer(uplevelBtn, unlevelRed, Save.BabyCanLevelUp(row));
+        Offer(upstarBtn, upstarRed, Save.BabyCanStarUp(row));
+    }
+
+    private void ShowPrice(Character_Baby row)
+    {
+        (costs ??= BabyCostOne.CellsIn(unlockcost)).Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
+        (unlockprice.Text, unlockprice.Color) = ($"{row.UnlockCostMoney}", Save.GetGold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1));
+        Offer(unlockBtn, unlockRed, Save.BabyCanUnlock(row));
+    }
+
+    private static void Offer(ButtonCtrl button, RedNodeCtrl badge, bool isOn)
+    {
+        button.SetEnable(isOn);
+        UpdateRedNode(badge, isOn, RedNodeType.eWarning);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Screens.Pets;
+
+/// <summary>A skill of a pet, with the star that it waits for while it is locked.</summary>
+public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
+{
+    [View(Optional = true)] private Image? Info_Icon;
+    [View(Optional = true)] private Label? Info_Name, Info_Level, Info_Info, UnlockText;
+
+    private int skillIndex;
+    private bool isunlock;
+    private Skill_skill? skill_skill;
+
+    public BabySkillItemCtrl() => bInitSize = false;
+
+    [View] public ButtonCtrl Button_ShowInfo { get; private set; } = null!;
+
+    public override void OnLanguageChange() => UnlockText?.Text = Text("解锁");
+
+    /// <param name="args">Its place in the list, whether the pet knows it, and the skill.</param>
+    protected override void OnSetArgs(object?[] args)
+    {
+        if (args is [int index, bool isKnown, var skill, ..])
+            (skillIndex, isunlock, skill_skill) = (index, isKnown, skill as Skill_skill);
+    }
+
+    protected override void OnOpen()
+    {
+        InitUI();
+        OnLanguageChange();
+    }
+
+    private void InitUI()
+    {
+        Info_Level?.Text = Text("星级：") + (skillIndex + 1);
+        Info_Level?.Transform.Parent!.SceneObject.SetActive(!isunlock);
+        if (skill_skill is not { } skill)
+            return;
+        Info_Name?.Text = LanguageManager.Instance.GetSkillName(skill.SkillID);
+        Info_Info?.Text = LanguageManager.Instance.GetSkillContent(skill.SkillID);
+        if (Info_Icon is not null)
+            SpriteManager.GetSkillIcon(skill.SkillIcon, Info_Icon);
+    }
+}

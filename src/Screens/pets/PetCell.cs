@@ -1,0 +1,77 @@
+using ClientLogic.Data;
+
+namespace Screens.Pets;
+
+/// <summary>A pet in a list: its level and ability, its place in the line-up, and a mark when something can be done for it. One cell may be the egg.</summary>
+public abstract partial class PetCell : Component
+{
+    [View] private ButtonCtrl mBtn = null!;
+    [View] private SceneObject Choose = null!, BattleObj = null!, AssistObj = null!, mLockObj = null!, Level = null!, Talent = null!;
+    [View] private Label BattleText = null!, AssistText = null!, LevelNum = null!, TalentNum = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    private bool IsPetEgg, IsShowRed;
+
+    public int mBabyID { get; private set; } = -1;
+
+    public Action? OnClickCall { get; set; }
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="babyinfo">An empty record for a pet that the player does not have.</param>
+    /// <param name="isShowRed">The mark may show.</param>
+    public void InitData(int BabyID, DPlayerBabyInfo babyinfo, bool isShowRed)
+    {
+        if (LocalModelManager.Instance.Character_Baby.GetBeanById(BabyID) is not { } row)
+            return;
+        (mBabyID, IsPetEgg, IsShowRed) = (BabyID, false, isShowRed);
+        var isMine = babyinfo.BabyID == BabyID;
+        Draw(row, isMine);
+        (LevelNum.Text, TalentNum.Text) = (babyinfo.Level.ToString(), babyinfo.Star.ToString());
+        ShowNumbers(isMine);
+        UpdateRedValue(!isMine);
+    }
+
+    /// <summary>The egg behind the last pet stands for all who are still to come.</summary>
+    public void InitPetEgg(int id)
+    {
+        (mBabyID, IsPetEgg, IsShowRed) = (id, true, false);
+        DrawEgg();
+        ShowNumbers(false);
+        UpdateRedValue(false);
+    }
+
+    public void UpdateRedValue(bool isLocked)
+    {
+        mLockObj.SetActive(!IsPetEgg && isLocked);
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(!IsPetEgg && IsShowRed && LocalModelManager.Instance.Character_Baby.GetBeanById(mBabyID) is { } row
+            && (Save.BabyCanLevelUp(row) || Save.BabyCanUnlock(row) || Save.BabyCanTalentUp1(mBabyID, false) || Save.BabyCanTalentUp2(mBabyID, false) || Save.IsBabyCanWakeUp(mBabyID, false)));
+    }
+
+    /// <param name="place">Where it stands in the line-up; -1 for nowhere.</param>
+    public void InitSlotInfo(int place)
+    {
+        BattleObj.SetActive(place >= 0 && place < Save.FightingPets);
+        AssistObj.SetActive(place >= Save.FightingPets);
+        BattleText.Text = AssistText.Text = PetTexts.Place(Math.Max(place, 0));
+    }
+
+    public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);
+
+    protected override void Awake()
+    {
+        mBtn.onClick = () => OnClickCall?.Invoke();
+        Choose.SetActive(false);
+    }
+
+    protected abstract void Draw(Character_Baby row, bool isMine);
+
+    protected abstract void DrawEgg();
+
+    private void ShowNumbers(bool areShown)
+    {
+        Level.SetActive(areShown);
+        Talent.SetActive(areShown);
+    }
+}

@@ -1,0 +1,171 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+using Screens.Tribe;
+
+namespace Screens.Pets;
+
+/// <summary>The first places of the line-up side by side. A tap on one opens the list of those who could stand there.</summary>
+public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
+{
+    public const string View = "MainUI/Baby/PetNew/PetBattlePanel";
+
+    private const int Places = 4, FirstRow = 2;
+
+    [View] private SceneObject PetState1 = null!, PetState2 = null!, PetItemTran = null!, mBabySoltTran = null!, mBabySoltTran2 = null!;
+    [View] private PetBody ModelStage = null!;
+    [View] private Label LevelText = null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!, AtkText = null!, PetSelectText = null!, BabyBattleDesc = null!, UnlockText = null!;
+    [View] private List<Label> PetTalentNameList = null!;
+    [View] private ButtonCtrl UnlockBtn = null!, mCloseBtn = null!;
+    [View] private RedNodeCtrl UnlockRed = null!;
+
+    private CopiedCells<PetSoltItemOne>? first, second;
+    private CopiedCells<PetItemOne>? cells;
+    private int mPetSlotIndex = -1, mSelectID = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private List<PetSoltItemOne> Cells => [.. first?.Shown ?? [], .. second?.Shown ?? []];
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (LevelText.Text, TalentText.Text, PetSelectText.Text, BabyBattleDesc.Text) = (Text("宠物等级"), Text("能力等级"), Text("请选择要上阵的宠物"), Text("宠物出战描述"));
+        if (PetState2.ActiveSelf)
+            ShowChooser();
+        else
+            CreatePetSlot(-1);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Baby_Combat_OnCall && notification.Body is int pet)
+            OnUpdateBabySolt(pet);
+        else if (notification.Name == NotifyConst.Baby_UnLockSolt_OnCall && notification.Body is int place)
+            UnLockSolt(place);
+    }
+
+    /// <summary>Shows the places.</summary>
+    /// <param name="BabyID">The pet that has just come to one of them; -1 for none.</param>
+    public void CreatePetSlot(int BabyID)
+    {
+        PetState1.SetActive(true);
+        PetState2.SetActive(false);
+        ModelStage.Hide();
+        first?.Show([.. Enumerable.Range(0, FirstRow)], Fill);
+        second?.Show([.. Enumerable.Range(FirstRow, Places - FirstRow)], Fill);
+        foreach (var (place, cell) in Cells.Index())
+            if (BabyID > 0 && Save.GetCombatBabyID(place, false) == BabyID)
+                cell.PlaySlotEffect();
+    }
+
+    /// <summary>Somebody stands at another place now.</summary>
+    public void OnUpdateBabySolt(int BabyID) => CreatePetSlot(BabyID);
+
+    /// <summary>A place was opened.</summary>
+    public void UnLockSolt(int index)
+    {
+        if (Cells.ElementAtOrDefault(index) is not { } cell)
+            return;
+        Fill(cell, index);
+        cell.PlayUnLockEffect();
+    }
+
+    public void ClearRed() => UnlockRed.Value = 0;
+
+    protected override void OnInit()
+    {
+        UnlockBtn.onClick = Move;
+        mCloseBtn.onClick = () => CreatePetSlot(-1);
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", made =>
+        {
+            Game.Battle.GameTools.SetParentNormal(made, PetItemTran);
+            cells = new(made.GetComponent<PetItemOne>()!);
+        });
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
+        {
+            Game.Battle.GameTools.SetParentNormal(made, mBabySoltTran);
+            var cell = made.GetComponent<PetSoltItemOne>()!;
+            (first, second) = (new(cell, mBabySoltTran), new(cell, mBabySoltTran2));
+            CreatePetSlot(-1);
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        ClearRed();
+        CreatePetSlot(-1);
+    }
+
+    protected override void OnClose()
+    {
+        foreach (var cell in Cells)
+            cell.OnClose();
+        ModelStage.Hide();
+        (mPetSlotIndex, mSelectID) = (-1, -1);
+    }
+
+    private void Fill(PetSoltItemOne cell, int place)
+    {
+        var pet = Save.GetCombatBabyID(place, false);
+        cell.SceneObject.Name = $"Place{place}";
+        cell.InitData(place, Save.RunData.BabyOpenFlag[place], pet);
+        cell.OnClickCall = () =>
+        {
+            (mPetSlotIndex, mSelectID) = (place, pet);
+            OnOpenBabyPanel();
+        };
+    }
+
+    private void OnOpenBabyPanel()
+    {
+        if (Save.GetBabyList(false).IsEmpty)
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text("请先解锁宠物"), isShowCanel = false }));
+            return;
+        }
+
+        PetState1.SetActive(false);
+        PetState2.SetActive(true);
+        ShowChooser();
+    }
+
+    private void ShowChooser()
+    {
+        List<DPlayerBabyInfo> mine = [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
+        if (mSelectID < 1)
+            mSelectID = mine[0].BabyID;
+        cells?.Show(mine, (cell, pet) =>
+        {
+            cell.SceneObject.Name = $"Pet{pet.BabyID}";
+            cell.InitData(pet.BabyID, pet, isShowRed: false);
+            cell.InitSlotInfo(Save.GetCombatBabyList(false).IndexOf(pet.BabyID));
+            cell.SetChoose(pet.BabyID == mSelectID);
+            cell.OnClickCall = () =>
+            {
+                mSelectID = pet.BabyID;
+                ShowChooser();
+            };
+        });
+        if (LocalModelManager.Instance.Character_Baby.GetBeanById(mSelectID) is not { } row)
+            return;
+        var chosen = Save.GetBabyInfo(mSelectID, false, false);
+        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name ?? ""), $"{chosen.Level}/{row.UpLevelMax}", $"{chosen.Star}/{row.TalentMaxLevel}");
+        UnlockText.Text = Text(Save.GetCombatBabyList(false).Contains(mSelectID) ? "下阵" : "上阵");
+        PetTalents.Write(PetTalentNameList, row, chosen);
+        AtkText.Text = PetTexts.Attack(Save.GetBabyDPS(chosen.Level, chosen.Star, row));
+        ModelStage.Show(mSelectID);
+    }
+
+    /// <summary>A pet that stands somewhere steps back from there, whichever place was tapped.</summary>
+    private void Move()
+    {
+        if (mSelectID < 1 || mPetSlotIndex < 0)
+            return;
+        if (Save.GetCombatBabyList(false).IndexOf(mSelectID) is >= 0 and var place)
+            Save.base_lg.Pet_BabyCombatUpdate(place, -1);
+        else
+            Save.base_lg.Pet_BabyCombatUpdate(mPetSlotIndex, mSelectID);
+    }
+}

@@ -1,0 +1,51 @@
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>What a pet eats for its next level, before it gets it.</summary>
+public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
+{
+    [View] private Label TitleText = null!, SureText = null!;
+    [View] private SceneObject MatContent = null!;
+    [View] private RewardZhanShiOne MatCopyItem = null!;
+    [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;
+
+    private RewardCells cells = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        var (pet, gem) = (XiaoHaoDaoJuProxy.Given?.PetID ?? -1, XiaoHaoDaoJuProxy.Given?.GemID ?? -1);
+        (TitleText.Text, SureText.Text) = (Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗"), Text("确定"));
+        cells.Show(LocalModelManager.Instance.Character_Baby.GetBeanById(pet) is { } row ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? [] : [],
+            write: static cost => Save.Missing([cost]).Count == 0 ? $"{cost.count}" : $"<color=#FF0000>{cost.count}</color>");
+    }
+
+    /// <summary>The pet has grown.</summary>
+    public override void OnHandleNotification(INotification notification)
+    {
+        var pet = XiaoHaoDaoJuProxy.Given?.PetID ?? -1;
+        if (LocalModelManager.Instance.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet, false, false).Level < row.UpLevelMax)
+            OnLanguageChange();
+        else
+            CloseOwn();
+    }
+
+    protected override void OnInit()
+    {
+        cells = new(MatContent, MatCopyItem);
+        ClosePanelAction = CloseBtn.onClick = CloseOwn;
+        SureBtn.onClick = static () =>
+        {
+            if (XiaoHaoDaoJuProxy.Given is { PetID: > 0 } asked)
+                asked.PetLevelUp?.Invoke(asked.PetID);
+        };
+    }
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(XiaoHaoDaoJuProxy.NAME);
+
+    private static void CloseOwn() => WindowUI.CloseWindow(WindowID.WindowID_XiaoHaoDaoJuUI);
+}

@@ -1,0 +1,83 @@
+using Game.Battle;
+
+namespace Screens.Pets;
+
+/// <summary>A pet in a list: what it is worth, and whether it comes along.</summary>
+public sealed partial class BabyItemCtrl : PetCard
+{
+    private const int First = 1040101;
+    private const float Pause = 0.5f;
+
+    [View] private SceneObject window = null!, unlockListParent = null!;
+    [View] private Image icon = null!;
+    [View] private Label babyName = null!, babyLevel = null!, infoText = null!, Equip_text = null!;
+    [View] private ButtonCtrl buttonCtrl = null!, Equip_btn = null!;
+
+    private readonly Dictionary<int, UnlockSkillItemCtrl> skillList = [];
+
+    protected override Transform ComeAt => icon.Transform;
+
+    protected override Transform LevelAt => icon.Transform;
+
+    public override void OnLanguageChange() => babyName.Text = Text(character_Baby?.Name ?? "");
+
+    /// <summary>Shows a skill of the pet, or the star that opens its place.</summary>
+    public void AddSkillItem(int skillIcon, int star) => Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", made =>
+    {
+        GameTools.SetParentNormal(made, unlockListParent);
+        var cell = skillList[star] = made.GetComponent<UnlockSkillItemCtrl>()!;
+        cell.Init();
+        cell.SetArgs(skillIcon, star);
+        cell.Open();
+    });
+
+    public void CloseSKillList()
+    {
+        foreach (var cell in skillList.Values)
+            cell.Close();
+    }
+
+    /// <summary>With the first pet beside him the player goes straight into battle.</summary>
+    public void CheckIsGuiding()
+    {
+        if (character_Baby?.BabyID != First || !GameLogic.Hold.Guide.mBaby.IsGuiding())
+            return;
+        mSequencePool.Get().Wait(Pause).Call(static () =>
+        {
+            GameLogic.Hold.Guide.mBaby.CurrentOver(1);
+            Save.base_lg.GamePreStartGame(Save.IsHeroMode(), is_modifyKey: false, -1, Is_first: true);
+        });
+    }
+
+    protected override void OnInit()
+    {
+        window.SetActive(false);
+        buttonCtrl.onClick = ShowBabyInfo;
+        Equip_btn.onClick = Move;
+    }
+
+    protected override void OnOpen()
+    {
+        window.SetActive(true);
+        base.OnOpen();
+    }
+
+    protected override void InitUI()
+    {
+        if (character_Baby is not { } row || equip_equip is not { } footprint)
+            return;
+        var pet = m_babyinfo;
+        babyLevel.Text = $"Star.{pet.Star} {Text("LV.")}{pet.Level}";
+        infoText.Text = $"ATK:{Save.GetBabyDPS(pet.Level, pet.Star, row)}";
+        SpriteManager.GetEquip(footprint.EquipIcon, icon);
+        icon.Paint = isHave ? Paint.Normal : Paint.Gray;
+        CloseSKillList();
+        UpdateCombatBtn();
+    }
+
+    protected override void ShowButton(string? caption, bool isOn)
+    {
+        Equip_text.Text = caption ?? Equip_text.Text;
+        Equip_btn.SetEnable(isOn);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Screens.Pets;
+
+/// <summary>The first places of the line-up, which cards of pets fill and leave.</summary>
+internal static class FirstPlaces
+{
+    public const int Count = 2;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Open places in which nobody stands.</summary>
+    public static IEnumerable<int> Free => Enumerable.Range(0, Count).Where(static place => Save.RunData.BabyOpenFlag[place] && Save.GetCombatBabyID(place, false) < 1);
+
+    /// <summary>Where each pet stands; -1 for nowhere.</summary>
+    public static Dictionary<int, int> OfPets() => LocalModelManager.Instance.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID,
+        static row => Enumerable.Range(0, Count).FirstOrDefault(place => Save.GetCombatBabyID(place, false) == row.BabyID, -1));
+}

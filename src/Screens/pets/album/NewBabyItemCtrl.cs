@@ -1,0 +1,86 @@
+using ClientLogic.Data;
+
+namespace Screens.Pets;
+
+/// <summary>A pet as a large card: what it costs until it comes along, then its level and its stars. One button asks it, sends it out or calls it back.</summary>
+public sealed partial class NewBabyItemCtrl : PetCard
+{
+    [View] private Image babyIcon = null!, matIcon = null!;
+    [View] private SceneObject matBG = null!;
+    [View] private Image matFrame = null!;
+    [View] private Label babyName = null!, babyLevel = null!, levelText = null!, babyStar = null!, starText = null!, needmatNum = null!, BtnText = null!;
+    [View] private ButtonCtrl buttonCtrl = null!, BabyUnlock = null!;
+    [View] private RedNodeCtrl UnlockRed = null!, BabyRed = null!;
+    [View] private Transform EffectTran = null!;
+
+    /// <summary>The pet of somebody else, who is only looked at.</summary>
+    private DPlayerBabyInfo? OtherPlayBabyInfo;
+
+    protected override DPlayerBabyInfo m_babyinfo => OtherPlayBabyInfo ?? base.m_babyinfo;
+
+    protected override Transform? ComeAt => Save.BabyInfoIsShow ? null : EffectTran;
+
+    protected override Transform LevelAt => babyIcon.Transform;
+
+    public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => OtherPlayBabyInfo = otherPlayInfo;
+
+    public override void OnLanguageChange() => (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("星级"));
+
+    protected override void OnInit()
+    {
+        buttonCtrl.onClick = ShowBabyInfo;
+        BabyUnlock.onClick = OnClickBtn;
+    }
+
+    protected override void OnOpen()
+    {
+        PetBadges.Watch(UnlockRed, BabyRed);
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        PetBadges.Forget(UnlockRed, BabyRed);
+    }
+
+    protected override void InitUI()
+    {
+        if (character_Baby is not { } row || equip_equip is not { } footprint)
+            return;
+        var pet = m_babyinfo;
+        matBG.SetActive(!isHave && OtherPlayBabyInfo is null);
+        var cost = new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum);
+        cost.Draw(matFrame, matIcon);
+        (needmatNum.Text, needmatNum.Color) = ($"{Save.Owned(cost)}/{cost.count}", Save.IsCovered(cost) ? Color.White : new(1, 0, 0, 1));
+        (babyLevel.Text, babyStar.Text) = ($"{(isHave ? pet.Level + 1 : 0)}", $"{pet.Star}");
+        SpriteManager.GetEquip(footprint.EquipIcon, babyIcon);
+        babyIcon.Paint = isHave ? Paint.Normal : Paint.Gray;
+        UpdateCombatBtn();
+        RefreshRed(row);
+    }
+
+    protected override void ShowButton(string? caption, bool isOn)
+    {
+        var mayCome = !isHave && character_Baby is { } row && Save.BabyCanUnlock(row);
+        BtnText.Text = isHave ? caption ?? BtnText.Text : Text("解锁");
+        BabyUnlock.SetEnable(isHave ? isOn : mayCome);
+    }
+
+    protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new() { character_Baby = row, IsOtherPlayer = OtherPlayBabyInfo is not null, OtherPlayBabyInfo = OtherPlayBabyInfo ?? new() };
+
+    private void RefreshRed(Character_Baby row)
+    {
+        if (OtherPlayBabyInfo is null)
+            UnlockRed.SetValue(!isHave && Save.BabyCanUnlock(row));
+        BabyRed.SetValue(OtherPlayBabyInfo is null && isHave && (Save.BabyCanLevelUp(row) || Save.BabyCanStarUp(row)));
+    }
+
+    private void OnClickBtn()
+    {
+        if (isHave)
+            Move();
+        else if (character_Baby is { } row && Save.BabyCanUnlock(row))
+            Save.base_lg.Pet_BabyUnLock(row.BabyID);
+    }
+}

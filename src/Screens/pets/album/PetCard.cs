@@ -1,0 +1,107 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+
+namespace Screens.Pets;
+
+/// <summary>
+/// A pet as a card of its own, which can be looked at, sent into battle and called back. Its host gives it the pet and the line-up,
+/// opens it, and hands on what it hears.
+/// </summary>
+public abstract class PetCard : MediatorCtrlBase
+{
+    private const int ComeEffect = 10008046, LevelEffect = 10008003;
+
+    private readonly EffectLoader effect = new();
+    private Dictionary<int, int> m_combatid_list = [];
+    private int emptynum, m_combatidx = -1;
+
+    protected PetCard() => bInitSize = false;
+
+    protected Character_Baby? character_Baby { get; private set; }
+
+    /// <summary>What its footprint looks like; without one there is nothing to draw.</summary>
+    protected Equip_equip? equip_equip => LocalModelManager.Instance.Equip_equip.GetBeanById(character_Baby?.UnlockCostItemID ?? -1);
+
+    /// <summary>An empty record while the player does not have the pet.</summary>
+    protected virtual DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(character_Baby?.BabyID ?? -1, false, false);
+
+    protected bool isHave => m_babyinfo.BabyID > 0;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Where the effect of a new pet shows; null while another window has it.</summary>
+    protected abstract Transform? ComeAt { get; }
+
+    protected abstract Transform LevelAt { get; }
+
+    private bool IsDeployed => m_combatidx is >= 0 and < FirstPlaces.Count;
+
+    /// <param name="list">The place of each pet; -1 for none.</param>
+    /// <param name="num">Places that are free.</param>
+    public void SetComBatInfo(Dictionary<int, int> list, int num) => (m_combatid_list, emptynum) = (list, num);
+
+    public void UpdateBabyItem()
+    {
+        InitUI();
+        OnLanguageChange();
+    }
+
+    /// <summary>Draws the button anew, after the line-up has changed.</summary>
+    public void UpdateCombatBtn()
+    {
+        var isListed = m_combatid_list.TryGetValue(character_Baby?.BabyID ?? -1, out var place);
+        m_combatidx = isListed ? place : -1;
+        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (emptynum > 0 || m_combatidx >= 0));
+    }
+
+    public void ShowBabyInfo()
+    {
+        if (character_Baby is { } row)
+            WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(Tell(row)));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        // Some senders tell the number of a pet, others all of it.
+        if (character_Baby is not { } row || (notification.Body as int? ?? (notification.Body as DPlayerBabyInfo)?.BabyID) != row.BabyID)
+            return;
+        if (notification.Name == NotifyConst.Baby_UnLock_OnCall)
+            Play(ComeEffect, ComeAt);
+        else if (notification.Name == NotifyConst.Baby_Level_OnCall)
+            Play(LevelEffect, LevelAt);
+        else if (notification.Name != NotifyConst.Update_BabyInfo_List)
+            return;
+        UpdateBabyItem();
+    }
+
+    protected override void OnSetArgs(object?[] args) => character_Baby = args is [Character_Baby row, ..] ? row : null;
+
+    protected override void OnOpen() => UpdateBabyItem();
+
+    protected override void OnClose() => effect.StopLoad();
+
+    protected abstract void InitUI();
+
+    /// <param name="caption">Null: it keeps the one that it has.</param>
+    protected abstract void ShowButton(string? caption, bool isOn);
+
+    protected virtual BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new() { character_Baby = row };
+
+    /// <summary>Calls the pet back, or sends it to the first free place.</summary>
+    protected void Move()
+    {
+        if (character_Baby is not { } row)
+            return;
+        if (IsDeployed)
+            Save.base_lg.Pet_BabyCombatUpdate(m_combatidx, -1);
+        else if (emptynum > 0 && FirstPlaces.Free.FirstOrDefault(-1) is >= 0 and var place)
+            Save.base_lg.Pet_BabyCombatUpdate(place, row.BabyID);
+    }
+
+    private void Play([IdOf("Fx_fx")] int id, Transform? at)
+    {
+        if (at is not null && effect.PlayOn(SceneObject, id, at))
+            Notice.Send(NotifyConst.MainUI.MainUI_BabyRedCountUpdate);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Screens.Pets;
+
+/// <summary>The large cell of a pet. Once it is chosen it tells its name, and two buttons come out: one tells more, the other sends the pet out or calls it back.</summary>
+public sealed partial class PetItemOneNew : PetCell
+{
+    private const string EggIcon = "PetIconBig_44";
+
+    [View] private Image Image_Icon = null!;
+    [View] private Canvas mCanvas = null!;
+    [View] private RectTransform ChooseTran = null!;
+    [View] private Label BabyNameText = null!, BabyInfoBtnText = null!, BabyBattleBtnText = null!;
+    [View] private ButtonCtrl BabyInfoBtn = null!, BabyBattleBtn = null!;
+
+    private bool isMine;
+
+    public Action? OnOpenInfoCall { get; set; }
+
+    /// <summary>Sends a pet out that stands nowhere.</summary>
+    public Action? OnBattleCall { get; set; }
+
+    /// <summary>Where the window lies that lists it.</summary>
+    private int Layer => Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.SortingOrder ?? 0;
+
+    private int Place => mBabyID > 0 ? Save.GetCombatBabyList(false).IndexOf(mBabyID) : -1;
+
+    public void OnLanguageChange() => BabyInfoBtnText.Text = Text("信息");
+
+    /// <summary>The last cell of a list has no room below it.</summary>
+    public void SetChooseTranPos(bool isLast)
+    {
+        ChooseTran.AnchoredPosition = new(0, isLast ? 167 : 36.63f);
+        ((RectTransform)BabyInfoBtn.Transform).AnchoredPosition = new(-1, isLast ? 47 : -199.8f);
+        ((RectTransform)BabyBattleBtn.Transform).AnchoredPosition = new(-1, isLast ? -14 : -261.8f);
+    }
+
+    /// <param name="tutorial">Set: the ring may point at what comes next for the first pet.</param>
+    public void SetChoose(bool isChosen, bool tutorial)
+    {
+        SetChoose(isChosen);
+        BabyNameText.SceneObject.SetActive(isChosen);
+        mCanvas.SortingOrder = Layer + 1;
+        mCanvas.OverrideSorting = isChosen;
+        if (!isChosen)
+            return;
+        OnLanguageChange();
+        BabyBattleBtnText.Text = Text(Place >= 0 ? "下阵" : "上阵");
+        BabyBattleBtn.SetEnable(isMine);
+        if (tutorial)
+            TribeBabyNewCtrl.TryGuideBaby2(mBabyID, isMine ? BabyBattleBtn : BabyInfoBtn, ChooseBaby2);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        BabyNameText.SceneObject.SetActive(false);
+        BabyInfoBtn.onClick = () => OnOpenInfoCall?.Invoke();
+        BabyBattleBtn.onClick = () =>
+        {
+            if (Place is >= 0 and var place)
+                Save.base_lg.Pet_BabyCombatUpdate(place, -1);
+            else
+                OnBattleCall?.Invoke();
+        };
+    }
+
+    protected override void Draw(Character_Baby row, bool isMine)
+    {
+        this.isMine = isMine;
+        SpriteManager.GetEquip(row.BigBabyIcon ?? "", Image_Icon);
+        Image_Icon.Paint = isMine ? Paint.Normal : Paint.Gray;
+        BabyNameText.Text = Text(row.Name ?? "");
+        ((RectTransform)BabyNameText.Transform).AnchoredPosition = new(0, isMine ? -100 : -55);
+    }
+
+    protected override void DrawEgg() => SpriteManager.GetEquip(EggIcon, Image_Icon);
+
+    private void ChooseBaby2() => (isMine ? OnBattleCall : OnOpenInfoCall)?.Invoke();
+}

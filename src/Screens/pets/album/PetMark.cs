@@ -1,0 +1,24 @@
+namespace Screens.Pets;
+
+/// <summary>Who stands at a place, as a picture with a name.</summary>
+internal sealed class PetMark(Image picture, Label name)
+{
+    private const int ArriveEffect = 10008047;
+
+    private readonly EffectLoader arrive = new();
+    private bool lastShow;
+
+    /// <param name="pet">Below 1 for nobody.</param>
+    /// <param name="shines">Set: somebody who comes to an empty place shines.</param>
+    public void Show(int pet, bool shines)
+    {
+        var footprint = TribeBabyCtrl.GetBabyData(pet);
+        picture.SceneObject.SetActive(footprint is not null);
+        name.Text = footprint is null ? "" : Text(LocalModelManager.Instance.Character_Baby.GetBeanById(pet)?.Name ?? "");
+        if (footprint is not null)
+            SpriteManager.GetEquip(footprint.EquipIcon, picture);
+        if (footprint is not null && shines && !lastShow)
+            arrive.PlayUIEffect(ArriveEffect, picture.Transform);
+        lastShow = footprint is not null;
+    }
+}

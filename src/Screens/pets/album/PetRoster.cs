@@ -1,0 +1,64 @@
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>The player's pets with what each is worth, and below them all who are still to come.</summary>
+public sealed partial class PetRoster : Component
+{
+    [View] private SceneObject Mine = null!, Others = null!;
+    [View] private BabyItemCtrl MineCopy = null!;
+    [View] private PetItemOneNew OthersCopy = null!;
+    [View] private Label OthersTitle = null!;
+
+    private CopiedCells<BabyItemCtrl> mine = null!;
+    private CopiedCells<PetItemOneNew> others = null!;
+    private int chosen = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="look">Told the pet that the player wants to see.</param>
+    public void Show(Action<int> look)
+    {
+        var (places, free) = (FirstPlaces.OfPets(), FirstPlaces.Free.Count());
+        var pets = LocalModelManager.Instance.Character_Baby.GetAllBeans().ToLookup(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID == row.BabyID);
+        mine.Show([.. pets[true]], (cell, row) =>
+        {
+            cell.SceneObject.Name = $"Mine{row.BabyID}";
+            cell.SetArgs(row);
+            cell.SetComBatInfo(places, free);
+            if (cell.bOpened)
+            {
+                cell.UpdateBabyItem();
+                return;
+            }
+
+            cell.Init();
+            cell.Open();
+        });
+        OthersTitle.Text = Text("尚未拥有");
+        OthersTitle.SceneObject.SetActive(pets[false].Any());
+        others.Show([.. pets[false]], (cell, row) =>
+        {
+            cell.SceneObject.Name = $"Other{row.BabyID}";
+            cell.InitData(row.BabyID, new(), isShowRed: true);
+            cell.InitSlotInfo(-1);
+            cell.SetChoose(row.BabyID == chosen, tutorial: false);
+            cell.OnClickCall = () =>
+            {
+                chosen = row.BabyID == chosen ? -1 : row.BabyID;
+                Show(look);
+            };
+            cell.OnOpenInfoCall = () => WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(new() { character_Baby = row }));
+            cell.OnBattleCall = () => look(row.BabyID);
+        });
+    }
+
+    public void Close()
+    {
+        chosen = -1;
+        foreach (var cell in mine.Shown)
+            cell.Close();
+    }
+
+    protected override void Awake() => (mine, others) = (new(MineCopy, Mine), new(OthersCopy, Others));
+}

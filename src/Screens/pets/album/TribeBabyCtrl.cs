@@ -1,0 +1,146 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Tribe;
+
+namespace Screens.Pets;
+
+/// <summary>All pets that there are, one after the other, those who are still to come among them. Above them stand the first two fighters.</summary>
+public sealed partial class TribeBabyCtrl : TribeBaseCtrl
+{
+    public const string View = "MainUI/Baby/PetAlbumPanel";
+
+    [View] private Label SoltTipsText = null!, BeginText = null!, EndText = null!, Baby_Name1 = null!, Baby_Name2 = null!;
+    [View] private Image Baby_Img1 = null!, Baby_Img2 = null!;
+    [View] private ButtonCtrl Baby_Btn1 = null!, Baby_Btn2 = null!, BeginArraw = null!, EndArraw = null!, LineUpBtn = null!;
+    [View] private RedNodeCtrl BeginRed = null!, EndRed = null!;
+    [View] private PetBody ModelStage = null!;
+    [View] private NewBabyItemCtrl babyitems = null!;
+    [View] private PetRoster Roster = null!;
+
+    private PetMark[] bar = [];
+    private int mbabyIndex;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static List<Character_Baby> Pets => LocalModelManager.Instance.Character_Baby.GetAllBeans();
+
+    /// <summary>Where each pet stands in the line-up; -1 for nowhere.</summary>
+    public static Dictionary<int, int> GetCombatIDList() => FirstPlaces.OfPets();
+
+    public static int GetEmptyNum() => FirstPlaces.Free.Count();
+
+    /// <summary>The footprint of a pet, which has its picture.</summary>
+    public static Equip_equip? GetBabyData(int babyID) =>
+        LocalModelManager.Instance.Character_Baby.GetBeanById(babyID) is { } row ? LocalModelManager.Instance.Equip_equip.GetBeanById(row.UnlockCostItemID) : null;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (BeginText.Text, EndText.Text, SoltTipsText.Text) = (Text("上一只"), Text("下一只"), Text("出战宠物："));
+        UpdateCombatBaby(IsShowEffect: false);
+        UpdateBabyList();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Baby_Combat_OnCall)
+            BabyCombatOnCall();
+        BabyListCall(notification);
+        if (notification.Name is NotifyConst.Baby_Level_OnCall or NotifyConst.Baby_Combat_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
+        {
+            RefreshRed();
+            Roster.Show(Show);
+        }
+    }
+
+    /// <summary>Somebody stands at another place now.</summary>
+    public void BabyCombatOnCall()
+    {
+        UpdateCombatBaby(IsShowEffect: true);
+        babyitems.SetComBatInfo(GetCombatIDList(), GetEmptyNum());
+        babyitems.UpdateCombatBtn();
+    }
+
+    public void BabyListCall(INotification notification) => babyitems.OnHandleNotification(notification);
+
+    /// <summary>Shows the pet whose turn it is.</summary>
+    public void UpdateBabyItem()
+    {
+        BeginArraw.SceneObject.SetActive(mbabyIndex > 0);
+        EndArraw.SceneObject.SetActive(mbabyIndex < Pets.Count - 1);
+        babyitems.SetArgs(Pets[mbabyIndex]);
+        babyitems.SetComBatInfo(GetCombatIDList(), GetEmptyNum());
+        babyitems.Open();
+        Debugger.Log($"chardata pet {Pets[mbabyIndex].BabyID}");
+        ModelStage.Show(Pets[mbabyIndex].BabyID, isCalm: true);
+        RefreshRed();
+    }
+
+    public void UpdateBabyList()
+    {
+        babyitems.SetComBatInfo(GetCombatIDList(), GetEmptyNum());
+        babyitems.UpdateBabyItem();
+    }
+
+    /// <param name="IsShowEffect">Whoever has just come to an empty place shines.</param>
+    public void UpdateCombatBaby(bool IsShowEffect)
+    {
+        foreach (var (place, mark) in bar.Index())
+            mark.Show(Save.GetCombatBabyID(place, false), IsShowEffect);
+    }
+
+    /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
+    public void RefreshRed()
+    {
+        List<int> due = [.. Save.CanUnLockBabyList(), .. Save.IsBabyCanLevelUp(), .. Save.IsBabyCanStarUp()];
+        BeginRed.SetValue(due.Exists(pet => PlaceOf(pet) is >= 0 and var place && place < mbabyIndex));
+        EndRed.SetValue(due.Exists(pet => PlaceOf(pet) > mbabyIndex));
+    }
+
+    public void ClearRed() => PetBadges.Forget(BeginRed, EndRed);
+
+    protected override void OnInit()
+    {
+        bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2)];
+        Baby_Btn1.onClick = () => Show(Save.GetCombatBabyID(0, false));
+        Baby_Btn2.onClick = () => Show(Save.GetCombatBabyID(1, false));
+        BeginArraw.onClick = () => Turn(-1);
+        EndArraw.onClick = () => Turn(1);
+        LineUpBtn.onClick = static () => PetPages.GoTo(PetPages.LineUp);
+        babyitems.Init();
+    }
+
+    protected override void OnOpen()
+    {
+        mbabyIndex = 0;
+        PetBadges.Watch(BeginRed, EndRed);
+        Game.Battle.GameLogic.SetLight(true, false);
+        UpdateBabyItem();
+        Roster.Show(Show);
+    }
+
+    protected override void OnClose()
+    {
+        ClearRed();
+        babyitems.Close();
+        Roster.Close();
+        ModelStage.Hide();
+        Game.Battle.GameLogic.SetLight(false, false);
+    }
+
+    private static int PlaceOf(int pet) => Pets.FindIndex(row => row.BabyID == pet);
+
+    private void Turn(int way)
+    {
+        mbabyIndex += way;
+        UpdateBabyItem();
+    }
+
+    private void Show(int pet)
+    {
+        if (PlaceOf(pet) is not (>= 0 and var place))
+            return;
+        mbabyIndex = place;
+        UpdateBabyItem();
+    }
+}
