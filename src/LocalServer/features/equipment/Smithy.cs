@@ -10,7 +10,7 @@ internal static class Smithy
     public const int Forge = 8;
 
     private const int Coal = 40003, FirstFurnace = 3;
-    private const int FirstDrop = 8000, LastJourney = 4;
+    private const int ForgeChances = 3, LastJourney = 4; // a row of the chances
 
     public static void Register(HandlerTable on)
     {
@@ -34,11 +34,11 @@ internal static class Smithy
             if (furnace.IsLock == 0)
                 throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
             r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(0), 0, LastJourney)));
-            var made = Drops.Open(r, FirstDrop + id).FirstOrDefault() ?? throw new Refusal(RefusalCode.Item, $"furnace {id} makes nothing");
-            var number = Goods.Give(r, made.id, made.count);
+            var made = Draw(r, furnace.IsLock);
+            var number = Goods.Give(r, made, 1);
             var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
             (furnace.CreateTime, furnace.Duration) = ((int)r.Server.Now, 0);
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made.id, made.count, 0, Pieces.Bag, slot, 0, id);
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made, 1, 0, Pieces.Bag, slot, 0, id);
         });
     }
 
@@ -50,6 +50,14 @@ internal static class Smithy
         if (r.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
             foreach (var fuel in Prices(row, "MatCondSET", 0))
                 Goods.Give(r, fuel.id, fuel.count);
+    }
+
+    /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>
+    private static int Draw(Request r, int stage)
+    {
+        var chances = r.Server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? [];
+        var draw = r.Player.Draw(1, chances.Sum(static chance => chance.IntValue));
+        return chances.FirstOrDefault(chance => (draw -= chance.IntValue) <= 0)?.KeyInt ?? throw new Refusal(RefusalCode.Item, $"a furnace of stage {stage} makes nothing");
     }
 
     /// <summary>Gives what a furnace has made in its own time.</summary>

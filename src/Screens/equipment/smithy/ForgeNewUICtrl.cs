@@ -37,6 +37,12 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     public void UpdateSoltList(int index)
     {
         CloseSuccess();
+        ShowFurnaces();
+        mForgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
+    }
+
+    private void ShowFurnaces()
+    {
         ShowTinder();
         var furnaces = GetSmithIDList();
         if (furnaces.Count == 8)
@@ -51,8 +57,6 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
             cell.Init(furnace, Save.ForgeDataList.GetValueOrDefault(furnace) ?? new SmithProcessData());
             cell.OnForgeAction = Start;
         }
-
-        mForgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
     }
 
     public override void OnLanguageChange()
@@ -79,7 +83,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
                 UpdateSoltList(notification.Body as int? ?? -1);
                 break;
             case NotifyConst.Get_Item_OnCall when notification.Body is int item && item == Tinder:
-                ShowTinder();
+                ShowFurnaces();
                 break;
         }
     }
