@@ -119,7 +119,7 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
-    public void Spare_equipment_becomes_stardust_unless_it_is_locked_or_better_than_what_is_worn()
+    public void Equipment_becomes_stardust_unless_it_is_locked_and_better_pieces_only_after_a_question()
     {
         Give(Bow);
         Give(Helmet);
@@ -133,7 +133,6 @@ public sealed class CharacterTests : ScreenTest
             run 0.5
             click mDecomposeBtn
             run 1
-            click mInfinity/Item0
             click ResolveBtn
             run 1
             click Button_Sure

@@ -55,23 +55,18 @@ public sealed partial class EquipDecomposeUICtrl
         }
     }
 
-    /// <summary>
-    /// Equipment up to the chosen quality, unless the hero would be stronger with it, or pieces of pets of just that quality. Gems the
-    /// player ticks himself.
-    /// </summary>
+    /// <summary>Equipment up to the chosen quality, or pieces of pets of just that quality. Gems the player ticks himself.</summary>
     private void AutoChooseEquip()
     {
         if (mPageIndex != CHILD_TYPE.ColorGem)
         {
             mChooseList.Clear();
-            mChooseList.AddRange(mEquipItemList.Where(item => mPageIndex == CHILD_TYPE.Baby ? item.Quality == mQualityMask : item.Quality <= mQualityMask && IsSpare(item)).Select(static item => item.ItemGUID));
+            mChooseList.AddRange(mEquipItemList.Where(item => mPageIndex == CHILD_TYPE.Baby ? item.Quality == mQualityMask : item.Quality <= mQualityMask).Select(static item => item.ItemGUID));
         }
 
         ResolveBtn.SetEnable(mChooseList.Count > 0);
         ShowFilter();
     }
-
-    private static bool IsSpare(LocalSave.EquipOne item) => item.EquipFight <= Save.GetWearEquipFight(item.Position);
 
     private void ShowFilter()
     {

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.App.NotifyConst;
@@ -51,7 +52,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
-        ResolveBtn.onClick = Ask;
+        ResolveBtn.onClick = Resolve;
         TipsBtn.onClick = () =>
         {
             RuleTipsText.Text = Text(mPageIndex switch { CHILD_TYPE.Baby => "宠物碎片分解规则描述", CHILD_TYPE.ColorGem => "多彩宝石分解规则描述", _ => "装备分解规则描述" });
@@ -127,14 +128,16 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>There is no way back.</summary>
-    private void Ask()
+    /// <summary>There is no way back: who would lose something better than what he wears is asked first. Japanese players always are.</summary>
+    private void Resolve()
     {
-        if (mChooseList.Count == 0)
-            return;
-        var question = Text(mPageIndex == CHILD_TYPE.Equip ? "是否分解选中装备？" : "是否分解选中道具？");
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, LayerNum = 320, callback = DecomposeEquip }));
+        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || mEquipItemList.Exists(item => mChooseList.Contains(item.ItemGUID) && IsBetter(item)))
+            Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip, layer: 320);
+        else
+            DecomposeEquip();
     }
+
+    private bool IsBetter(LocalSave.EquipOne item) => mPageIndex == CHILD_TYPE.Equip && item.EquipFight > Save.GetWearEquipFight(item.Position);
 
     /// <summary>One request for each item; the answers come together.</summary>
     private void DecomposeEquip()

@@ -1,3 +1,4 @@
+using Screens.Shared;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
@@ -6,6 +7,7 @@ namespace Screens.Equipment;
 public sealed partial class ForgeMatItemctrl : Component
 {
     private const int Most = 999;
+    private const float updateTime = 0.2f;
 
     private static readonly int[] worths = [100, 10, 1];
 
@@ -44,11 +46,13 @@ public sealed partial class ForgeMatItemctrl : Component
     }
 
     /// <summary>A digit stops at 9 and at 0.</summary>
-    private void Bind(ButtonCtrl button, int worth, int change) => button.onClick = () =>
+    private void Bind(ButtonCtrl button, int worth, int change) => HoldRepeat.On(button, updateTime, () =>
     {
-        if (amount / worth % 10 + change is >= 0 and <= 9)
-            RefreshInputText(amount + change * worth);
-    };
+        if (amount / worth % 10 + change is < 0 or > 9)
+            return false;
+        RefreshInputText(amount + change * worth);
+        return true;
+    });
 
     private void RefreshInputText(int inputNum)
     {

@@ -61,7 +61,7 @@ public sealed partial class EquipInfoUICtrl
     private void UpdateEquipLockState()
     {
         Button_Lock.SceneObject.SetActive(CanLock);
-        LockBtnImg.Paint = IsLocked ? Paint.Normal : Paint.Gray;
+        SpriteManager.GetBattle(IsLocked ? "001" : "Forge20", LockBtnImg);
         mDecomposeBtn.SetEnable(!CanLock || !IsLocked);
     }
 

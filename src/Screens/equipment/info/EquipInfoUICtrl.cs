@@ -125,7 +125,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         {
             EquipType.eZhanShi => "",
             EquipType.eEquip => Level(equip),
-            _ => $"{Text("EquipUI_Count")}{(IsSwap ? 0 : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
+            _ => $"{Text("EquipUI_Count")}: {(IsSwap ? equip.Count : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
         };
         if (mEquipCtrl is not { } cell)
             return;
@@ -141,7 +141,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     private string Level(LocalSave.EquipOne equip)
     {
         var level = mTransfer.IsOtherPlayer ? mTransfer.OtherLevelNum : equip.IsWear ? Save.GetEquipSlotLevel(equip.WearIndex) : -1;
-        return level < 0 ? "" : $"{Text("EquipUI_Level")}{level + 1}/{equip.CurrentMaxLevel + 1}";
+        return level < 0 ? "" : $"{Text("EquipUI_Level")}: {level + 1}/{equip.CurrentMaxLevel + 1}";
     }
 
     private string Describe(LocalSave.EquipOne equip) => Kind switch

@@ -38,10 +38,12 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void OpenLists()
     {
-        (mSelectEquip is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
+        ShowPageOfChosen();
         GetEquipList();
         SetBagScrollPos();
     }
+
+    private void ShowPageOfChosen() => (mSelectEquip is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
 
     private void CloseLists()
     {

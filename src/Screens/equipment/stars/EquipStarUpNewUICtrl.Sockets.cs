@@ -70,13 +70,22 @@ public sealed partial class EquipStarUpNewUICtrl
         StarUpBtn.SetEnable(false);
         attempt = Tweens.After(Suspense, () =>
         {
-            if (mstateIndex != STATE_TYPE.OpenSolt)
-                return;
             attempt = null;
             CreatrAttribute(0);
             List.Refresh();
             SoltRow.PlayOpenSlotEffect(open, most, isSuccess: open > LastOpenSlotNum);
         });
+    }
+
+    /// <summary>Who leaves before the result is shown finds it in the list.</summary>
+    private void EndAttempt()
+    {
+        if (IsCanOpenSlot)
+            return;
+        attempt!.Kill();
+        attempt = null;
+        SoltRow.StopEffects();
+        List.Refresh();
     }
 
     private void StopEffects()

@@ -30,11 +30,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(GemSoltBtn, STATE_TYPE.OpenSolt, SocketJourney, "打孔系统解锁提示");
         Add(EquipForgeBtn, STATE_TYPE.Forge, RecastJourney, "重铸系统解锁提示");
         OpenTipsClose.onClick = () => OpenTipsObj.SetActive(false);
-        StarUpBtn.onClick = () =>
-        {
-            if (Item is not null && Slot >= 0)
-                (mstateIndex switch { STATE_TYPE.OpenSolt => (Action)OpenSolt, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade })();
-        };
+        StarUpBtn.onClick = () => Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSolt, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
     }
 
     private void OpenTabs()
@@ -72,6 +68,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void Enter(STATE_TYPE state)
     {
+        EndAttempt();
         mstateIndex = state;
         TabOf(state).IsOn = true;
         StarUpParent.SetActive(state == STATE_TYPE.StarUp);

@@ -89,6 +89,17 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
     }
 
+    /// <summary>Only a piece that the player sees in the list is changed; else the list turns to it first.</summary>
+    private void Change(Action step)
+    {
+        if (Item is null)
+            return;
+        if (Slot >= 0)
+            step();
+        else
+            ShowPageOfChosen();
+    }
+
     /// <summary>The server has changed the chosen piece.</summary>
     private void Follow(DItem item, int flash)
     {
@@ -114,7 +125,8 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         else
             Questions.Ask(Text("是否放弃重铸属性？"), () =>
             {
-                Save.base_lg.CleanEquipRecoinProp(BoxType, Slot);
+                var (box, slot) = Item!.Place();
+                Save.base_lg.CleanEquipRecoinProp(box, slot);
                 step();
             }, no);
     }

@@ -7,12 +7,16 @@ public sealed partial class SocketRow : Component
     private const int AttemptEffect = 10008193, FullRowEffect = 10008194, AttemptRowEffect = 10008199;
 
     [View] private List<SceneObject> GemSoltList = null!, SoltStateList = null!, SoltLockObjList = null!;
+    [View] private List<SceneObject> ColorGemBg = null!;
     [View] private List<Label> SoltStateTextList = null!;
 
     private readonly EffectLoader[] glints = [new(), new(), new(), new(), new()], effects = [new(), new(), new(), new(), new()];
     private readonly EffectLoader row = new();
 
     public int Places => GemSoltList.Count;
+
+    /// <summary>Inside of the row an effect would push the sockets aside.</summary>
+    private Transform Around => Transform.Parent!;
 
     /// <summary>How many sockets a piece can have; below 1 none.</summary>
     public static int MostOf(LocalSave.EquipOne? equip) => equip?.data?.MaxSlotNum ?? -1;
@@ -22,6 +26,7 @@ public sealed partial class SocketRow : Component
         for (var i = 0; i < Places; i++)
         {
             GemSoltList[i].SetActive(i < MostOf(equip));
+            ColorGemBg[i].SetActive(GemTexts.TakesBright(i, equip.data?.StepLevel ?? 0));
             SoltStateList[i].SetActive(i < equip.OpenSoltNum);
             SoltLockObjList[i].SetActive(i >= equip.OpenSoltNum);
             SoltStateTextList[i].Text = Text("已打孔");
@@ -33,7 +38,7 @@ public sealed partial class SocketRow : Component
     /// <summary>All sockets hold their breath.</summary>
     public void PlayAttempt(int MaxSlotNum)
     {
-        row.PlayUIEffect(AttemptRowEffect, Transform);
+        row.PlayUIEffect(AttemptRowEffect, Around);
         for (var i = 0; i < Math.Min(MaxSlotNum, Places); i++)
             effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
@@ -43,7 +48,7 @@ public sealed partial class SocketRow : Component
     {
         row.StopLoad();
         if (!isSuccess || OpenNum == MaxSlotNum)
-            row.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, Transform);
+            row.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, Around);
         for (var i = 0; i < Math.Min(MaxSlotNum, Places); i++)
             effects[i].PlayUIEffect(isSuccess && i < OpenNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
     }
