@@ -21,8 +21,11 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetJiBanPanel";
 
+    private const float TipBelow = 70;
+
     [View] private Label HunJiNumText = null!, RuleTipsTitle = null!, RuleTipsDesc = null!, SkillTipsTitle = null!, SkillTipsDesc = null!;
     [View] private ButtonCtrl RuleTipsBtn = null!, RuleTipsCloseBtn = null!, SkillTipsCloseBtn = null!;
+    [View] private Transform SkillTips = null!;
     [View] private SceneObject RuleTipsParent = null!, SkillTipsParent = null!;
     [View] private PetHunJiItemInfinity mInfinity = null!;
     [View] private PetHunJiItem mCopyItem = null!;
@@ -102,8 +105,9 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         one.InitData(soul, HasTitle(index), whole.Contains(soul.Type), news);
     }
 
-    private void ShowTip(string name, string words)
+    private void ShowTip(string name, string words, Transform at)
     {
+        SkillTips.Position = SkillTips.Position with { Y = at.Position.Y - TipBelow };
         (SkillTipsTitle.Text, SkillTipsDesc.Text) = (name, words);
         tip.Open();
     }

@@ -24,8 +24,8 @@ public sealed partial class PetHunJiItem : Component
     /// <summary>Soul lights that the server has not confirmed yet.</summary>
     private int given;
 
-    /// <summary>Told the name and what the next level brings.</summary>
-    public Action<string, string>? OpenTipsAction { get; set; }
+    /// <summary>Told the name, what the next level brings, and what the tip opens beside.</summary>
+    public Action<string, string, Transform>? OpenTipsAction { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -69,7 +69,7 @@ public sealed partial class PetHunJiItem : Component
         HoldRepeat.On(AddBtn, PressTime, AddPoint);
         ResetBtn.onClick = () => ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
         TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID),
-            IsFull ? Text("魂技已达到最大等级") : Level < 0 ? SoulTexts.Describe(soul, 1) : Text("下一等级：%s1", SoulTexts.Describe(soul, Level + 1)));
+            IsFull ? Text("魂技已达到最大等级") : Level < 0 ? SoulTexts.Describe(soul, 1) : Text("下一等级：%s1", SoulTexts.Describe(soul, Level + 1)), TipsBtn.Transform);
     }
 
     protected override void OnDestroy() => NewEffectSeq?.Kill();

@@ -14,15 +14,15 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private const int Wishes = 16; // a shop
     private const int MostAtOnce = 99, PictureSize = 35;
 
-    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, BuySureText = null!;
+    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
-    [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!;
-    [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!, ReduceNumBtn = null!;
+    [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!, UnLockTipsParent = null!, NeedMatParent = null!;
+    [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!, ReduceNumBtn = null!, UnLockSureBtn = null!, UnLockRefuseBtn = null!;
     [View] private InputField Num_InputField = null!;
-    [View] private Image RewardBgImg = null!, RewardIconImg = null!, MatBgImg = null!, MatIconImg = null!;
+    [View] private Image RewardBgImg = null!, RewardIconImg = null!, MatBgImg = null!, MatIconImg = null!, NeedMatBg = null!, NeedMatIcon = null!;
     [View] private BabyDuiHuanItemInfinity mInfinity = null!;
 
-    private Sheet question = null!;
+    private Sheet question = null!, conditions = null!;
     private NumberInput number = null!;
     private Character_BabyShop? asked;
 
@@ -39,6 +39,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         base.OnLanguageChange();
         (DuiHunBtnText1.Text, DuiHunBtnText2.Text, BuyTipsTitle.Text, BuySureText.Text) = (Text("宠物积分兑换"), Text("宠物商城兑换"), Text("兑换"), Text("确定"));
+        (UnLockTitleText.Text, UnLockSureText.Text) = (Text("解锁条件"), Text("确定"));
         Show(toTop: false);
     }
 
@@ -52,7 +53,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        question = new(BuyTipsParent, BuyRefuseBtn) { Opened = () => OpenInfoCall?.Invoke(false), Closed = () => OpenInfoCall?.Invoke(true) };
+        (question, conditions) = (AddSheet(BuyTipsParent, BuyRefuseBtn), AddSheet(UnLockTipsParent, UnLockRefuseBtn));
+        UnLockSureBtn.onClick = conditions.Close;
         number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, Owned(row) / Math.Max(PetRules.TradePrice(row, House), 1)) : 1, ShowPrice);
         BuySureBtn.onClick = () =>
         {
@@ -84,7 +86,13 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         Show(toTop: true);
     }
 
-    protected override void OnClose() => question.Close();
+    protected override void OnClose()
+    {
+        question.Close();
+        conditions.Close();
+    }
+
+    private Sheet AddSheet(SceneObject panel, ButtonCtrl close) => new(panel, close) { Opened = () => OpenInfoCall?.Invoke(false), Closed = () => OpenInfoCall?.Invoke(true) };
 
     private void Choose(bool on)
     {
@@ -129,20 +137,22 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var friend = Save.GetBabyInfo(row.Character_BabyID, false, false);
         var isLocked = friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel || price < 1;
         var owned = Owned(row);
-        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true, isLocked, isLocked ? () => Explain(row, friend.Star) : () => AskHowMany(row));
+        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true, isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => AskHowMany(row));
     }
 
     private static int Owned(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
 
-    /// <summary>What a trade still waits for.</summary>
-    private static void Explain(Character_BabyShop row, int ability)
+    /// <summary>What a trade still waits for: the house, or the friend whose footprints are given.</summary>
+    private void OpenUnLockTipsParent(Character_BabyShop row)
     {
-        var missing = new List<string>();
-        if (row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() is { } level && House < level)
-            missing.Add(Text("兽栏等级达到%s1级", level));
-        if (ability < row.Character_BabyLevel && Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name is { } name)
-            missing.Add(Text("%s1能力阶级达到%s2阶", Text(name), row.Character_BabyLevel));
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("解锁条件"), content = string.Join('\n', missing), isShowCanel = false }));
+        var level = row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
+        var waitsForFriend = Save.GetBabyInfo(row.Character_BabyID, false, false) is var friend && (friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel);
+        UnLockDescText1.Text = House < level ? Text("兽栏等级达到%s1级", level) : "";
+        UnLockDescText2.Text = waitsForFriend ? Text("%s1能力阶级达到%s2阶", Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? ""), row.Character_BabyLevel) : "";
+        UnLockDescText1.SceneObject.SetActive(House < level);
+        NeedMatParent.SetActive(waitsForFriend);
+        new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
+        conditions.Open();
     }
 
     private void AskHowMany(Character_BabyShop row)

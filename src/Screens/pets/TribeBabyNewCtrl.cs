@@ -82,7 +82,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         })
             label.Text = Text(id);
         foreach (var (plan, label) in mPlanToggleTextList.Concat(mPlanToggleTextList2).Index())
-            label.Text = $"{plan % mPlanToggleTextList.Count + 1}";
+            label.Text = Text("方案%s1", plan % mPlanToggleTextList.Count + 1);
         InitBabyList();
     }
 

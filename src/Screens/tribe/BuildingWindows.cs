@@ -24,7 +24,7 @@ public sealed partial class MainUIPage5Ctrl() : BuildingPanel(PetRules.House, "�
     [View] private Toggle Baby_Btn = null!;
     [View] private SceneObject BabyParent = null!;
 
-    protected override IEnumerable<Tab> Others => [new(2, Baby_Btn, () => PetPages.Pets(BabyParent)) { Name = "宠物" }];
+    protected override IEnumerable<Tab> Others => [new(2, Baby_Btn, () => new(PenPetsCtrl.View, BabyParent)) { Name = "宠物" }];
 }
 
 /// <summary>The hunting ground as a page of the home screen, where the hunters are at work.</summary>

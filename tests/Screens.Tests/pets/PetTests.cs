@@ -1,9 +1,12 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Mvc.Patterns;
+using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -65,6 +68,26 @@ public sealed class PetTests : ScreenTest
     }
 
     [Fact]
+    public void The_pen_has_a_card_for_each_pet()
+    {
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 3);
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+        });
+        var pen = new MainUIPage5(UiLayers.Get("Main/Front")!.Transform, null!);
+        pen.InitBefore();
+        pen.Init();
+        Play("run 0.5");
+        pen.Open();
+        pen.OnLanguageChange();
+        Play("click PET_pen/Baby_Btn\nrun 0.5\nexpect Pet1040102/babyName Button the Puppy\nexpect Pet1040102/needmatNum 0/10\nexpect Pet1040101/BtnText Line up\nclick Pet1040101/BabyUnlock\nrun 1");
+        pen.HandleNotification(new Notification(NotifyConst.Baby_Combat_OnCall, Kitten));
+        Play("expect Pet1040101/BtnText Stand down\nexpect PetPenPanel/Baby_Name1 Crumb the Kitten");
+        pen.Close();
+    }
+
+    [Fact]
     public void Plans_wait_for_their_turn()
     {
         ComeHomeWith(player =>
@@ -102,7 +125,7 @@ public sealed class PetTests : ScreenTest
         Assert.Equal(10, save.CurrencyData[Currency.PetPoints]);
         save.CurrencyData[Currency.PetPoints] = 20;
         Server.Players.Values.Single().Character!.Purse.SetAmount(Currency.PetPoints, 20);
-        Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1");
+        Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1\nexpect Trade1602/LimitCountText Left: 4/5");
         Assert.Equal((0, 53), (save.CurrencyData[Currency.PetPoints], Owned(Ribbon)));
         Play("click DuiHunBtn2\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick AddNumBtn\nrun 1\nclick BuySureBtn\nrun 1");
         Assert.Equal((14, 2), (Owned(Footprint), Owned(OfPuppy)));

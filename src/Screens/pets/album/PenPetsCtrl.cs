@@ -1,0 +1,70 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+using Screens.Tribe;
+
+namespace Screens.Pets;
+
+/// <summary>The pets of the pen: a card for each that there is, and above them the first two fighters.</summary>
+public sealed partial class PenPetsCtrl : TribeBaseCtrl
+{
+    public const string View = "MainUI/Baby/PetPenPanel";
+
+    [View] private Image Baby_Img1 = null!, Baby_Img2 = null!;
+    [View] private Label Baby_Name1 = null!, Baby_Name2 = null!;
+    [View] private SceneObject BabyitemParent = null!;
+    [View] private NewBabyItemCtrl babyitems = null!;
+
+    private CopiedCells<NewBabyItemCtrl> babyList = null!;
+    private PetMark[] bar = [];
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        foreach (var card in babyList.Shown)
+            card.UpdateBabyItem();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        foreach (var card in babyList.Shown)
+            card.OnHandleNotification(notification);
+        if (notification.Name != NotifyConst.Baby_Combat_OnCall)
+            return;
+        ShowFighters(shines: true);
+        var (places, free) = (FirstPlaces.OfPets(), FirstPlaces.Free.Count());
+        foreach (var card in babyList.Shown)
+        {
+            card.SetComBatInfo(places, free);
+            card.UpdateCombatBtn();
+        }
+    }
+
+    protected override void OnInit() => (babyList, bar) = (new(babyitems, BabyitemParent), [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2)]);
+
+    protected override void OnOpen()
+    {
+        ShowFighters(shines: false);
+        var (places, free) = (FirstPlaces.OfPets(), FirstPlaces.Free.Count());
+        babyList.Show(LocalModelManager.Instance.Character_Baby.GetAllBeans(), (card, row) =>
+        {
+            card.SceneObject.Name = $"Pet{row.BabyID}";
+            card.Init();
+            card.SetArgs(row);
+            card.SetComBatInfo(places, free);
+            card.Open();
+        });
+    }
+
+    protected override void OnClose()
+    {
+        foreach (var card in babyList.Shown)
+            card.Close();
+    }
+
+    private void ShowFighters(bool shines)
+    {
+        foreach (var (place, mark) in bar.Index())
+            mark.Show(LocalSave.Instance.GetCombatBabyID(place, false), shines);
+    }
+}
