@@ -127,7 +127,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         (RewardName.Text, RewardNum.Text) = (one.NameString, $"{furnace.ItemNum}");
         Collect_Btn.SceneObject.SetActive(one.Quality >= ForgePlanItemctrl.LeastQuality);
         mSuccUID = furnace.UID;
-        made.PlayUIEffect(MadeEffect, mSuccParent.Transform);
+        made.PlayUIEffect(MadeEffect, RewardBg.Transform);
         Save.base_lg.Item_BuildSmithGetReward(index);
     }
 

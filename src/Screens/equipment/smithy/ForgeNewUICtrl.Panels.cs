@@ -45,7 +45,7 @@ public sealed partial class ForgeNewUICtrl
         SpriteManager.GetCharUI($"CharUI_Quality{made.Quality}", RewardBg);
         made.GetIcon(RewardIcon);
         (RewardName.Text, RewardNum.Text) = (made.NameString, count > 1 ? $"x{count}" : "");
-        success.PlayUIEffect(SuccessEffect, mSuccParent.Transform);
+        success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {
             if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } found && found.IsValid())

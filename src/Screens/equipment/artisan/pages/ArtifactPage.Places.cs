@@ -59,6 +59,7 @@ public sealed partial class ArtifactPage
         Artifacts.ShowIcon(ArtizanID, InfoIcon);
         SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(ArtizanID)}", InfoQuality);
         (InfoTitleText.Text, InfoDescText.Text) = (Artifacts.NameOf(ArtizanID), Artifacts.Describe(ArtizanID));
+        InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(ArtizanID));
         var isWorn = Artifacts.IsWorn(ArtizanID);
         InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(ArtizanID) && Save.GetArtizanSlotData(row.EquipSlot).Level > 0);
         InfoWearBtnText.Text = Text(isWorn ? "卸下" : "穿戴");

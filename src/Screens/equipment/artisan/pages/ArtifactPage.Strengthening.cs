@@ -11,7 +11,7 @@ public sealed partial class ArtifactPage
 {
     private const int GrownEffect = 10008141, RoomsEffect = 10008267, DueEffect = 10008278;
     private const int GreenArrow = 83; // an icon
-    private const string Green = "4EFF1C";
+    private const string Green = "2E8B1E";
     private const float BesideNext = -143.2f, Alone = 11.5f, AloneWidth = 650.8f;
 
     /// <summary>The adventures that differ in how long an artifact lasts.</summary>
