@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Core;
 using Mvc.Interfaces;
 using Screens.Shared;
 
@@ -114,7 +113,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (asked is not null)
             return;
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
-        if (price == 0 || Save.Missing(costs).Count > 0 || PlayerPrefsEncrypt.GetInt(AsksNot) != 0)
+        if (price == 0 || Save.Missing(costs).Count > 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
             Purchase.Then(costs, Ask);
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()

@@ -13,7 +13,7 @@ public sealed class WorkshopTests : ScreenTest
 {
     private const uint Bow = 1010703, OtherBow = 1011002, Crossbow = 1010803, AncientBow = 1012101;
     private const uint Resin = 40012, Clover = 50207, Poppy = 50106, Bell = 50306;
-    private const int OwlOnyx = 50405;
+    private const int OwlOnyx = 50405, RubberBall = 1;
     private const string Work = "click WorkBtn\nrun 0.5\nclick Button_Sure\nrun 3\n";
 
     private static LocalSave Save => LocalSave.Instance;
@@ -28,8 +28,10 @@ public sealed class WorkshopTests : ScreenTest
             var number = 1000UL;
             foreach (var (item, count) in new[] { (Bow, 1), (OtherBow, 1), (Crossbow, 1), (Bow, 1), (Resin, 30), (40005u, 30), (40013u, 9), (Clover, 1), (Poppy, 1), (Bell, 1) })
                 player.Bag.Add(new DItem { ItemGUID = ++number, ItemID = item, StackCount = count, Skills = { SkillParam = { [0] = (int)number } } });
-            foreach (var (currency, amount) in new[] { (Gold, 300_000), (43, 500) })
+            foreach (var (currency, amount) in new[] { (Gold, 300_000), (43, 500), (Stardust, 300) })
                 player.Purse.SetAmount(currency, amount);
+            player.Run.Artizan.Artizan.Add(new ArtizanEquipData { ID = RubberBall, ItemID = Bow });
+            player.Run.Artizan.UseArtizan.Add(new ArtizanSlotData { Slot = 0, Level = 1 });
         });
         WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
         Play("run 1");
@@ -81,6 +83,36 @@ public sealed class WorkshopTests : ScreenTest
         PutIn(1001, 1002, 1003, 1004);
         Play(Work);
         Assert.Equal((0, 35), (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Resin)!.Count));
+    }
+
+    [Fact]
+    public void Whoever_keeps_the_gift_that_he_has_keeps_the_piece_too()
+    {
+        // A locked piece has to be unlocked first.
+        Play("""
+            click mEquipInfinity/Item0
+            run 0.5
+            click Button_Lock
+            run 0.5
+            click Button_Wear
+            run 0.5
+            click Button_Sure
+            run 0.5
+            click Button_Wear
+            run 0.5
+            click TiQuBtn
+            run 0.5
+            click GouXuanBtn
+            click SureBtn
+            run 0.5
+            click Button_Sure
+            run 2
+            """);
+        Assert.Equal((4, 300_000L, 300L), (Save.mEquip.GetHaveEquips(false).Count, Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
+
+        // Nothing of the first tab stays on the others.
+        Play("click mEquipInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.5\nexpect-visible TiQuBtn\nclick WearToggle\nrun 0.5");
+        Assert.DoesNotContain(Singletons.Get<Scene>().Objects, static o => o is { Name: "TiQuBtn", ActiveInHierarchy: true });
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
@@ -9,6 +10,7 @@ namespace Screens.Equipment;
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
     private const int AncientIsOpen = 10057, AncientJourney = 10062, FurnaceIsOpen = 10085, BrightJourney = 10100; // constants
+    private const float NotchHeight = 30;
 
     /// <summary>What the pages say of themselves.</summary>
     private static readonly string[] descriptions = ["大工匠规则描述", "远古装备锻造说明文字", "远古装备重铸说明文字", "装备神赐技能转移说明文字", "大工匠熔炉规则说明文字", "多彩宝石合成规则说明文字"];
@@ -17,6 +19,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     [View] private SceneObject RuleTipsParent = null!, OpenTipsObj = null!, PageTran = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!, OpenTipsText = null!;
     [View] private Toggle EquipToggle = null!, ForgeToggle = null!, RecastToggle = null!, ShiftToggle = null!, FormulaToggle = null!, ColorfulGemToggle = null!;
+
+    [View] private RectTransform mWindowRect = null!;
 
     private Sheet rules = null!, lockTip = null!;
     private TabHub pages = null!;
@@ -74,6 +78,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        OnNotchScreen();
         List<Image> pictures = [];
         foreach (var tab in (Toggle[])[ForgeToggle, RecastToggle, ShiftToggle, FormulaToggle])
             tab.SceneObject.GetComponentsInChildren(pictures, alsoInactive: true);
@@ -88,6 +93,14 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         lockTip.Close();
         pages.Close();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+    }
+
+    /// <summary>Under a notch all of it sits lower, and ends where it did.</summary>
+    private void OnNotchScreen()
+    {
+        var notch = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
+        mWindowRect.OffsetMin = new(0, notch);
+        ((RectTransform)Transform).AnchoredPosition = new(0, -notch);
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);

@@ -127,7 +127,7 @@ public sealed partial class EquipInfoUICtrl
         SetLock(!IsLocked);
     }
 
-    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)mEquipData!.ItemGUID, value, 1);
+    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)mRealEquipData!.ItemGUID, value, 1);
 
     private void OnOpenContrast() => WindowUI.ShowWindow(WindowID.WindowID_EquipContrast, new EquipContrastProxy(new()
     {

@@ -39,6 +39,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override Transform? NextPlace => Recipe is not { } recipe ? Main.Transform.Parent
         : PlacesOf(recipe).Where(place => mSelectItem2List[place] is null).Select(place => Parts[place].Transform.Parent).FirstOrDefault();
 
+    protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && PlacesOf(recipe).Count() < recipe.StandIns.Count() ? [.. base.CostPlaces, Parts[^1].Transform.Parent!] : base.CostPlaces;
+
     private static ItemCompoundModel Recipes => LocalModelManager.Instance.ItemCompound;
 
     private static bool IsUseRepalceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
@@ -90,7 +92,10 @@ public sealed partial class AncientForgePage : ArtisanPage
         UseReplaceBtn.Click = () =>
         {
             PlayerPrefsEncrypt.SetInt(UsesResin, IsUseRepalceItem ? 0 : 1);
-            Draw();
+            if (Recipe?.StandIns.Any(static item => item > 0) == true)
+                DrawWith(Parts[^1].Transform.Parent!, isMain: false);
+            else
+                Draw();
         };
     }
 

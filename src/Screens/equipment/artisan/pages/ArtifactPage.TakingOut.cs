@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using Game.Battle;
-using Game.Core;
 
 namespace Screens.Equipment;
 
@@ -160,7 +159,7 @@ public sealed partial class ArtifactPage
             IngoreStr = isOwned ? KeepsOld : "",
             GouXuanTextStr = isOwned ? Text("是否保留已拥有神赐技能？") : "",
             OnClickCall = () => Questions.Sure(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), () =>
-                Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isOwned && PlayerPrefsEncrypt.GetInt(KeepsOld) == 1)),
+                Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isOwned && Singletons.Get<SettingsStore>().GetInt(KeepsOld) == 1)),
         }));
     }
 

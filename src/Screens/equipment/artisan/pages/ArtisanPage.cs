@@ -37,7 +37,8 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     /// <summary>Which of the tabs over the list is on; a page without tabs shows the bag.</summary>
     protected int Tab { get; private set; } = Bag;
 
-    protected IEnumerable<Transform> CostPlaces => costs?.Shown.Select(static cost => cost.Transform) ?? [];
+    /// <summary>What lights up once the player has chosen what the work is about.</summary>
+    protected virtual IEnumerable<Transform> CostPlaces => costs?.Shown.Select(static cost => cost.Transform) ?? [];
 
     protected abstract WorkKind Kind { get; }
 
