@@ -101,6 +101,19 @@ public sealed class TextTests : UiTest
     }
 
     [Fact]
+    public void A_field_shows_what_was_written_before_it_was_seen()
+    {
+        var node = Node(Root, "field", 0, 0, 400, 60).SceneObject;
+        node.SetActive(false);
+        var field = node.AddComponent<InputField>();
+        var label = Add<Label>(Node(node, "Text", 0, 0, 400, 60));
+        field.Text = "1";
+        node.SetActive(true);
+        Run(1);
+        Assert.Equal("1", label.Text);
+    }
+
+    [Fact]
     public void A_field_takes_what_is_typed_composed_and_pasted()
     {
         var field = Add<InputField>(Node(Root, "field", 0, 0, 400, 60));

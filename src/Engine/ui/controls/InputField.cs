@@ -100,7 +100,9 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (Label is null)
             return;
         (Label.Rich, Label.LeastFontSize, Label.Align) = (false, Label.FontSize, Label.Align with { X = 0 });
-        editor.Set(Label.Text);
+        // Code may have written something before the field was first seen.
+        if (editor.Text.Length == 0)
+            editor.Set(Label.Text);
         selection = Mark("Selection", new Color(0.26f, 0.74f, 0.92f, 0.4f));
         caret = Mark("Cursor", Label.Color);
         caret.Enabled = false;

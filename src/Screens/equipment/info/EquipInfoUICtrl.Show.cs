@@ -10,6 +10,7 @@ public sealed partial class EquipInfoUICtrl
 
     [View] private SceneObject ZhanShiPanel = null!;
     [View] private CharUIHeroCtrl ZhanShiHeroCtrl = null!;
+    [View] private Image ZhanShiIconType = null!;
     [View] private Label ZhanShiNameText = null!;
     [View] private ButtonCtrl ZhanShiBgCloseBtn = null!, ZhanShiCloseBtn = null!;
 
@@ -26,7 +27,9 @@ public sealed partial class EquipInfoUICtrl
             return;
         ZhanShiPanel.SetActive(true);
         AddEscapeAction(HideZhanShi);
-        ZhanShiNameText.Text = equip.NameOnlyString;
+        (ZhanShiNameText.Text, ZhanShiNameText.Color) = (equip.NameOnlyString, equip.qualityColor);
+        var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(mRealEquipData, equip).Count > 0;
+        SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == 0;
         ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Equip_GetWeapon(), isWeapon ? row.Type : Save.GetWeaponType());
         ZhanShiHeroCtrl.InitCloth(Kind switch
