@@ -12,7 +12,7 @@ namespace Screens.Tests;
 /// <summary>The places where equipment is worn rise for themselves, and whatever is worn there later gains from it.</summary>
 public sealed class PlaceTests : ScreenTest
 {
-    private const uint Bow = 1010101, Helmet = 1020101, Bowstring = 30101;
+    private const uint Bow = 1010101, Helmet = 1020101, Cloak = 1030101, Bowstring = 30101, Cloth = 30102;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -38,6 +38,20 @@ public sealed class PlaceTests : ScreenTest
         Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nrun 3");
         Assert.Equal((1, 20, attack + 24), (Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
         Assert.Equal([106UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
+    }
+
+    [Fact]
+    public void Places_that_need_the_same_material_share_it()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var (place, piece) in new[] { (1u, Helmet), (2u, Cloak) })
+                player.Equipment.EquipBoxInfo.Get(place)!.CopyFrom(new DItem { ItemGUID = piece, ItemID = piece, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Cloth, StackCount = 4 });
+            player.Purse.SetAmount(Gold, 1000);
+        });
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nexpect AllLevelUpCost <quad name=currency3 size=30 width=1 />270\nclick Button_GemCombine\nrun 1.5");
+        Assert.Equal((3, 0, 730), (Save.GetEquipSlotLevel(1), Save.GetEquipSlotLevel(2), Save.CurrencyData[Gold]));
     }
 
     /// <summary>A task leads to the hero inside the window of a building, where no tab does.</summary>

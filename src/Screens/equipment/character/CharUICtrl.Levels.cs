@@ -73,9 +73,10 @@ public sealed partial class CharUICtrl
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
     /// <param name="gold">What he has for it; the levels take theirs out.</param>
-    public static int GetCanUpgradeNum(LocalSave.EquipOne equip, ref long gold)
+    /// <param name="taken">How much of which materials other places take; what this one takes is added.</param>
+    public static int GetCanUpgradeNum(LocalSave.EquipOne equip, ref long gold, Dictionary<int, int> taken)
     {
-        var (count, material) = (0, equip.HaveMatCount);
+        var (count, material) = (0, equip.HaveMatCount - taken.GetValueOrDefault(equip.NeedMatID));
         for (var level = Save.GetEquipSlotLevel(equip.WearIndex); level < equip.CurrentMaxLevel; level++, count++)
         {
             if (LocalModelManager.Instance.Equip_Upgrade.GetBeanById(level) is not { } cost || cost.UpCoins > gold || cost.UpMaterials > material)
@@ -83,21 +84,24 @@ public sealed partial class CharUICtrl
             (gold, material) = (gold - cost.UpCoins, material - cost.UpMaterials);
         }
 
+        taken[equip.NeedMatID] = equip.HaveMatCount - material;
         return count;
     }
 
     /// <summary>What it takes to raise all places as far as their materials reach, or red where there is too little.</summary>
     public void UpdateAllLevelUpCost()
     {
-        var needed = mEquipBGList.Sum(static place => place.equipdata is { } equip ? GetUpgradeNeedGold(equip) : 0);
+        var taken = new Dictionary<int, int>();
+        var needed = mEquipBGList.Sum(place => place.equipdata is { } equip ? GetUpgradeNeedGold(equip, taken) : 0);
         AllLevelUpCost.Text = Text("消耗货币", Currency.Gold, Colored(needed, needed <= Save.CurrencyData[Currency.Gold]));
         Button_GemCombine.SetEnable(needed > 0);
     }
 
-    public static long GetUpgradeNeedGold(LocalSave.EquipOne equip)
+    /// <inheritdoc cref="GetCanUpgradeNum"/>
+    public static long GetUpgradeNeedGold(LocalSave.EquipOne equip, Dictionary<int, int> taken)
     {
         var rest = long.MaxValue;
-        GetCanUpgradeNum(equip, ref rest);
+        GetCanUpgradeNum(equip, ref rest, taken);
         return long.MaxValue - rest;
     }
 
