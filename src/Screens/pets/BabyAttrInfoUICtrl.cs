@@ -1,19 +1,29 @@
 using Mvc.Patterns;
-using Screens.Equipment;
+using Screens.Shared;
 
 namespace Screens.Pets;
+
+/// <summary>One thing that a pet is worth. Some have a button that explains them.</summary>
+public sealed partial class PetAttribute : Component
+{
+    [View] public Label Text_Attribute { get; private set; } = null!;
+
+    [View] public ButtonCtrl TipsBtn { get; private set; } = null!;
+}
 
 /// <summary>All that a pet is worth: its attack, and what awakenings and soul skills add to it.</summary>
 public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 {
-    private const string Own = "pet:", Shared = "allpet:", Value = "3C8F2C";
+    private const string Own = "pet:", Shared = "allpet:", Value = "6BE802";
     private const float PlainCrit = 150;
 
-    [View] private Label TitleText = null!, RuleText = null!;
-    [View] private ButtonCtrl SureBtn = null!;
-    [View] private SceneObject ItemTran = null!;
+    [View] private Label TitleText = null!, AttrText = null!, RuleText = null!;
+    [View] private ButtonCtrl SureBtn = null!, RuleCloseBtn = null!;
+    [View] private PetAttribute AttributeItem = null!;
+    [View] private SceneObject RuleObj = null!;
 
-    private EquipAttributes lines = null!;
+    private CopiedCells<PetAttribute> lines = null!;
+    private Sheet rule = null!;
     private int mBabyID = -1;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -22,20 +32,23 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        lines.Clear();
+        (AttrText.Text, RuleText.Text) = (Text("属性"), Text("生命恢复效果说明"));
         if (Tables.Character_Baby.GetBeanById(mBabyID) is not { } row)
             return;
         TitleText.Text = PetTexts.Spaced(Text(row.Name!), Text("总属性"));
-        var sheet = Sum(row);
-        foreach (var (name, value) in sheet)
-            lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(ValueHelper.ConvertToString(value) + (name.Contains('%') ? "%" : ""), Value));
-        RuleText.Text = sheet.Keys.Any(static name => name is "HPAdd" or "HPAdd%") ? Text("生命恢复效果说明") : "";
-        RuleText.Transform.SetAsLastSibling();
+        lines.Show([.. Sum(row)], (line, entry) =>
+        {
+            var (name, value) = entry;
+            line.SceneObject.Name = name;
+            line.Text_Attribute.Text = $"{Text("Attr_" + name)}:<color=#{Value}>{ValueHelper.ConvertToString(value)}{(name.Contains('%') ? "%" : "")}</color>";
+            line.TipsBtn.SceneObject.SetActive(name is "HPAdd" or "HPAdd%");
+            line.TipsBtn.onClick = rule.Open;
+        });
     }
 
     protected override void OnInit()
     {
-        lines = new(ItemTran);
+        (lines, rule) = (new(AttributeItem), new(RuleObj, RuleCloseBtn));
         ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(WindowID.WindowID_BabyAttrInfoUI);
     }
 
@@ -47,7 +60,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        lines.Clear();
+        rule.Close();
         Facade.Instance.RemoveProxy(RoleInfoModuleProxy.NAME);
     }
 
@@ -60,20 +73,21 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
             if (pet is { BabyID: < 1 } or { WakeLevel: < 1 })
                 continue;
             if (pet.BabyID == row.BabyID)
-                Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Own).ForEach(text => Add(sheet, text));
-            Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Shared).ForEach(text => Add(sheet, text));
+                Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Own).ForEach(text => UpdateBabyAttrDict(sheet, text));
+            Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Shared).ForEach(text => UpdateBabyAttrDict(sheet, text));
         }
 
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
-                Add(sheet, Save.GetBabySoul_Attributes(Shared, Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
+                UpdateBabyAttrDict(sheet, Save.GetBabySoul_Attributes(Shared, Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
+        // What raises attacks is in the attack.
         var mine = Save.GetBabyInfo(row.BabyID, false, false);
         if (sheet.ContainsKey("Attack"))
             sheet["Attack"] = (float)Save.GetBabyDPS(mine.Level, mine.Star, row);
         return sheet;
     }
 
-    private static void Add(Dictionary<string, float> sheet, string text)
+    private static void UpdateBabyAttrDict(Dictionary<string, float> sheet, string text)
     {
         if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is [var name, var sign, var amount, ..] && name is not ("Attack" or "Attack%") && sheet.ContainsKey(name))
             sheet[name] += Goods_goods.GetSymbol(sign) * ValueHelper.ConvertFloatParse(amount);

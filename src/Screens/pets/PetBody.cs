@@ -47,7 +47,7 @@ public sealed partial class PetBody : Component
     }
 
     /// <summary>It stops showing off, as something else wants to be looked at.</summary>
-    public void Calm()
+    public void StopModelAction()
     {
         showing?.Kill();
         if (sound > 0)
@@ -58,7 +58,7 @@ public sealed partial class PetBody : Component
 
     public void Hide()
     {
-        Calm();
+        StopModelAction();
         light.StopLoad();
         picture?.Dispose();
         picture = null;
@@ -106,6 +106,6 @@ public sealed partial class PetBody : Component
         sound = Tables.Role_Animation.GetSoundID(model, ShowClip);
         if (sound > 0)
             SoundManager.Instance?.PlayUI(sound);
-        showing = Tweens.After(clips.Length(ShowClip), Calm).RealTime();
+        showing = Tweens.After(clips.Length(ShowClip), StopModelAction).RealTime();
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class PetHunJiItem : Component
         (NameText.Text, TypeTitleText.Text, AllUnLockText.Text, ResetBtnText.Text) = (SoulTexts.Name(row.ID), SoulTexts.Kind(row.Type), Text("全解锁"), Text("重置"));
         TypeText.Text = SoulTexts.Kind(row.Type);
         NameText.Color = TypeTitleText.Color = TypeText.Color = LocalSave.QualityColors(row.Type + 1);
-        (LevelText.Text, DescText.Text) = (Level < 0 ? "" : Text("%s1级", Level), SoulTexts.Describe(row, Level));
+        (LevelText.Text, DescText.Text) = (Level < 0 ? "" : Text("%s1级", Level), SoulTexts.GetHunJiAttrStr(row, Level));
         TypeTitleParent.SetActive(hasTitle);
         AllUnLockObj.SetActive(isWhole);
         AllParentRect.AnchoredPosition = new(0, hasTitle ? -TitleHeight : 0);
@@ -63,21 +63,25 @@ public sealed partial class PetHunJiItem : Component
     {
         CalimBtn.onClick = () =>
         {
-            if (Save.Souls.CanOpen(soul) && Save.Missing(soul.LockConsumeSet.Costs()).Count == 0)
+            if (IsCanUnLock())
                 Save.base_lg.Baby_OptionSoulSkillLock(soul.ID);
         };
-        HoldRepeat.On(AddBtn, PressTime, AddPoint);
+        HoldRepeat.On(AddBtn, PressTime, OnAddHunJiPoint);
         ResetBtn.onClick = () => ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
         TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID),
-            IsFull ? Text("魂技已达到最大等级") : Level < 0 ? SoulTexts.Describe(soul, 1) : Text("下一等级：%s1", SoulTexts.Describe(soul, Level + 1)), TipsBtn.Transform);
+            IsFull ? Text("魂技已达到最大等级") : Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1)), TipsBtn.Transform);
     }
 
     protected override void OnDestroy() => NewEffectSeq?.Kill();
 
+    public bool IsCanUnLock() => Save.Souls.CanOpen(soul) && Save.Missing(soul.LockConsumeSet.Costs()).Count == 0;
+
+    public bool IsCanLevelUp() => Save.Souls.CanRaise(soul);
+
     /// <returns>False when there is no light left, or it cannot grow; a new level ends a long press too.</returns>
-    private bool AddPoint()
+    private bool OnAddHunJiPoint()
     {
-        if (Save.CurrencyData[Currency.SoulLights] - given < 1 || !Save.Souls.CanRaise(soul))
+        if (Save.CurrencyData[Currency.SoulLights] - given < 1 || !IsCanLevelUp())
             return false;
         given++;
         Save.base_lg.Baby_OptionSoulSkillLevel(soul.ID);

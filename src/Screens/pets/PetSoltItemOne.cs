@@ -51,7 +51,7 @@ public sealed partial class PetSoltItemOne : Component
         else
             ShowPet(row);
         if (!isOpen)
-            ShowPrice();
+            InitUnLockCost();
     }
 
     public void PlayUnLockEffect() => effect.PlayUIEffect(UnlockEffect, Transform);
@@ -82,7 +82,7 @@ public sealed partial class PetSoltItemOne : Component
         PetTalents.Write(TalentDesList, row, pet);
     }
 
-    private void ShowPrice()
+    private void InitUnLockCost()
     {
         if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)
             return;

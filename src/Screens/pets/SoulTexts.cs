@@ -11,7 +11,7 @@ internal static class SoulTexts
     public static string Kind(int type) => Text($"宠物魂技类型_{type}");
 
     /// <summary>What a soul skill gives at a level; before the first one all its numbers are 0.</summary>
-    public static string Describe(BabySoul row, int level)
+    public static string GetHunJiAttrStr(BabySoul row, int level)
     {
         var numbers = Numbers(row, Math.Max(level, 1));
         if (level < 1)

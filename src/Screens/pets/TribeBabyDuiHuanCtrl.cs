@@ -55,10 +55,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         (question, conditions) = (AddSheet(BuyTipsParent, BuyRefuseBtn), AddSheet(UnLockTipsParent, UnLockRefuseBtn));
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, Owned(row) / Math.Max(PetRules.TradePrice(row, House), 1)) : 1, ShowPrice);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice);
         BuySureBtn.onClick = () =>
         {
-            if (asked is { } row && Owned(row) >= PetRules.TradePrice(row, House) * number.Value)
+            if (asked is { } row && GetMatHaveNum(row) >= GetNeedMatNum(row) * number.Value)
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
             else
                 TipsUIManager.Instance.ShowByTID("材料不足");
@@ -133,20 +133,25 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private PetTrade ForFootprints(Character_BabyShop row)
     {
-        var price = PetRules.TradePrice(row, House);
-        var friend = Save.GetBabyInfo(row.Character_BabyID, false, false);
-        var isLocked = friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel || price < 1;
-        var owned = Owned(row);
-        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true, isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => AskHowMany(row));
+        var price = GetNeedMatNum(row);
+        var isLocked = price < 1 || IsWaitedFor(row);
+        var owned = GetMatHaveNum(row);
+        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true, isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
 
-    private static int Owned(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
+    private static int GetNeedMatNum(Character_BabyShop row) => PetRules.TradePrice(row, House);
+
+    private static int GetMatHaveNum(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
+
+    /// <summary>Whether the pet whose footprints are given has still to come, or to learn.</summary>
+    private static bool IsWaitedFor(Character_BabyShop row) =>
+        Save.GetBabyInfo(row.Character_BabyID, false, false) is var friend && (friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel);
 
     /// <summary>What a trade still waits for: the house, or the friend whose footprints are given.</summary>
     private void OpenUnLockTipsParent(Character_BabyShop row)
     {
         var level = row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
-        var waitsForFriend = Save.GetBabyInfo(row.Character_BabyID, false, false) is var friend && (friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel);
+        var waitsForFriend = IsWaitedFor(row);
         UnLockDescText1.Text = House < level ? Text("兽栏等级达到%s1级", level) : "";
         UnLockDescText2.Text = waitsForFriend ? Text("%s1能力阶级达到%s2阶", Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? ""), row.Character_BabyLevel) : "";
         UnLockDescText1.SceneObject.SetActive(House < level);
@@ -155,7 +160,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         conditions.Open();
     }
 
-    private void AskHowMany(Character_BabyShop row)
+    private void OpenBuyTipsParent(Character_BabyShop row)
     {
         asked = row;
         var thing = new LocalSave.RewardData(0, row.Equip_equipID1, 1);
@@ -171,7 +176,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         if (asked is not { } row)
             return;
-        var (owned, needed) = (Owned(row), PetRules.TradePrice(row, House) * count);
+        var (owned, needed) = (GetMatHaveNum(row), GetNeedMatNum(row) * count);
         NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{(owned < needed ? "FE2160" : "5bc63a")}>{owned}/{needed}</color>");
     }
 

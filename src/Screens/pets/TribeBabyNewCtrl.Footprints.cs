@@ -40,9 +40,8 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>The window that takes things apart shows by itself what came out.</summary>
-    private void OnDecomposed(List<LocalSave.RewardData>? found)
+    private void PlayDecomposeEffect(List<LocalSave.RewardData>? found)
     {
-        SetDecomposeParentShow(Row);
         footprintEffect.StopLoad();
         if (found is { Count: > 0 } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = [.. found] }));

@@ -68,6 +68,14 @@ public sealed partial class TribeBabyNewCtrl
             OnFed();
     }
 
+    /// <summary>A pet was helped over a breakthrough, or knows its second talent now.</summary>
+    public void OnUpdateBabyInfoNew()
+    {
+        InitBabyInfo();
+        UpdatePetRed();
+        talentEffect.PlayUIEffect(TalentEffect, mWindowTran);
+    }
+
     /// <summary>Ends what moves on the page.</summary>
     public void DestroyEffect()
     {
@@ -136,7 +144,7 @@ public sealed partial class TribeBabyNewCtrl
         else if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))
         {
             PetQuestions.AskForHelp(m_babyinfo, row);
-            ModelStage.Calm();
+            ModelStage.StopModelAction();
         }
         else
         {
@@ -151,6 +159,6 @@ public sealed partial class TribeBabyNewCtrl
         if (Row is not { } row || !IsMine)
             return;
         PetQuestions.AskForSecond(m_babyinfo, row);
-        ModelStage.Calm();
+        ModelStage.StopModelAction();
     }
 }

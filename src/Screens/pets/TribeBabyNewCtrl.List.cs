@@ -41,6 +41,13 @@ public sealed partial class TribeBabyNewCtrl
         Teach();
     }
 
+    /// <summary>Marks those for whom something can be done now.</summary>
+    public void UpdatePetRed()
+    {
+        foreach (var cell in cells?.Shown ?? [])
+            cell.UpdateRedValue(Save.GetBabyInfo(cell.mBabyID, false, false).BabyID != cell.mBabyID);
+    }
+
     /// <summary>Puts a pet on the cushion.</summary>
     public void OnSelectCharBaby(int PetID)
     {

@@ -46,8 +46,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
                 OnUpdateBabyInfo(notification.SkillLevel);
                 break;
             case Baby_TalentUnLock_Update:
-                InitBabyInfo();
-                talentEffect.PlayUIEffect(TalentEffect, mWindowTran);
+                OnUpdateBabyInfoNew();
                 break;
             case Baby_UnLockSolt_OnCall when notification.Body is int place:
                 UnLockSolt(place);
@@ -59,13 +58,15 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
                 OnWake(isBreak: true);
                 break;
             case Equip_Decompose_OnCall:
-                OnDecomposed(notification.Body as List<LocalSave.RewardData>);
+                SetDecomposeParentShow(Row);
+                PlayDecomposeEffect(notification.Body as List<LocalSave.RewardData>);
                 break;
             case On_Baby_Achieve_Update_OnCall:
                 OnClaimed(notification.Body as int? ?? -1);
                 break;
             case CurrencyNum_Change_OnCall:
                 InitBabyInfo();
+                UpdatePetRed();
                 break;
         }
     }
