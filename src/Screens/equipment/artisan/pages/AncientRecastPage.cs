@@ -12,7 +12,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private const int ChooseSound = 1000008, DoneEffect = 10009020, KeptEffect = 10009021;
 
     [View] private RecastEquipOne mRecastEquip = null!;
-    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!;
+    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!, RecastButtomTitle = null!;
     [View] private SceneObject RecastAttrScroll = null!, ButtomRecastAttrParent = null!;
     [View] private RecastPowerOne RecastAttrCopyItem = null!;
     [View] private ButtonCtrl RecastSaveBtn = null!;
@@ -60,7 +60,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     public override void OnLanguageChange()
     {
-        RecastSaveBtnText.Text = Text("保留");
+        (RecastSaveBtnText.Text, RecastButtomTitle.Text) = (Text("保留"), Text("重铸条件"));
         base.OnLanguageChange();
     }
 
