@@ -6,6 +6,7 @@ namespace Screens.Equipment;
 public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 {
     private const int Layer = 313;
+    private const float Height = 812, OfPowers = 160, OfBasics = 250;
 
     [View] private Canvas mCanvas = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
@@ -13,6 +14,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
     [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
     [View] private SceneObject NowElderAttrParent = null!, AattributeParent = null!;
     [View] private Image ElderImg = null!;
+    [View] private RectTransform BgImg = null!;
 
     public override void OnLanguageChange()
     {
@@ -36,6 +38,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
         NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(LocalModelManager.Instance.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
         LocalSave.Instance.SetEquipElderSprite(ElderImg, next);
         AattributeParent.SetActive(item is not null);
+        BgImg.Size = BgImg.Size with { Y = Height - (powers.Length > 0 ? 0 : OfPowers) - (item is null ? OfBasics : 0) };
         if (item is not null)
             ShowAttributes(piece, next, item);
     }
