@@ -56,6 +56,28 @@ public sealed class MoveTests : BattleTest
         Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
     }
 
+    [Theory]
+    [InlineData(3060)]
+    [InlineData(3058)]
+    [InlineData(5004)]
+    public void Who_bounces_through_the_room_never_slides_along_a_wall(int character)
+    {
+        hero.ChangeWeapon(NoWeapon);
+        var bouncer = Ground.Add(character, 1, 2)!;
+        var slides = 0;
+        Run(180);
+        for (var i = 0; i < 60; i++)
+        {
+            var last = bouncer.position;
+            Run(20);
+            var way = bouncer.position - last;
+            // On one of its bounces it may come back to where it was.
+            slides += MathF.Abs(way.X) < 0.01f || MathF.Abs(way.Z) < 0.01f ? 1 : 0;
+        }
+
+        Assert.InRange(slides, 0, 3);
+    }
+
     [Fact]
     public void A_walk_that_leads_nowhere_ends_before_its_time()
     {

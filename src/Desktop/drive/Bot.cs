@@ -126,11 +126,12 @@ public sealed class Bot(Hands hands, float glance)
             return Toward(at, place);
         if (GameTime.Real >= looked + glance)
             (away, looked) = (Flight(at, post is null ? enemies : []), GameTime.Real);
+        var idle = GameTime.Real - lastHit;
         // Who flees from one to the other hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
-            return GameTime.Real - lastHit is > 2 * Bored and var idle && idle % (2 * Bored) < Bored ? default : away;
-        // Who hits nothing comes nearer for a moment, and tries again.
-        return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || (GameTime.Real - lastHit) % (2 * Bored) > Bored) ? Toward(at, foe) : default;
+            return idle > 2 * Bored && idle % (2 * Bored) < Bored ? default : away;
+        // Who hits nothing comes nearer for a moment, and tries again; who hits nothing but walls goes on until he sees somebody.
+        return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || (idle > Bored && !enemies.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))) ? Toward(at, foe) : default;
     }
 
     /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>

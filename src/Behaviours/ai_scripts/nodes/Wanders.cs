@@ -30,7 +30,8 @@ public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightW
 /// <summary>Runs straight on, and bounces off what stands there.</summary>
 public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 {
-    private const float Ahead = 0.15f;
+    /// <summary>Farther than a body stays away from walls, also on its way askew.</summary>
+    private const float Ahead = 0.25f;
 
     private readonly List<CastHit> hits = [];
 
@@ -46,12 +47,15 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        if (Singletons.Get<CollisionWorld>().SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits) > 0)
+        Singletons.Get<CollisionWorld>().SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits);
+        foreach (var hit in hits)
         {
             // Only a wall that it runs against turns it.
-            var wall = hits[0].Normal;
-            if (Vector3.Dot(wall, Way) < 0 && Bounces(hits[0].Collider))
-                Way = Vector3.Normalize(MathF.Abs(wall.Z) > MathF.Abs(wall.X) ? Way with { Z = -Way.Z } : Way with { X = -Way.X });
+            var wall = hit.Normal;
+            if (Vector3.Dot(wall, Way) >= 0 || !Bounces(hit.Collider))
+                continue;
+            Way = Vector3.Normalize(MathF.Abs(wall.Z) > MathF.Abs(wall.X) ? Way with { Z = -Way.Z } : Way with { X = -Way.X });
+            break;
         }
 
         Face();

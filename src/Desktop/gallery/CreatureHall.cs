@@ -1,0 +1,28 @@
+using Engine;
+using Game.Battle;
+
+namespace Desktop.Gallery;
+
+/// <summary>Creatures that fight a hero who never falls: how they move, warn and strike.</summary>
+/// <param name="thousand">Where their numbers begin.</param>
+public sealed class CreatureHall(string name, int thousand) : FightHall
+{
+    public override string Name => name;
+
+    public override IEnumerable<string> Paths => Family<AIBase>.Names.Where(script => Number(script) / 1000 == thousand);
+
+    /// <summary>Long enough for each of its attacks.</summary>
+    public override IReadOnlyList<int> Moments => [.. Enumerable.Range(1, 12).Select(static i => i * 70)];
+
+    protected override void Begin(string path, SparringGround ground, SceneObject stand)
+    {
+        var creature = Number(path);
+        Caption.Add(stand, $"{creature}", new(0.5f, 0.01f), 80);
+        var hero = ground.AddHero(0, -3);
+        hero.ChangeWeapon(0);
+        hero.m_EntityData.attribute.Excute("HPMax + 1000000000");
+        ground.Add(creature, 0, 4);
+    }
+
+    private static int Number(string script) => int.TryParse(script.AsSpan("AI".Length), out var number) ? number : 0;
+}
