@@ -33,6 +33,7 @@ public sealed partial class ChengZhangJiJinItem : Component
         {
             if (ChengZhangJiJinCode.CanClaim(step))
             {
+                Save.AddRewardFly(step.RewardSet?.FirstOrDefault(), SceneObject);
                 Singletons.Get<SettingsStore>().Set(Answers, 0);
                 Save.base_lg.Fund_GetReward(step.ID);
             }
