@@ -15,8 +15,6 @@ public sealed record SignCalendar(Func<PlayerDBSignData, (CustomBitArray Days, i
 /// <summary>The mornings of a calendar, with a button for today's.</summary>
 public abstract partial class CalendarTab(SignCalendar calendar, EventPage page) : SignTab
 {
-    private const uint Day = 86400;
-
     [View] private ButtonCtrl SignBtn = null!;
     [View] private Label SignBtnText = null!, SignTimeText = null!;
 
@@ -47,7 +45,7 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
         untilNext.Stop();
         SignTimeText.Text = "";
         if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
-            untilNext.Start((int)(Day - TimeAPI.GetTime() % Day), left => SignTimeText.Text = Text("距离下次签到：%s1", Save.UpdateTimeText(left, true)), Refresh);
+            untilNext.Start(TimeAPI.UntilMidnight(), left => SignTimeText.Text = Text("距离下次签到：%s1", Save.UpdateTimeText(left, true)), Refresh);
     }
 
     protected override void OnClose()

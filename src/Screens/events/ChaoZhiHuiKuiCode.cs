@@ -19,7 +19,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
     {
         var (isTaken, isWon, isBought) = (ChaoZhiHuiKuiCode.Thanks.FeedbackList[thanks.ID], ChaoZhiHuiKuiCode.IsWon(thanks), ChaoZhiHuiKuiCode.IsBought);
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
-        GetRewardBtnText.Text = Text(isTaken ? "已领取" : isWon ? "领取" : "未完成");
+        GetRewardBtnText.Text = isWon ? Text(isTaken ? "已领取" : isBought ? "领取" : "获取") : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
         GetRewardBtn.onClick = isBought ? () => LocalSave.Instance.base_lg.Feedback_GetReward(thanks.ID) : offer;
         GetRewardBtnRed.SetType(RedNodeType.eWarning);
@@ -55,6 +55,15 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     protected override EventPage About { get; } = new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
 
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..] && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
+
+    /// <summary>How many rooms of its chapter were cleared.</summary>
+    public static string Progress(Feedback thanks)
+    {
+        if (thanks.CondSet is not [{ IntArray: [var mode, var week, var chapter, ..] }, ..])
+            return "";
+        var (known, rooms) = (Save.RunData.GetWeeksInfo(mode, week), Tables.Stage_Level_stagechapter.GetCurrentMaxLevelNew(chapter));
+        return $"{(known.CurStage == chapter ? Math.Min(known.StageNum, rooms) : 0)}/{rooms}";
+    }
 
     public override void OnLanguageChange()
     {

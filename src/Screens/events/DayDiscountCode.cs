@@ -1,3 +1,4 @@
+using Screens.Pets;
 using Screens.Shared;
 
 namespace Screens.Events;
@@ -11,10 +12,14 @@ public sealed partial class DayGiftChangeItem : Component
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private Label NameText = null!;
     [View] private SceneObject Select = null!;
+    [View] private ButtonCtrl RuleTipsBtn = null!;
 
     /// <param name="isChosen">It is what the packs hold now.</param>
-    public void InitData(LocalSave.RewardData thing, bool isChosen, Action choose)
+    /// <param name="explain">Tells what a pet can learn; null for other things.</param>
+    public void InitData(LocalSave.RewardData thing, bool isChosen, Action choose, Action? explain)
     {
+        RuleTipsBtn.SceneObject.SetActive(explain is not null);
+        RuleTipsBtn.onClick = explain;
         RewardCopyItem.InitData(thing);
         RewardCopyItem.OnClick = choose;
         NameText.Text = thing.Name();
@@ -25,7 +30,7 @@ public sealed partial class DayGiftChangeItem : Component
 /// <summary>Packs for today, and all of them in one. A few things can be exchanged in them.</summary>
 public sealed partial class DayDiscountCode : EventTab
 {
-    private const int Most = 3, SeenChoices = 387, Edition = 10037, Day = 86400;
+    private const int Most = 3, Pet = 3, SeenChoices = 387, Edition = 10037;
     private const string Choice = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
@@ -33,16 +38,18 @@ public sealed partial class DayDiscountCode : EventTab
     [View] private DayGiftChangeItem BabyCopyItem = null!;
     [View] private WareCard AllCard = null!;
     [View] private Label DiscountDes = null!, ChangeIndexText = null!, ChangeTitleText = null!;
-    [View] private ButtonCtrl ChangeIndexBtn = null!, ChangeCloseBtn = null!;
+    [View] private ButtonCtrl ChangeIndexBtn = null!, ChangeCloseBtn = null!, PetTipsCloseBtn = null!;
+    [View] private SceneObject PetTipsParent = null!;
+    [View] private Label PetTipsTitle = null!, PetTipsDesc = null!;
     [View] private RedNodeCtrl ChangeIndexRed = null!;
 
     private CopiedCells<DayDiscountItem> packs = null!;
     private CopiedCells<DayGiftChangeItem> choices = null!;
-    private Sheet choosing = null!;
+    private Sheet choosing = null!, talents = null!;
 
     protected override EventPage About { get; } = new(0, "每日特惠", "每日特惠描述文字", Effect: 10008207);
 
-    protected override int SecondsLeft => (int)(Day - TimeAPI.GetTime() % Day);
+    protected override int SecondsLeft => TimeAPI.UntilMidnight();
 
     /// <summary>What can be put in, in its order.</summary>
     private static List<int> Keys =>
@@ -70,7 +77,7 @@ public sealed partial class DayDiscountCode : EventTab
     {
         base.OnInit();
         (packs, choices) = (new(CardCopyItem, CardParent), new(BabyCopyItem, BabyParent));
-        choosing = AddSheet(State02, ChangeCloseBtn);
+        (choosing, talents) = (AddSheet(State02, ChangeCloseBtn), AddSheet(PetTipsParent, PetTipsCloseBtn));
         ChangeIndexBtn.onClick = OpenChangeParent;
     }
 
@@ -96,11 +103,24 @@ public sealed partial class DayDiscountCode : EventTab
             Save.SetCustomData(SeenChoices, edition);
         choosing.Open();
         var chosen = Chosen;
-        choices.Show(Keys, (cell, key) => cell.InitData(new(0, Tables.DayDiscountItemKey.GetBeanById(key)!.ItemID, 1), key == chosen, () =>
+        choices.Show(Keys, (cell, key) =>
         {
-            Singletons.Get<SettingsStore>().Set(Choice, key);
-            choosing.Close();
-            Refresh();
-        }));
+            var item = Tables.DayDiscountItemKey.GetBeanById(key)!.ItemID;
+            var pet = Tables.Equip_equip.GetBeanById(item) is { PropType: Pet, EquiModelID: var model } ? Tables.Character_Baby.GetBeanById(model) : null;
+            cell.InitData(new(0, item, 1), key == chosen, () => Choose(key), pet is null ? null : () => Explain(pet));
+        });
+    }
+
+    private void Choose(int key)
+    {
+        Singletons.Get<SettingsStore>().Set(Choice, key);
+        choosing.Close();
+        Refresh();
+    }
+
+    private void Explain(Character_Baby pet)
+    {
+        (PetTipsTitle.Text, PetTipsDesc.Text) = (Text(pet.Name ?? ""), PetTalents.Describe(pet));
+        talents.Open();
     }
 }

@@ -24,6 +24,10 @@ internal static class PetTalents
             line.Text = texts.ElementAtOrDefault(index) ?? "";
     }
 
+    /// <summary>What a pet can learn, for somebody who does not have it yet.</summary>
+    public static string Describe(Character_Baby row) => string.Join("\n", Read(row).Select(static (talent, index) =>
+        Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, talent.Skill.ArgsDescText.GetValueOrDefault(1) ?? [])));
+
     /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
     public static IEnumerable<int> Abilities(Character_Baby row) => Read(row).Select(static talent => talent.Ability);
 

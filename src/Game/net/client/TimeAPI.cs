@@ -37,6 +37,9 @@ public static class TimeAPI
     /// <summary>The moment so many seconds after midnight of the day of a time.</summary>
     public static uint GetDailyTime(uint time, uint offset) => offset + GetDaily(time, 0) * Day;
 
+    /// <summary>Seconds until the next day of the server.</summary>
+    public static int UntilMidnight() => (int)(Day - GetTime() % Day);
+
     /// <summary>Seconds until Monday, when what is counted by the week begins anew.</summary>
     public static int UntilMonday()
     {

@@ -5,6 +5,7 @@ namespace Screens.Shared;
 /// <summary>A pack that everybody can buy, so many times a day, a week or a month.</summary>
 public class Pack(PayGift row) : Ware
 {
+    private const int Daily = 0, Weekly = 1;
     private const int HidesChains = 32, Chain = 9001, OrderSound = 1060062;
 
     /// <summary>What festivals and weekends sell on pages of their own.</summary>
@@ -52,7 +53,21 @@ public class Pack(PayGift row) : Ware
 
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
 
-    public override string LimitText => Left is not { } left ? "" : IsAlone ? CountText(Bought, row.LimitCount) : Text("剩余次数：%s1", left);
+    public override string LimitText => Left switch
+    {
+        null => "",
+        0 when Renewal is > 0 and var wait && wait < SecondsLeft => Text("刷新倒计时时间：%s1", Save.UpdateTimeText(wait, true)),
+        _ when IsAlone => CountText(Bought, row.LimitCount),
+        var left => Text("剩余次数：%s1", left),
+    };
+
+    /// <summary>Seconds until it can be bought anew; 0 for never.</summary>
+    private int Renewal => row.ResetType switch
+    {
+        Daily => TimeAPI.UntilMidnight(),
+        Weekly => TimeAPI.UntilMonday(),
+        _ => 0,
+    };
 
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 

@@ -72,7 +72,6 @@ public partial class WareCard : Component
         var (canBuy, face) = (ware.CanBuy, Face);
         PriceText.Text = face.Text;
         OldPriceText?.Text = canBuy ? ware.Price.Old : "";
-        LimitText?.Text = ware.LimitText;
         mBuyBtn.SetEnable(face.IsOn && rest is null);
         Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, Layer, 0);
         ShowTime();
@@ -107,12 +106,16 @@ public partial class WareCard : Component
             ShowTime();
     }
 
-    private void ShowTime() => LeftTimeText?.Text = Ware?.SecondsLeft switch
+    private void ShowTime()
     {
-        > Always => "",
-        > 0 and var left => Ware.TimeText(left),
-        _ => Text("活动已结束"),
-    };
+        LimitText?.Text = Ware?.LimitText ?? "";
+        LeftTimeText?.Text = Ware?.SecondsLeft switch
+        {
+            > Always => "",
+            > 0 and var left => Ware.TimeText(left),
+            _ => Text("活动已结束"),
+        };
+    }
 
     private void Rest()
     {
