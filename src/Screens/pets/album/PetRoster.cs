@@ -1,3 +1,4 @@
+using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -51,6 +52,12 @@ public sealed partial class PetRoster : Component
             cell.OnOpenInfoCall = () => WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(new() { character_Baby = row }));
             cell.OnBattleCall = () => look(row.BabyID);
         });
+    }
+
+    public void Tell(INotification notification)
+    {
+        foreach (var cell in mine.Shown)
+            cell.OnHandleNotification(notification);
     }
 
     public void Close()

@@ -46,6 +46,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         if (notification.Name == NotifyConst.Baby_Combat_OnCall)
             BabyCombatOnCall();
         BabyListCall(notification);
+        Roster.Tell(notification);
         if (notification.Name is NotifyConst.Baby_Level_OnCall or NotifyConst.Baby_Combat_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
         {
             RefreshRed();
