@@ -97,8 +97,6 @@ public sealed partial class MainDownCtrl : Component
 
     protected override void Awake() => Init();
 
-    protected override void Start() => SetRedNodeType((int)PAGE_TYPE.SHOP, RedNodeType.eRedCount);
-
     protected override void OnDestroy() => ticks?.Kill();
 
     private bool IsClosed(int index) => index switch
@@ -123,6 +121,7 @@ public sealed partial class MainDownCtrl : Component
                 (locksimage[i], images[i], buttons[i]) = (button?.Find("fg/Lock"), button?.Find("fg/Image"), button?.GetComponent<ButtonCtrl>());
         }
 
+        mReds[(int)PAGE_TYPE.SHOP]?.SetType(RedNodeType.eRedCount);
         MainBottomUICtrl.Raise((RectTransform)Transform, SceneObject.Find("Bottom")?.Transform as RectTransform);
     }
 }
