@@ -96,6 +96,19 @@ public sealed partial class EquipInfoUICtrl
             Leave();
     }
 
+    /// <summary>Raises the place where the piece is worn, as the hero's page does for all of them.</summary>
+    public void OnClickUpgrade()
+    {
+        if (mEquipData is not { IsWear: true } equip)
+            return;
+        if (!equip.CountEnough)
+            TipsUIManager.Instance.Show(ETips.Tips_EquipMaterialNotEnough);
+        else if (equip.GoldEnough)
+            CharUICtrl.RaisePlace(equip, []);
+        else
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.GetGold(), _ => OnClickUpgrade());
+    }
+
     private void MoveToOtherBox()
     {
         if (mRealEquipData is not { } item)

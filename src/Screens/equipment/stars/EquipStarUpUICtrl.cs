@@ -101,6 +101,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         foreach (var cell in cells.Where(cell => mChooseList.Contains(cell.mData.ItemGUID)))
             cell.PlayEffect();
+        mChooseList.Clear();
         ShowExp();
         mSequencePool.After(Eaten, () => SetIndex(m_index));
     }

@@ -65,7 +65,7 @@ public sealed partial class SelfAttributeData
 
     public bool IsOtherPlayer { get; private set; }
 
-    public PDOtherPlayerInfoResult OtherPlayerInfo { get; private set; } = new();
+    public PDOtherPlayerInfoResult OtherPlayerInfo { get => field ??= new(); private set; }
 
     public void Init(bool is_ui)
     {
