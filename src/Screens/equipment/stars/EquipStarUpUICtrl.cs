@@ -114,6 +114,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         Button_AllCombine.onClick = EquipAllCombine;
     }
 
+    protected override void OnOpen() => SdkManager.send_event_equip_combine("show", 0, "", "");
+
     private bool IsAtuoChoose(LocalSave.EquipOne one) => Worn is { } worn && Save.mEquip.IsAtuoChoose(one, worn);
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
