@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <summary>What only game masters may ask for. Whoever else does gets nothing.</summary>
 internal static class Masters
 {
-    private const int Most = 1_000_000_000, Day = 86_400;
+    private const int Most = 1_000_000_000, Day = 86_400, Lessons = 99;
 
     public static void Register(HandlerTable on)
     {
@@ -36,6 +36,11 @@ internal static class Masters
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
         on.Command(BABY_OPTION_GM_SET_STAR_LV, Teach);
+        on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r =>
+        {
+            Check(r);
+            r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, r.Player.Run.BabyLevelUpTalentTimes = Lessons);
+        });
     }
 
     private static void Check(Request r)

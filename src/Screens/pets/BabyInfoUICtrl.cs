@@ -15,7 +15,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     [View] private Label Text_Title = null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!, uplevelcost = null!, upleveltext = null!, upleveltip = null!;
     [View] private Image Info_Bg = null!, Info_Icon = null!;
-    [View] private ButtonCtrl Button_Close = null!, unlockBtn = null!, uplevelBtn = null!, upstarBtn = null!;
+    [View] private ButtonCtrl Button_Close = null!, unlockBtn = null!, uplevelBtn = null!, upstarBtn = null!, CostBtn = null!;
     [View] private RedNodeCtrl unlockRed = null!, unlevelRed = null!, upstarRed = null!;
     [View] private SceneObject Content = null!, mBtnTran = null!, unlockcost = null!;
     [View] private RectTransform BgImage = null!;
@@ -91,6 +91,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
             if (Row is { } row && Save.BabyCanLevelUp(row))
                 Save.base_lg.Pet_BabyLevelUp(row.BabyID);
         };
+        CostBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_XiaoHaoDaoJuUI, new XiaoHaoDaoJuProxy(new() { PetID = Row?.BabyID ?? -1, GemID = -1, PetLevelUp = Save.base_lg.Pet_BabyLevelUp }));
         upstarBtn.onClick = static () =>
         {
             if (Row is { } row && Save.BabyCanStarUp(row))
@@ -132,7 +133,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         unlockBtn.SceneObject.SetActive(!ishave);
         uplevelBtn.SceneObject.SetActive(ishave);
         upstarBtn.SceneObject.SetActive(ishave);
-        (uplevelcost.Text, upleveltip.Text) = ("", "");
+        CostBtn.SceneObject.SetActive(ishave);
+        upleveltip.SceneObject.SetActive(ishave);
         if (ishave)
             ShowLevel(row);
         else
@@ -145,7 +147,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         var needsStars = next is not null && price is not null && m_babyinfo.Star < next.BabyStarCondNum;
         upleveltext.Text = Text(next is null || price is null ? "已满级" : "升级");
         upleveltip.Text = needsStars ? Text("需求星数", next!.BabyStarCondNum) : "";
-        uplevelcost.Text = needsStars ? "" : Prices.Write(price ?? []);
+        uplevelcost.Text = Prices.Write(price ?? []);
+        CostBtn.SceneObject.SetActive(price is not null && !needsStars);
         Offer(uplevelBtn, unlevelRed, Save.BabyCanLevelUp(row));
         Offer(upstarBtn, upstarRed, Save.BabyCanStarUp(row));
     }

@@ -55,8 +55,10 @@ public sealed class NoMasterTests : ScreenTest
         LocalSave.Instance.base_lg.Player_GMAddExp(30_000);
         LocalSave.Instance.base_lg.GM_BuildResetUpdateTime();
         LocalSave.Instance.base_lg.Baby_BuyGMSetStar(1040101, 50);
+        LocalSave.Instance.base_lg.Baby_GMStarCount();
         Play("run 1");
         Assert.Null(LocalSave.Instance.GetPropByID(70003));
+        Assert.Equal(0, LocalSave.Instance.RunData.BabyLevelUpTalentTimes);
         Assert.Equal((diamonds, level), (LocalSave.Instance.GetDiamond(), LocalSave.Instance.GetLevel()));
     }
 }

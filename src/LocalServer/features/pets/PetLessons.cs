@@ -23,7 +23,6 @@ internal static class PetLessons
             run.BuyBabyLevelUpTalentTimes++;
             r.Answer(BABY_OPTION_BUY_TALENT_TIMES, 0, 0, 0, 0, 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
         });
-        on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r => r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, r.Player.Run.BabyLevelUpTalentTimes));
     }
 
     /// <summary>A new way through the realm begins.</summary>
