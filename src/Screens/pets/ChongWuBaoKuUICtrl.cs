@@ -114,7 +114,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             return;
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
         if (price == 0 || Save.Missing(costs).Count > 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
-            Purchase.Then(costs, Ask);
+            Purchase.Then(costs, Ask, PetQuestions.TellShort, OverAll);
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
             {

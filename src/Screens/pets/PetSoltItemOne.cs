@@ -69,7 +69,11 @@ public sealed partial class PetSoltItemOne : Component
         };
         UnLockBtn.onClick = () =>
         {
-            if (Tables.BabySlot.GetBeanById(mIndex) is { } row && Save.GetBuildData(PetRules.House).Level >= row.LockBuildLv)
+            if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)
+                return;
+            if (Save.GetBuildData(PetRules.House).Level < row.LockBuildLv)
+                TipsUIManager.Instance.Show(Text("兽栏等级达到%s1级", row.LockBuildLv));
+            else
                 ShopWay.AskToPay(row.MatCondSET.Costs(), "是否消耗%s1解锁宠物槽位？", () => Save.base_lg.Baby_OpenSlot(mIndex));
         };
     }

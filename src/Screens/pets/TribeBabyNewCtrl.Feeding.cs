@@ -45,7 +45,7 @@ public sealed partial class TribeBabyNewCtrl
     public void PetLevelUp(int PetID)
     {
         if (FeedCosts is { } costs)
-            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(PetID));
+            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(PetID), PetQuestions.TellShort);
     }
 
     private void InitFeeding()

@@ -115,12 +115,14 @@ public sealed partial class TribeBabyNewCtrl
     private void BabyUnLock()
     {
         EndStep();
-        if (Row is not { } row || IsMine || !Save.IsCovered(new(0, row.UnlockCostItemID, row.UnlockCostItemNum)))
+        if (Row is not { } row || IsMine)
             return;
-        if (Save.GetLevel() < row.UnlockLv)
+        if (!Save.IsCovered(new(0, row.UnlockCostItemID, row.UnlockCostItemNum)))
+            TipsUIManager.Instance.ShowByTID("材料不足");
+        else if (Save.GetLevel() < row.UnlockLv)
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else
-            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID));
+            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.TellShort);
     }
 
     private void ShowTalentButton(Character_Baby? row)
