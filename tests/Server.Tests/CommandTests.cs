@@ -93,12 +93,6 @@ public sealed class CommandTests : ServerTest
         Run(0.04f);
     }
 
-    /// <summary>So that the same request has the same outcome each time.</summary>
-    private sealed class StoppedClock : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => Start;
-    }
-
     private string State()
     {
         var (stream, buffer) = (new PacketStream(), new byte[1 << 16]);

@@ -1,0 +1,108 @@
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>The answers to claims are lost with the connection, or with the whole game. Whoever comes back and claims again has each thing once.</summary>
+public sealed class CutOffTests : ServerTest
+{
+    private const int TakeLevel = 31, QuestBox = 35, Free = 1, Shop = -1, Pack = 1;
+
+    private static readonly (string What, Action<TestPlayer> Claim)[] claims =
+    [
+        ("a free draw from a chest", static p => p.Ask(CMD_CHARGE_WISHING, 0, 0, 1)),
+        ("the box for wishes", static p => p.Ask(CMD_GET_LOTTERY2_EXP_BOX)),
+        ("a box of the day's quests", static p => p.Ask(CMD_BUILD_LIST_OPTION, QuestBox, 1)),
+        ("a level of the pass", static p => p.Ask(CMD_BUILD_LIST_OPTION, TakeLevel, Free, 0)),
+        ("what came with a mail", static p => p.Send<PDMailOperate>(PE_MAIL_OPERATE_CS, static m => (m.MailID, m.OperateType) = (1, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM))),
+        ("the gift of a morning", static p => p.Send<PDCommonCmd>(PE_SEVEN_SIGN_CS)),
+        ("diamonds for leaves", static p => Order(p, "1", product: 3, Shop)),
+        ("a pack for leaves", static p => Order(p, "2", product: 0, Pack, renewal: 2)),
+        ("a pack for nothing", static p => p.Ask(CMD_PAY_GIFT_CHECK, 0, 0, 0, 0)),
+        ("a pack for diamonds", static p => p.Ask(CMD_PAY_GIFT_CHECK, 2, 2, 0, 0)),
+    ];
+
+    private readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    private readonly TestPlayer player = new();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_is_had_once(bool isKilled)
+    {
+        Begin("whole");
+        var before = Wealth();
+        foreach (var (what, claim) in claims)
+        {
+            claim(player);
+            Run(0.1f);
+            Assert.True(player.Errors.Count == 0 && Wealth() != before, what);
+            before = Wealth();
+        }
+
+        foreach (var isHandled in (bool[])[false, true])
+        {
+            Begin($"cut{isHandled}");
+            Claim();
+            Run(isHandled ? 1 / 60f : 0); // what the server says in this frame would be heard in the next one
+            if (isKilled)
+                StartAgain($"cut{isHandled}");
+            else
+                TestClient.GetSingleton().Reconect();
+            Run(0.5f);
+            Claim();
+            Run(0.2f);
+            Assert.Equal((isHandled ? claims.Length : 0, before), (player.Errors.Count, Wealth()));
+        }
+    }
+
+    private static void Order(TestPlayer player, string number, long product, long kind, long renewal = 0) => player.Send<PDNpcService>(PE_NPC_SERVICE_CS, s =>
+    {
+        (s.ServiceType, s.CmdID) = (250, 2);
+        s.CmdStrArg.SetString(number);
+        foreach (var (place, argument) in new[] { product, 0, renewal, 0, kind }.Index())
+            s.SetArg_INT64((byte)place, argument);
+    });
+
+    private void Claim()
+    {
+        foreach (var (_, claim) in claims)
+            claim(player);
+    }
+
+    private void Begin(string name)
+    {
+        Serve(Path.Combine(folder, name), clock: new StoppedClock());
+        Enter(player);
+        var character = Game.Players[player.Guid].Character!;
+        character.Purse.SetAmount(Currency.Diamonds, 700);
+        character.Purse.SetAmount(Currency.ChestPoints, 100);
+        character.Quests.DailyExp = 20;
+        Game.Characters.Keep(character);
+        Run(0.1f);
+        player.Errors.Clear();
+    }
+
+    /// <summary>The machine has stopped: what was not stored is gone.</summary>
+    private void StartAgain(string name)
+    {
+        foreach (var part in (string[])["", "-wal"])
+            File.Copy(Path.Combine(folder, name + part), Path.Combine(folder, name + "again" + part));
+        Serve(Path.Combine(folder, name + "again"), clock: new StoppedClock());
+        Enter(player);
+    }
+
+    /// <summary>All that the player has.</summary>
+    private string Wealth()
+    {
+        var character = Game.Players[player.Guid].Character!;
+        var things = character.Bag.GetItemList().Where(static thing => thing.IsValid()).Select(static thing => $"{thing.ItemID} x {thing.StackCount}").Order();
+        return $"{string.Join(' ', Enumerable.Range(0, CurrencyHelper.CharCurrencyNum).Select(character.Purse.GetAmount))}; {string.Join(", ", things)}; {Game.Store.Find<long>("select leaves from purse")}";
+    }
+}
