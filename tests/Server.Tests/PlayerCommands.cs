@@ -39,7 +39,7 @@ public static class PlayerCommands
         ("LotterySilverBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | SET BigDrop0 \n 1 | (10,20) | 45 | 80 | 60 | 1 | 1 | 3="),
         ("Skill_slotout", "INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet \n 5 | 2 | 3 | 1 | [消耗货币](3,100)"),
         ("Shop", "INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice \n 9 | 1 | 30 | 2 | 3 | 50 | 40"),
-        ("FestivalShop", "INT ID | INT ShopType | SET NeedWeek | SET RewardList | SET ConsumeSet | INT RoleBuyLimit \n 1101 | 11 | | [奖励物品](30,2) | [消耗货币](2,30) | 3 \n 1102 | 11 | [解锁周目]=2 | [奖励物品](30,2) | [消耗货币](2,30) |"),
+        ("FestivalShop", "INT ID | INT ShopType | SET NeedWeek | SET RewardList | SET ConsumeSet | INT RoleBuyLimit | INT RoleTotalLimit \n 1101 | 11 | | [奖励物品](30,2) | [消耗货币](2,30) | 3 | -1 \n 1103 | 11 | | [奖励物品](30,2) | [消耗货币](2,30) | 3 | 1 \n 1102 | 11 | [解锁周目]=2 | [奖励物品](30,2) | [消耗货币](2,30) | |"),
         ("RandShop", "INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue \n 1 | 3600 | 2 | 0 | 5;10"),
         ("Shop_MysticShop", "INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price \n 8 | 1 | 3 | 30 | 1 | 2 | 15"),
         ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
@@ -100,6 +100,7 @@ public static class PlayerCommands
         { "", "16 7 1 -1 1 0 1; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1", true }, // the hero gets up for one
         { "3=40*", "35 17 -1 1 1 0; 35 18 -1 9 1 1", true },                    // something from the shop that changes
         { "2=5*", "35 17 -1 1 1 0; 35 17 -1 1 0 0", false },                    // which changes earlier for diamonds
+        { "2=30*", "35 49 -1 1103 1", true },                                   // something that there is once in all
         { "2=60*", "35 49 -1 1101 2", true },                                   // materials that he is short of
         { "12=1*", Room + "16 10 1 1 -1 -1 -1 -1 -1", true },                   // other doors
         { "2=15*", Room + "16 14 1 8 -1 -1 -1 -1 -1; 16 15 8", true },          // something from the trader

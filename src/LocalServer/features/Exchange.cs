@@ -39,7 +39,7 @@ internal static class Exchange
     {
         var key = new ShopItemInfoEx { ShopID = (ushort)offer.ID };
         var place = list.Find(key) is >= 0 and var known ? known : list.Add(key);
-        if (place < 0 || offer.RoleBuyLimit != -1 && list[place].ItemNum + times > offer.RoleBuyLimit)
+        if (place < 0 || offer.LeftOf(list[place].ItemNum, list[place].TotalNum) < times)
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} is not to be had {times} times more");
         var bought = list[place];
         (bought.ItemNum, bought.TotalNum) = (bought.ItemNum + times, bought.TotalNum + times);

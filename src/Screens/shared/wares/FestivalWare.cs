@@ -15,15 +15,12 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => row.RewardList.Rewards();
 
-    /// <summary>Some have a limit for the whole event beside that of a week.</summary>
     public override int? Left
     {
         get
         {
             var bought = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)row.ID);
-            var left = Math.Min(Rest(row.RoleBuyLimit, bought.ItemNum), Rest(row.RoleTotalLimit, bought.TotalNum));
-            return left == int.MaxValue ? null : left;
-            static int Rest(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
+            return row.LeftOf(bought.ItemNum, bought.TotalNum);
         }
     }
 

@@ -49,6 +49,15 @@ public sealed partial class FestivalShop
     /// <summary>The baking level that it takes; 0 for none.</summary>
     public int BakingLevel => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁美食]")?.IntValue ?? 0;
 
+    /// <summary>How often a player can still buy it; null where nothing limits it.</summary>
+    /// <param name="bought">Since its limit began anew.</param>
+    public int? LeftOf(int bought, int boughtInAll)
+    {
+        var left = Math.Min(Rest(RoleBuyLimit, bought), Rest(RoleTotalLimit, boughtInAll));
+        return left == int.MaxValue ? null : left;
+        static int Rest(int limit, int bought) => limit < 1 ? int.MaxValue : Math.Max(0, limit - bought);
+    }
+
     public bool IsSoldOut(int bought) => RoleBuyLimit != -1 && bought >= RoleBuyLimit;
 }
 
