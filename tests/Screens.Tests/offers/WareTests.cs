@@ -67,7 +67,7 @@ public sealed class WareTests : ScreenTest
         .. Offer.Open(Enumerable.Range(0, Kinds)),
         .. Tables.FestivalShop.GetAllBeans().Where(static row => row.BakingLevel == 0 && row.IsOpenIn(3) && (row.CarnivalID < 0 || LocalSave.Instance.IsCarnivalOpen(row.CarnivalID))).Select(static row => new FestivalWare(row)),
         .. SnailWare.All(Snail),
-        .. Enumerable.Range(0, Cards).Select(MonthCard.Of).OfType<MonthCard>(),
+        .. Enumerable.Range(0, Cards).Select(static card => MonthCard.Of(card)).OfType<MonthCard>(),
     ];
 
     /// <summary>Answers what is asked, until the purse has changed.</summary>
