@@ -9,7 +9,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
 {
     private const int LargestBody = 1 << 16;
     private const int MostUnsent = 1 << 23;
-    private const int MostRequests = 200;
+    private const int MostRequests = 500; // in a second; a full bag that is taken apart asks 300 times
 
     private static readonly TimeSpan longestLogin = TimeSpan.FromSeconds(10), longestSilence = TimeSpan.FromMinutes(1);
 
