@@ -83,6 +83,19 @@ public sealed class RoadTests : ScreenTest
         Assert.Equal((9, 0), (Save.base_lg.GetEquipRecoinPropItemGUID(), Save.GetBabySoul_MythEquipForge()));
     }
 
+    [Fact]
+    public void A_full_bag_is_taken_apart_at_once()
+    {
+        Come(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1 });
+            for (var number = 100UL; number < 380; number++)
+                player.Bag.Add(new DItem { ItemGUID = number, ItemID = 1010101, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1\nclick mDecomposeBtn\nrun 1\nclick ResolveBtn\nrun 3\nexpect RewardTran x16800 x1400");
+        Assert.Empty(Save.mEquip.GetHaveEquips(false));
+    }
+
     private static (long Attack, long Life) Of(EntityAttributeBase sheet) => (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
 
     private void Come(Action<LocalServer.Character> give) => ComeHomeWith(player =>
