@@ -1,4 +1,3 @@
-using Engine;
 using Game.Services;
 
 namespace ContentBuild;
@@ -6,7 +5,7 @@ namespace ContentBuild;
 /// <summary>Films. The client reads them as authors write them; here their pictures and texts are looked up.</summary>
 public sealed class FilmKind : IContentKind
 {
-    private const string Texts = "texts/EN.txt", PictureNames = "art/names.txt";
+    private const string Texts = "texts/EN.txt";
 
     public string Name => "films";
 
@@ -15,8 +14,7 @@ public sealed class FilmKind : IContentKind
     public void Build(ContentJob job)
     {
         var texts = File.ReadLines(Path.Combine(job.Content, Texts)).Select(line => line.Split('\t')[0]).ToHashSet();
-        var pictures = new ContentFolder { Root = job.Content }.Paths("art").Select(Path.GetFileName)
-            .Concat(File.ReadLines(Path.Combine(job.Content, PictureNames)).Select(line => line.Split('\t')[0])).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var pictures = PictureNames.Of(job.Content);
         foreach (var file in job.Files("*.txt"))
         {
             try

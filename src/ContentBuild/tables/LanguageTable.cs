@@ -19,6 +19,7 @@ internal static partial class LanguageTable
         var languages = Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         var texts = languages.Select(Read).ToArray();
         Compare(job, languages, texts);
+        FindPictures(job, languages, texts);
         string[] columns = ["TID", .. languages.Select(file => Path.GetFileNameWithoutExtension(file))];
         var rows = texts.SelectMany(language => language.Keys).Distinct()
             .Select(id => (string[])[id, .. texts.Select(language => language.GetValueOrDefault(id)?.Text ?? "")]);
@@ -41,10 +42,23 @@ internal static partial class LanguageTable
         }
     }
 
+    /// <summary>Finds pictures that texts show and nobody has drawn. A name that an argument ends is not known yet.</summary>
+    private static void FindPictures(ContentJob job, string[] files, Dictionary<string, TextLine>[] texts)
+    {
+        var pictures = PictureNames.Of(job.Content);
+        foreach (var (file, language) in files.Zip(texts))
+            foreach (var line in language.Values)
+                foreach (var name in Picture().Matches(line.Text).Select(static match => match.Groups[1].Value).Where(name => !name.Contains('%') && !pictures.Contains(name)))
+                    job.Error(file, line.Number, $"There is no picture '{name}'.");
+    }
+
     private static HashSet<string> Places(string text) => [.. Argument().Matches(text).Select(match => match.Value)];
 
     [GeneratedRegex(@"%s\d+")]
     private static partial Regex Argument();
+
+    [GeneratedRegex(@"<quad name=([^ >]+)")]
+    private static partial Regex Picture();
 
     private static Dictionary<string, TextLine> Read(string file)
     {
