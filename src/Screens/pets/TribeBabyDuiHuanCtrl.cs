@@ -14,7 +14,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private const int Wishes = 16; // a shop
     private const int MostAtOnce = 99, PictureSize = 35;
 
-    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!;
+    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
     [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!, UnLockTipsParent = null!, NeedMatParent = null!;
     [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!, ReduceNumBtn = null!, UnLockSureBtn = null!, UnLockRefuseBtn = null!;
@@ -177,6 +177,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         if (asked is not { } row)
             return;
         var (owned, needed) = (GetMatHaveNum(row), GetNeedMatNum(row) * count);
+        RewardNumText.Text = $"{count}";
         NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{(owned < needed ? "FE2160" : "5bc63a")}>{owned}/{needed}</color>");
     }
 

@@ -1,4 +1,6 @@
+using Game.App;
 using Game.Battle;
+using Mvc.Interfaces;
 
 namespace Screens.Pets;
 
@@ -20,6 +22,14 @@ public sealed partial class BabyItemCtrl : PetCard
     protected override Transform LevelAt => icon.Transform;
 
     public override void OnLanguageChange() => babyName.Text = Text(character_Baby?.Name ?? "");
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Baby_Combat_OnCall)
+            UpdateCombatBtn();
+        else
+            base.OnHandleNotification(notification);
+    }
 
     /// <summary>Shows a skill of the pet, or the star that opens its place.</summary>
     public void AddSkillItem(int skillIcon, int star) => Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", made =>
