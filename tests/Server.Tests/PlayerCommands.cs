@@ -141,7 +141,7 @@ public static class PlayerCommands
         { "", "19 2 0 1", true },                                               // the pets' basket opens for nothing
         { "26=10*", "19 2 5 1", true },                                         // and ten times for draws
         { "3=10*", "35 0 3", true },                                            // a building is begun
-        { "3=10 2=4*", "35 0 3; 35 25 3", true },                               // and hurried
+        { "3=10 2=4*", "35 0 3; 35 25 3", false },                              // and hurried; once it is done that costs nothing
         { "3=10 2=4", "35 0 3; 35 25 3; 35 19 3", true },                       // and done
         { "", "65 1", true },                                                   // a reward that waits
     };

@@ -34,6 +34,7 @@ internal static class Masters
             Check(r);
             Levels.Earn(r, r.Number(0, 1, Most));
         });
+        on.Command(GAME_BUILD_LIST_OPTION_OPEN_BUILD, Build);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
         on.Command(BABY_OPTION_GM_SET_STAR_LV, Teach);
         on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r =>
@@ -47,6 +48,18 @@ internal static class Masters
     {
         if (!r.Server.HasMasters)
             throw new Refusal(RefusalCode.NoMaster, "only a game master may do this");
+    }
+
+    /// <summary>A building stands at once.</summary>
+    private static void Build(Request r)
+    {
+        Check(r);
+        var (list, type) = (r.Player.Buildings.List, r.Number(1, 0, 15));
+        if (list.Find(new BuildListInfo { BuildType = type }) is not (>= 0 and var place) || list[place].Level > 0)
+            throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
+        (list[place].Level, list[place].LevelUpTime, list[place].UpdateTime) = (1, 0, (int)r.Server.Now);
+        r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, place, list[place].UpdateTime);
+        Tribe.Welcome(r, type);
     }
 
     /// <summary>All houses have worked for a day.</summary>

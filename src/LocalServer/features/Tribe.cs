@@ -28,11 +28,15 @@ internal static class Tribe
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, r =>
         {
             var (building, _) = Find(r);
-            var left = building.LevelUpTime - (int)r.Server.Now;
-            if (left <= 0)
+            if (building.LevelUpTime == 0)
                 throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
-            r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
-            building.LevelUpTime = (int)r.Server.Now;
+            // Who presses just as it is done pays nothing.
+            if (building.LevelUpTime - (int)r.Server.Now is > 0 and var left)
+            {
+                r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
+                building.LevelUpTime = (int)r.Server.Now;
+            }
+
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, r =>
@@ -66,7 +70,7 @@ internal static class Tribe
     }
 
     /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
-    private static void Welcome(Request r, int building)
+    public static void Welcome(Request r, int building)
     {
         if (building == PetRules.House)
             Pets.Welcome(r);

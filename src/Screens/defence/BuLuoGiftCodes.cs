@@ -5,9 +5,7 @@ namespace Screens.Defence;
 /// <summary>Packs that come by cart while the tribe is attacked, one after another.</summary>
 public sealed class BuLuoGiftCode : WareTab
 {
-    private const int Packs = 10097;
-
-    internal static Offer? Now => Tables.Config_config.GetValueList(Packs).Select(static id => Offer.Of(id)).FirstOrDefault(static offer => offer?.CanBuy == true);
+    internal static Offer? Now => Offer.Of(Save.GetNowBuLuoGiftID());
 
     protected override EventPage About => new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则");
 

@@ -24,6 +24,8 @@ internal static class PetPages
     /// <inheritdoc cref="AreTradesOpen"/>
     public static bool AreTradesShown => House >= GameConfig.GetValue<int>(TradesShow);
 
+    public static bool AreTradesLocked => !AreTradesOpen && !Save.IsPetVaultOpen();
+
     /// <param name="lockSwipe">Told false while the page needs the finger.</param>
     public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) => new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
 
@@ -47,7 +49,7 @@ internal static class PetPages
     /// <summary>Says from which level of the house on there are trades, where there are none yet.</summary>
     public static bool MayTrade()
     {
-        if (AreTradesOpen || Save.IsPetVaultOpen())
+        if (!AreTradesLocked)
             return true;
         TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(TradesOpen)));
         return false;

@@ -18,6 +18,9 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether something waits behind it, as the badge on its button says.</summary>
     public Func<bool>? IsDue { get; init; }
 
+    /// <summary>Whether its button is grey: it can be pressed, but only says what is missing.</summary>
+    public Func<bool>? IsLocked { get; init; }
+
     /// <summary>Unset: only a task leads to it.</summary>
     public bool HasButton { get; init; } = true;
 
@@ -66,6 +69,8 @@ public sealed class TabHub
         {
             tab.Button.SetQuietly(false);
             tab.Button.SceneObject.SetActive(tab.HasButton && tab.Page() is not null);
+            if (tab.IsLocked is { } isLocked)
+                tab.Button.SceneObject.GetComponent<Graphic>()?.Paint = isLocked() ? Paint.Gray : Paint.Normal;
         }
 
         ShowBadges();

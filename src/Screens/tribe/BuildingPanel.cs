@@ -23,9 +23,9 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     protected virtual IEnumerable<Tab> Others => [];
 
     /// <summary>The page with a building's store, for any window of tabs.</summary>
-    /// <param name="hidesKeys">Set: the keys of the chief's hut are taken elsewhere.</param>
-    public static TabPage Store(int building, SceneObject holder, bool hidesKeys = false) =>
-        new("MainUI/Tribe/TribeViewpanel", holder, page => ((TribeViewCtrl)page).InitType(building, hidesKeys));
+    /// <param name="isOwnWindow">Set: it is the building's own window. Only there keys are taken from the chief's hut, and anything while a building grows.</param>
+    public static TabPage Store(int building, SceneObject holder, bool isOwnWindow = false) =>
+        new("MainUI/Tribe/TribeViewpanel", holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));
 
     /// <summary>The page on which a building is raised.</summary>
     /// <param name="begun">Runs when the player has had a new level begun.</param>
@@ -45,7 +45,12 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     {
         if (window is { } own)
             ClosePanelAction = Close_Btn?.onClick = () => WindowUI.CloseWindow(own);
-        hub = new([.. Others, new(StoreTab, All_Btn, () => Store(building, AllParent)) { Name = "总览" }, new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" }]);
+        hub = new([.. Others, new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true)) { Name = "总览" }, new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" }]) { Changed = OnTab };
+    }
+
+    /// <summary>The player has come to a tab.</summary>
+    protected virtual void OnTab(int tab)
+    {
     }
 
     protected override void OnOpen() => hub.Open(FirstTab);

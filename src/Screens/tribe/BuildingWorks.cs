@@ -38,7 +38,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall, Body: int building } && building == mBuildType)
+        if (notification is { Name: Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall, Body: int building } && Concerns(building))
             Refresh();
         else if (notification.Name == PUB_UI_UPDATE_CURRENCY && UpParent.ActiveSelf)
             CreateCostItem();
@@ -56,6 +56,9 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     protected override void OnClose() => clock.Stop();
 
     protected override void Refresh() => RefreshBuild();
+
+    /// <summary>Whether it has to be shown anew when that building has changed.</summary>
+    protected virtual bool Concerns(int building) => building == mBuildType;
 
     protected abstract void Begin();
 

@@ -5,7 +5,7 @@ namespace Screens.Tribe;
 /// <summary>What buildings make, and how the player takes it.</summary>
 public static class Harvest
 {
-    private const int TakeSound = 1060009;
+    private const int TakeSound = 1060009, PressSound = 1000008;
 
     /// <summary>By building: the place in the player's purse, and its picture.</summary>
     private static readonly FrozenDictionary<int, (int Currency, string Icon)> products = new Dictionary<int, (int, string)>
@@ -21,17 +21,23 @@ public static class Harvest
 
     public static string NameOf(int building) => new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();
 
+    /// <summary>What the pass adds to a harvest.</summary>
+    public static int Bonus(int amount) => (int)((Save.HaveTeQuanWelfare() - 1) * amount);
+
+    /// <summary>An amount on its way to the bar: what the pass adds follows behind.</summary>
+    public static string Write(int amount) => Bonus(amount) is > 0 and var more ? $"{amount}+{more}" : $"{amount}";
+
     /// <summary>What is collected flies to the bar when the server has confirmed it.</summary>
-    public static void Take(int building, Component from)
+    /// <param name="onMap">Set: it is taken in passing, without going in.</param>
+    public static void Take(int building, Component from, bool onMap = false)
     {
         Save.ClearFly();
         if (products.TryGetValue(building, out var product) && Save.GetBuildData(building) is { } record && record.BuildType == building)
         {
-            var (amount, more) = (record.ValueList[0], (int)((Save.HaveTeQuanWelfare() - 1) * record.ValueList[0]));
-            Save.AddFlyCurrency(new(product.Currency, more > 0 ? $"{amount}+{more}" : $"{amount}", from.Transform.Position));
+            Save.AddFlyCurrency(new(product.Currency, Write(record.ValueList[0]), from.Transform.Position));
         }
 
         Save.base_lg.Player_BuildListGetReward(building);
-        SoundManager.Instance?.PlayUI(TakeSound);
+        SoundManager.Instance?.PlayUI(onMap ? PressSound : TakeSound);
     }
 }

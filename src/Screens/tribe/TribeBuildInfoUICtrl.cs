@@ -63,6 +63,9 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
         isLesson = false;
     }
 
+    /// <summary>The one that it waits for may just be done.</summary>
+    protected override bool Concerns(int building) => true;
+
     /// <summary>Only what the player has counts here.</summary>
     protected override bool CanPay(List<LocalSave.RewardData> costs) => Save.Missing(costs).Count == 0;
 

@@ -13,6 +13,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
 {
     private const int HuntingGround = 5, Forge = 8, HeroRoad = 9;
     private const CHILD_TYPE Nothing = (CHILD_TYPE)(-1);
+    private const float BelowEdge = -10, BelowNotch = -60;
 
     public enum CHILD_TYPE
     {
@@ -34,6 +35,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Close_Btn = null!;
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, Star_Btn = null!, Gem_Btn = null!, Battle_Btn = null!, All_Btn = null!, Build_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, StarBtn_Text = null!, GemBtn_Text = null!, BattleBtn_Text = null!, AllBtn_Text = null!, BuildBtn_Text = null!;
+    [View] private RectTransform rectOffset = null!;
     [View] private SceneObject mViewParent = null!, mBuildParent = null!, mBattleParent = null!, mPetParent = null!, Sky = null!;
 
     private TabHub hub = null!;
@@ -49,6 +51,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         GameLogic.Hold.Guide.TryGuideWordAgain();
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
     }
+
+    /// <summary>Its pages end where the screen ends, also where it begins lower.</summary>
+    public void OnNotchScreen() => rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : BelowEdge) * GameLogic.HeightScale);
 
     /// <summary>Who came only to have a level begun goes back to the map.</summary>
     public void TryCloseWindow()
@@ -80,7 +85,10 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade()) { IsDue = () => IsDue((CHILD_TYPE)tab), HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp) })])
+        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade()) 
+        {
+            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && mBuildType == PetRules.House && PetPages.AreTradesLocked, HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
+        })])
         {
             Changed = tab => Sky.SetActive(!(mBuildType == HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
         };
@@ -88,6 +96,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        OnNotchScreen();
         mTransfer = TribeWindowProxy.Given;
         mBuildType = mTransfer?.mBuildType ?? 0;
         var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? quest.ChildIndex < asked.Length ? asked[quest.ChildIndex] : Nothing
@@ -130,7 +139,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         // Who hunts comes here only to raise the ground.
         CHILD_TYPE.Build when mBuildType == HuntingGround && mTransfer?.mTabIndex != 1 => null,
         CHILD_TYPE.All or CHILD_TYPE.Build when mBuildType == HeroRoad => null,
-        CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent, hidesKeys: true),
+        CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent),
         CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
         CHILD_TYPE.Battle when mBuildType == PetRules.House => PetPages.Pets(mPetParent),
         CHILD_TYPE.StarUp when mBuildType == PetRules.House => PetPages.Souls(mViewParent),

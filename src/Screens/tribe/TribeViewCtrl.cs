@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 namespace Screens.Tribe;
 
 /// <summary>What a building has made, and what it gives at its level.</summary>
-public sealed partial class TribeViewCtrl : TribeBaseCtrl
+public partial class TribeViewCtrl : TribeBaseCtrl
 {
     private const int ChiefsHut = 0;
     private const float BelowStore = -583.5f, BelowFolded = -365, BelowHead = -287;
@@ -12,22 +12,31 @@ public sealed partial class TribeViewCtrl : TribeBaseCtrl
     [View] private Image Build_Icon = null!, KeyIcon = null!;
     [View] private Label Build_Level = null!, Build_Name = null!, BuildRewardTitle = null!, Desc_Text = null!, RewardCountDown = null!, mRewardName = null!,
         GetRewardText = null!, AttrTitleText = null!, TipTitle = null!, TipsDesc = null!;
-    [View] private ButtonCtrl Tips_Btn = null!, TipClose = null!, GetReward = null!, SwitchBtn1 = null!, SwitchBtn2 = null!;
+    [View] private ButtonCtrl Tips_Btn = null!, TipClose = null!, SwitchBtn1 = null!, SwitchBtn2 = null!;
+    [View] protected ButtonCtrl GetReward = null!;
     [View] private Transform SwitchImage1 = null!, SwitchImage2 = null!;
     [View] private SceneObject MainBuildText = null!, RuleParent = null!, RewardRectTran = null!, RewardParent = null!, AttrParent = null!, AttrCopyItem = null!;
-    [View] private Transform AttrItemParent = null!;
+    [View] protected Transform AttrItemParent = null!;
     [View] private RectTransform AttrRectTran = null!;
     [View] private ProgressTextCtrl mRewardProgress = null!;
 
-    private BuildingStore store = null!;
+    /// <summary>Hidden where a building makes one thing only.</summary>
+    [View] protected ProgressTextCtrl mReward2Progress = null!;
+
+    /// <inheritdoc cref="mReward2Progress"/>
+    [View] protected SceneObject equipContent = null!;
+
+    protected BuildingStore store = null!;
     private TextRows attributes = null!;
-    private bool hidesKeys;
-    private int mBuildType;
+    private bool isOwnWindow;
+    protected int mBuildType;
 
-    /// <param name="hidesKeys">Set: the keys of the chief's hut are taken elsewhere.</param>
-    public void InitType(int buildType, bool hidesKeys) => (mBuildType, this.hidesKeys) = (buildType, hidesKeys);
+    /// <inheritdoc cref="BuildingPanel.Store"/>
+    public void InitType(int buildType, bool isOwnWindow) => (mBuildType, this.isOwnWindow) = (buildType, isOwnWindow);
 
-    public void RefreshReward()
+    protected virtual bool MakesSomething => Harvest.Makes(mBuildType) && (isOwnWindow || mBuildType != ChiefsHut);
+
+    public virtual void RefreshReward()
     {
         store.Show(mBuildType);
         var level = BuildingStore.LevelOf(mBuildType);
@@ -54,7 +63,7 @@ public sealed partial class TribeViewCtrl : TribeBaseCtrl
     {
         store = new(mRewardProgress, RewardCountDown, GetReward);
         attributes = new(AttrCopyItem, AttrItemParent);
-        GetReward.onClick = () => Harvest.Take(mBuildType, GetReward);
+        GetReward.onClick = Take;
         Tips_Btn.onClick = () => RuleParent.SetActive(true);
         TipClose.onClick = () => RuleParent.SetActive(false);
         Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, isAway => MoveAttributes(isAway ? BelowFolded : BelowStore));
@@ -63,10 +72,10 @@ public sealed partial class TribeViewCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        var makes = Harvest.Makes(mBuildType) && !(hidesKeys && mBuildType == ChiefsHut);
-        RewardRectTran.SetActive(makes);
+        RewardRectTran.SetActive(MakesSomething);
         MainBuildText.SetActive(mBuildType == ChiefsHut);
-        MoveAttributes(!makes ? BelowHead : RewardParent.ActiveSelf ? BelowStore : BelowFolded);
+        MoveAttributes(!MakesSomething ? BelowHead : RewardParent.ActiveSelf ? BelowStore : BelowFolded);
+        store.StaysOpen = isOwnWindow;
         SpriteManager.GetTribeIcon(mBuildType, Build_Icon);
         Harvest.ShowIcon(mBuildType, KeyIcon);
         mRewardName.Text = Harvest.NameOf(mBuildType);
@@ -74,6 +83,8 @@ public sealed partial class TribeViewCtrl : TribeBaseCtrl
     }
 
     protected override void OnClose() => store.Stop();
+
+    protected virtual void Take() => Harvest.Take(mBuildType, GetReward);
 
     private void MoveAttributes(float top) => AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = top };
 }

@@ -1,5 +1,7 @@
 using Game.Save;
+using Engine;
 using Game.Ui;
+using Screens.Tribe;
 
 namespace Screens.Tests;
 
@@ -55,6 +57,51 @@ public sealed class BuildingTests : ScreenTest
         Play($"open {(int)window}\nrun 1\nexpect Text_Title {name}\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
         Assert.True(LocalSave.Instance.CurrencyData[makes] > before);
         Play("click Build_Btn\nrun 1\nexpect Next_Level 2");
+    }
+
+    [Fact]
+    public void What_a_mill_has_made_can_be_taken_from_its_own_window_while_it_grows()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 12;
+            var mill = player.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!;
+            (mill.Level, mill.LevelUpTime) = (1, mill.UpdateTime + 100_000);
+            mill.ValueList.Set(0, 50);
+        });
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/3/tribeItem/Button_Click\nwait TribeInfo\nrun 1\nclick TribeInfo/All_Btn\nrun 1\nexpect RewardCountDown Being built\nclick TribeInfo/Close_Btn\nrun 1");
+        Play($"open {(int)WindowID.WindowID_WoodHouse}\nrun 1\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Assert.Equal(50, LocalSave.Instance.CurrencyData[Planks]);
+    }
+
+    [Fact]
+    public void Who_cannot_build_yet_is_told_what_it_takes()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 12);
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/4/tribeItem/canBuildBtn\nwait TribeBuildInfo\nrun 1\nexpect LevelUpTip First raise: Chief's hut");
+    }
+
+    [Fact]
+    public void A_page_can_show_two_things_that_a_building_makes()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 12;
+            var mill = player.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!;
+            mill.Level = 1;
+            mill.ValueList.Set(0, 50);
+            mill.ValueList.Set(1, 7);
+        });
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Tribe/TribeViewpanel2", static view =>
+        {
+            Game.Battle.GameTools.SetParentNormal(view.Transform, UiLayers.Get("Main/Front")!.Transform);
+            var page = view.GetComponentInChildren<TribeView2Ctrl>()!;
+            page.Init();
+            page.InitType(Mill, isOwnWindow: false);
+            page.Open();
+        });
+        Play("run 1\nexpect mRewardProgress/Slider/Text 50/324\nexpect mReward2Progress/Slider/Text 7/10\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Assert.Equal(50, LocalSave.Instance.CurrencyData[Planks]);
     }
 
     [Fact]

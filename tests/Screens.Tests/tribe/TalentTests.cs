@@ -37,4 +37,22 @@ public sealed class TalentTests : ScreenTest
         Assert.Equal((0, 0, 0), (Save.CurrencyData[Currency.Gold], Save.CurrencyData[Currency.TalentKeys], Save.CurrencyData[Currency.Diamonds]));
         Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 2/10");
     }
+
+    [Fact]
+    public void A_plan_without_points_has_none_when_the_player_comes_back_to_it()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 10;
+            foreach (var building in player.Buildings.List.AsSpan())
+                if (building.BuildType is 0 or TalentRules.Altar)
+                    building.Level = 4;
+            player.Purse.SetAmount(Currency.Gold, 1000);
+            player.Purse.SetAmount(Currency.TalentKeys, 2);
+        });
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1");
+        Play("click mPlanToggleList[1]\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick PlanActiveBtn\nrun 2");
+        Assert.Equal(new() { [Attack] = 1 }, Learned);
+        Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 0/10");
+    }
 }

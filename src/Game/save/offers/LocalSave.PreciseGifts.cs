@@ -6,7 +6,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     private const int Activate = 0, Clean = 3, Places = 100;
-    private const int AtMilestones = 7, AfterDefeats = 4, OfCharacter = 5;
+    private const int AtMilestones = 7, AfterDefeats = 4, OfCharacter = 5, InDefence = 12;
     private const int LastDefeatGift = 354, DefeatGift = 355, DefeatGiftSort = 356, Defeats = 380;
 
     public bool IsCompleteCondition(PreciseGift? offer) => Buyer.IsMet(offer?.Condition);
@@ -28,13 +28,21 @@ public sealed partial class LocalSave
             base_lg.PreciseGift_Opt(Clean, offer.GiftID, -1);
     }
 
+    /// <summary>The pack that comes by cart while the tribe is attacked, one after another; -1 for none. The last one stays when it is sold out.</summary>
+    public int GetNowBuLuoGiftID()
+    {
+        var (buyer, packs) = (Buyer, DefencePacks);
+        return packs.Find(id => OfferRow(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < Places } offer && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
+            && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0) is > 0 and var now ? now : -1;
+    }
+
     /// <summary>The defence has begun: its packs are there anew.</summary>
     public void CleanBuLuoGift()
     {
         var buyer = Buyer;
-        foreach (var offer in LocalModelManager.Instance.Config_config.GetValueList(10097).Select(OfferRow).OfType<PreciseGift>())
+        foreach (var offer in DefencePacks.Select(OfferRow).OfType<PreciseGift>())
         {
-            if (offer is not { IsOpen: 1, ShowType: 12 } || !buyer.IsMet(offer.Condition))
+            if (offer is not { IsOpen: 1, ShowType: InDefence } || !buyer.IsMet(offer.Condition))
                 return;
             if (offer.GiftID != byte.MaxValue && !buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0)
                 Renew(buyer, offer);
@@ -79,6 +87,8 @@ public sealed partial class LocalSave
     }
 
     private static IEnumerable<PreciseGift> Offers => LocalModelManager.Instance.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < Places);
+
+    private static List<int> DefencePacks => [.. LocalModelManager.Instance.Config_config.GetValueList(10097)];
 
     private static PreciseGift? OfferRow(int id) => LocalModelManager.Instance.PreciseGift.GetBeanById(id);
 

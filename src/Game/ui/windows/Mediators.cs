@@ -145,7 +145,7 @@ public sealed class TribeInfoModuleMediator() : MediatorBase("TribeInfo", "MainU
     Get_SeasonReward_OnCall, Get_SeasonRefresh_OnCall, Tribe_RedNode_Update_OnCall, Use_ItemBox_OnCall, Change_ZhouMu_OnCall,
     ShouLie_GetReward_OnCall, CurrencyNum_Change_OnCall, Quick_Raid_OnCall, On_BabyWakeLevelUpdate_OnCall, On_BabyWakeStageUpdate_OnCall,
     On_BabyDuiHuan_OnCall, On_Festival_DuiHuan_OnCall, Equip_Decompose_OnCall, On_Baby_SoulSkill_Update_OnCall, On_Baby_Achieve_Update_OnCall,
-    On_QuestGoto_OnCall);
+    On_QuestGoto_OnCall, On_WearEquip_OnCall);
 
 // Pages of other windows, which can also open by themselves.
 

@@ -79,7 +79,6 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(true, true);
         FashionTipsObj.SetActive(false);
-        starUp_Btn.SceneObject.GetComponent<Graphic>()?.Paint = Save.IsUnlockStageOne() ? Paint.Normal : Paint.Gray;
         hub.Open(QuestGotoProxy.Given?.ChildIndex ?? (int)pageState.Wear);
         RereshPanelRed();
     }

@@ -110,7 +110,8 @@ public sealed partial class TribeCharCtrl
             line.SceneObject.SetActive(false);
         if (!isChosen || LocalModelManager.Instance.Equip_suit.GetBeanById(m_suitindex + 1) is not { } row)
             return;
-        foreach (var (index, shown) in Equip_LevelUpModel.Show(row, Save.GetEquipStarLevel(m_suitindex)).Where(static shown => shown.value != "0").Index())
+        var (star, bonus) = (Math.Clamp(Save.GetEquipStarLevel(m_suitindex), 0, Math.Max(0, row.MaxLevel)), GameLogic.SelfAttributeShow(false).GetUpPercent(m_suitindex));
+        foreach (var (index, shown) in Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0").Index())
         {
             if (index == mattributeTexts.Count)
                 mattributeTexts.Add(Text_SuitAttribute.SceneObject.Copy(SuitattributeParent).GetComponent<EquipInfoAttributeOne>()!);
@@ -124,6 +125,8 @@ public sealed partial class TribeCharCtrl
 
     /// <summary>Raises all places, the first ones first.</summary>
     public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
+
+    public void StarUpCallBack() => UpdateEquipsList();
 
     private void Raise(Action levels, Action<EquipStarUpUICtrl> stars)
     {

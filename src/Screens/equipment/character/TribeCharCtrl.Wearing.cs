@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Battle;
+using Screens.Home;
 
 namespace Screens.Equipment;
 
@@ -7,7 +8,7 @@ namespace Screens.Equipment;
 public sealed partial class TribeCharCtrl
 {
     private const int WearSound = 1000007;
-    private const float Lift = 0.5f;
+    private const float Lift = 0.5f, Lowest = 350, Highest = 1080;
 
     [View] private Transform wearctrlpos = null!;
 
@@ -41,10 +42,21 @@ public sealed partial class TribeCharCtrl
         OnClickInfo();
     }
 
+    /// <summary>The information window has changed the item.</summary>
+    public void UpgradeCallBack()
+    {
+        UpdateAttribute();
+        UpdateEquipsList();
+        foreach (var place in mEquipBGList)
+            place.UpdateBGShow((int)mPageIndex);
+    }
+
+    public void OnClickLevel() => OnClickInfo();
+
     public void OnClickInfo()
     {
         if (!GetScrolling() && mClickEquip?.equipdata is { } equip)
-            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new() { one = equip, updatecallback = OnEquipment, wearcallback = WearCallBack }));
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new() { one = equip, updatecallback = UpgradeCallBack, wearcallback = WearCallBack }));
     }
 
     /// <summary>The information window says: wear it, or take it off.</summary>
@@ -103,6 +115,26 @@ public sealed partial class TribeCharCtrl
             place.ShowAdd(next == UIState.eWear);
             place.SetButtonEnable(next == UIState.eWear || place.GetIsWear() || mPageIndex != pageState.Wear);
         }
+    }
+
+    /// <summary>Holds the bag, and the pages around it, or lets them go.</summary>
+    public void SetScrollEnable(bool value)
+    {
+        mScrollRectBase.UseDrag = value;
+        if (mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>() is { anotherScrollRect: { } pages })
+            pages.UseDrag = value;
+    }
+
+    /// <summary>Brings the chosen piece to where a thumb does not cover it.</summary>
+    public void UpdateChooseCardScrollView()
+    {
+        if (mClickEquip is not { } cell)
+            return;
+        var (screen, hidden) = (Singletons.Get<UiScreen>().Size.Y, mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y);
+        var at = (cell.Transform.Position.Y / screen + 0.5f) * GameLogic.DesignHeight;
+        var way = (Math.Clamp(at, Lowest, Highest) - at) * screen / GameLogic.DesignHeight;
+        if (way != 0 && hidden > 0)
+            mScrollRectBase.Goto(Math.Clamp(mScrollRectBase.VerticalPosition - way / hidden, 0, 1), playanimation: true);
     }
 
     public bool GetScrolling() => mScrollRectBase.Velocity.LengthSquared() >= 1e-10f;

@@ -120,6 +120,10 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             case Use_ItemBox_OnCall:
                 UpdateEquipsList();
                 break;
+            case On_WearEquip_OnCall:
+                UpdateEquipsList();
+                Place(notification.Body as int? ?? -1)?.UpdateBGShow((int)mPageIndex);
+                break;
         }
     }
 
@@ -154,7 +158,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         Save.EquipCanClickUp = true;
-        Save.Equip_AddUpdateAction(OnEquipment);
+        Save.Equip_AddUpdateAction(UpdateAttribute);
         GameLogic.SetLight(true, true);
         OnOpen((int)mPageIndex);
         CloseStarUpPanel();
@@ -165,21 +169,12 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         CloseStarUpPanel();
         mCachePool.clear();
         mHeroCtrl.Show(false);
-        Save.Equip_RemoveUpdateAction(OnEquipment);
+        Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(false, false);
         ClearEffectList();
         m_LevelUpList.Clear();
         ChangeState(UIState.eNormal, true);
         mPageIndex = pageState.Wear;
-    }
-
-    /// <summary>The server has moved a piece.</summary>
-    private void OnEquipment()
-    {
-        UpdateAttribute();
-        UpdateEquipsList();
-        foreach (var place in mEquipBGList)
-            place.UpdateBGShow((int)mPageIndex);
     }
 
     /// <summary>Lays the bag out, a section for each kind of thing. The cells come one after the other.</summary>

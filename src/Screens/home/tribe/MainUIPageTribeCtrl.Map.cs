@@ -6,8 +6,10 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int HuntingGround = 5, HuntingRoom = 2;
+    private const float Beyond = 380;
 
     [View] private List<Image> mtribeBgIcon = null!;
+    [View] private RectTransform FarClouds = null!, NearClouds = null!;
 
     private SceneObject? mMapCacheGo;
 
@@ -25,6 +27,14 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (Save.GetUnlockBuild(Save.GetBuildInfo(HuntingGround, 0)))
             CreateMap();
+    }
+
+    /// <summary>The island is wider than any screen, and the sky moves with it, but not as fast.</summary>
+    private void InitScenery()
+    {
+        ItemParent.Stretch(-Beyond, 0, -Beyond, 0);
+        var scenery = ItemParent.SceneObject.AddComponent<TribeMoveCtrl>();
+        (scenery.move_03, scenery.move_05) = (NearClouds, FarClouds);
     }
 
     private void CreateMap()

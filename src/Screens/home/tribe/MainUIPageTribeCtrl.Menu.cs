@@ -40,9 +40,9 @@ public sealed partial class MainUIPageTribeCtrl
         Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed(), Open = () => Leave(WindowID_Setting) });
         AddHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", 3);
         AddHouse(Stone_Btn, WindowID_StoneHouse, "采石场", 4);
-        AddHouse(Food_Btn, WindowID_FoodHouse, "美食屋", 3);
+        AddHouse(Food_Btn, WindowID_FoodHouse, "美食屋");
         AddHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", 1);
-        AddHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营", 2);
+        AddHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营");
         AddHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", 9);
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = () => PlayFunctionTween(false);
@@ -54,12 +54,13 @@ public sealed partial class MainUIPageTribeCtrl
         FoldMenu();
     }
 
-    /// <summary>A short way to what a building has made. One that does not stand yet says so.</summary>
-    private void AddHouse(HomeButton button, WindowID window, [TextId] string name, int building) => Add(button, new(window, name)
+    /// <summary>A short way to what a building has made.</summary>
+    /// <param name="building">It has to stand; -1 for one that can also be begun there.</param>
+    private void AddHouse(HomeButton button, WindowID window, [TextId] string name, int building = -1) => Add(button, new(window, name)
     {
         Open = () =>
         {
-            if (Save.GetBuildData(building).Level > 0)
+            if (building < 0 || Save.GetBuildData(building).Level > 0)
                 Leave(window);
             else
                 TipsUIManager.Instance.ShowByTID("该功能暂未开放");

@@ -91,6 +91,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         window.SceneObject.SetActive(false);
         foreach (var (index, parent) in effectParents.Index())
             new EffectLoader().PlayUIEffect(effects[index % effects.Length], parent);
+        InitScenery();
         InitButtons();
         foreach (var (card, building) in new[] { (mHeroCopyOne, 9), (mGodsPlaceOne, 12) })
         {

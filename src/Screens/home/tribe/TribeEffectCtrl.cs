@@ -48,6 +48,13 @@ public sealed partial class TribeEffectCtrl : Component
             UpdateEffect();
     }
 
+    /// <summary>Hangs all lanterns into the middle of the building.</summary>
+    public void ResSetZero()
+    {
+        foreach (var item in ItemList)
+            (item.Transform.LocalPosition, item.Transform.LocalEulerAngles) = (default, default);
+    }
+
     /// <summary>Puts out the celebration; a page that closes meanwhile must not stay locked.</summary>
     public void Stop()
     {

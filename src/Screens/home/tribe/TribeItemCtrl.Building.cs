@@ -42,9 +42,10 @@ public sealed partial class TribeItemCtrl
 
     private void ShowFull(bool isFull)
     {
-        if (isFull != maxParent.ActiveSelf)
-            Play(fullEffect, FullEffect, mRedNode, isFull);
+        var isNew = isFull != maxParent.ActiveSelf;
         maxParent.SetActive(isFull);
+        if (isNew)
+            Play(fullEffect, FullEffect, MaxText, isFull);
         RewardIcon.SceneObject.SetActive(!isFull);
     }
 
@@ -64,7 +65,7 @@ public sealed partial class TribeItemCtrl
         buildingParent.SetActive(bBuilding);
         if (bBuilding)
         {
-            buildingText.Text = Save.UpdateTimeText(left + 1, newStyle: false);
+            buildingText.Text = Save.UpdateTimeText(left + 1, newStyle: true);
             progress.Value = 1 - left / (float)Math.Max(1, Save.GetBuildInfo(mBuildType, level).BuildLevelUpTime);
             building = Tweens.After(1, RefreshBuild);
         }
@@ -82,8 +83,15 @@ public sealed partial class TribeItemCtrl
         }
     }
 
+    /// <summary>Who cannot build yet is shown what it takes.</summary>
     private void BuildTribe()
     {
+        if (!plain.Contains(mBuildType) && !(GoldEnough() && Save.BuildCanLevelup(mBuildData)))
+        {
+            ShowBuild(0);
+            return;
+        }
+
         SoundManager.Instance?.PlayUI(1060002);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         if (mBuildType == SeasonTower)
@@ -98,5 +106,5 @@ public sealed partial class TribeItemCtrl
         Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
     }
 
-    private void GetReward() => Harvest.Take(mBuildType, getItemBtn);
+    private void GetReward() => Harvest.Take(mBuildType, getItemBtn, onMap: true);
 }

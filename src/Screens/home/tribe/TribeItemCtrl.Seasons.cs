@@ -5,6 +5,7 @@ public sealed partial class TribeItemCtrl
 {
     private const int Lookout = 1, SeasonTower = 9, Realm = 12, SeasonSquare = 14;
     private const float NameHeight = -70, LineHeight = -102;
+    private const int FirstEvent = 1;
     private const int SeasonSeen = 389, SeasonTold = 412; // the numbers that the server keeps of it
     private const int EveEffect = 10009015, TruceEffect = 10009112, FireflyEffect = 10009148, SnowEffect = 10009149;
 
@@ -29,6 +30,16 @@ public sealed partial class TribeItemCtrl
         UpdateIconEffect();
         if (refresh)
             news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
+    }
+
+    /// <summary>Shows the line of the hero road only as long as its first event lasts.</summary>
+    public void RefreshSeason()
+    {
+        if (mBuildType != SeasonTower)
+            return;
+        StopCounting();
+        UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(FirstEvent) is { ActiveTime: > 0 } status
+            && TimeAPI.GetTime() < status.ActiveTime + LocalModelManager.Instance.Carnival.GetBeanById(FirstEvent)?.Duration);
     }
 
     private void InitSeasonText()
@@ -70,13 +81,13 @@ public sealed partial class TribeItemCtrl
         var stands = GetItemUnLock();
         var (effect, plays) = mBuildType switch
         {
-            Lookout => (TruceEffect, stands && DefenceEdition.Now is { IsOpen: true, IsFought: false }),
+            Lookout => (TruceEffect, stands && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
             SeasonTower => (10008416, stands),
             Realm => (10008167, stands),
             SeasonSquare => (Save.GetNowOpenSaiJiNum() == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
             _ => (0, false),
         };
-        Play(stageEffect, effect, StageIcon, plays);
+        Play(stageEffect, effect, mBuildType == Lookout ? SeasonText : StageIcon, plays);
         Play(eveEffect, EveEffect, StageIcon, mBuildType == SeasonSquare && stands && (Eve ?? Preparing) is not null);
     }
 

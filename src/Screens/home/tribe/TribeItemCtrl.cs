@@ -206,6 +206,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         PetRules.House => Save.HavePetRed(),
         7 => Save.IsTaneltCanUp(),
         8 => Save.IsGemCanCombine(0) || Save.IcCanForge(),
+        SeasonTower => Save.HaveNewEliteZhouMu(),
         10 => Save.IsHaveArtizanBuildRed(),
         12 => Save.RunData.IsSecretFreeTime() || Save.HaveGodsPunishRed(),
         MusicTemple => Save.HaveMusicRed(),

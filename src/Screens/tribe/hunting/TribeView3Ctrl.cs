@@ -98,6 +98,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey), Save.RunData.GetWeeksInfo(Story, journey).CurStage);
         preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
+        Save.base_lg.LoadRewardVideoAD(Scene, -1);
     }
 
     protected override void OnClose()

@@ -7,7 +7,7 @@ namespace Screens.Tribe;
 /// <summary>A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to somebody else.</summary>
 public sealed partial class CardOneCtrl : Component
 {
-    private const int GuidedTalent = 109;
+    private const int GuidedTalent = 109, HandyTalent = 134;
     private const int PressSound = 5200006, LevelEffect = 10008050;
     private const float GuideDelay = 0.5f, BesidePrice = -15;
 
@@ -31,6 +31,8 @@ public sealed partial class CardOneCtrl : Component
     private static LocalSave Save => LocalSave.Instance;
 
     private static int AltarLevel => Save.GetBuildData(TalentRules.Altar).Level;
+
+    private static GuideManager Guides => GameLogic.Hold.Guide;
 
     private bool IsInUse => mPlanIndex == Save.ActiveTalentPlan;
 
@@ -57,7 +59,28 @@ public sealed partial class CardOneCtrl : Component
         ShowPlace(row);
     }
 
-    public string ShowCardDes() => card.data is { } row ? Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? []) : "";
+    /// <summary>What it gives at its level. One of them grows with the places where equipment is worn, and says how far those are.</summary>
+    public string ShowCardDes() => card.data is not { } row ? ""
+        : Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? [])
+            + (card.CardID == HandyTalent && card.level >= 0 && !Is_OtherPlayer ? "\n" + Text("天赋装备强化总等级描述", Save.GetEquipTotalSlotLevel()) : "");
+
+    public void SetNameShow(bool isShown) => Card_Name.SceneObject.SetActive(isShown);
+
+    public void SetAlpha(float alpha) => SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = alpha;
+
+    /// <summary>Takes a point back.</summary>
+    public void OnClickReduce()
+    {
+        SoundManager.Instance?.PlayUI(PressSound);
+        if (Save.GetCardByID(card.CardID) is not { level: > 0 } own)
+        {
+            Debug.Log($"Card {card.CardID} has no point");
+            return;
+        }
+
+        Save.base_lg.EquipSlot_UseTalentPoint(own.CardID, is_add: false);
+        Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
+    }
 
     public void OnPlayEffect() => effect.PlayUIEffect(LevelEffect, Transform);
 
@@ -75,7 +98,7 @@ public sealed partial class CardOneCtrl : Component
     {
         if (card.CardID != GuidedTalent || card.level < 0 || Is_OtherPlayer)
             return;
-        var guide = GameLogic.Hold.Guide.mCard;
+        var guide = Guides.mCard;
         guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade, WindowID.WindowID_TribeInfo, WindowID.WindowID_Main);
         if (guide.GetCanStartGuide())
             Tweens.After(GuideDelay, () =>
@@ -93,17 +116,20 @@ public sealed partial class CardOneCtrl : Component
         var isReady = AltarLevel >= row.LockBuildLv;
         (NeedBuildLevel.Text, NeedBuildLevel.Color) = isReady ? (Text("可解锁"), good) : (Text("祭坛%s1级解锁", row.LockBuildLv), bad);
         ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
-        var costs = PlaceCosts(row);
-        UnLockPrice.Text = isReady ? string.Join(" ", row.LockConsumeSet.Select(static cost => Text("需求货币数量", cost.Key, cost.Value))) : "";
-        UnLockPrice.Color = Save.Missing(costs).Count == 0 ? plain : bad;
+        // It ends with the first part that is short.
+        var paid = PlaceCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
+        UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value))) : "";
+        UnLockPrice.Color = paid == row.LockConsumeSet.Count ? plain : bad;
     }
 
     private void OnClickUpgrade()
     {
         if (card.CardID == GuidedTalent)
-            GameLogic.Hold.Guide.mCard.CurrentOver(0);
+            Guides.mCard.CurrentOver(0);
         SoundManager.Instance?.PlayUI(PressSound);
-        if (card.data is { } row && !card.IsMaxLevel && !Save.base_lg.IsLearning)
+        if (card.IsMaxLevel)
+            Questions.Say(Text("天赋点已经分配完成"));
+        else if (card.data is { } row && !Save.base_lg.IsLearning)
             Purchase.Then([Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level))], () => Change(card.level + 1), TellShort);
     }
 

@@ -149,9 +149,16 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             useEffect.PlayUIEffect(UseEffect, PlanActiveBtnText.Transform);
         };
         if (HasPoints())
-            ShopWay.AskToPay(ResetPrice(), "是否花费%s1激活方案？", GiveBack);
+            ShopWay.AskToPay(ResetPrice(), "是否花费%s1激活方案？", () =>
+            {
+                KeepPlan();
+                Save.base_lg.Item_ResetTahent();
+            });
         else
+        {
+            KeepPlan();
             Learn();
+        }
     }
 
     private void AskReset()
@@ -165,12 +172,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             Questions.Ask(Text("重置天赋描述", TalentRules.ResetPrice, Currency.Diamonds), () => Purchase.Then(ResetPrice(), Save.base_lg.Item_ResetTahent, () => ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？")));
     }
 
-    /// <summary>The server forgets the points of the plan in use, so the player's settings have to know them.</summary>
-    private static void GiveBack()
-    {
-        Save.SetTalentPlan(Save.ActiveTalentPlan, Save.GetTalentPlan(Save.ActiveTalentPlan));
-        Save.base_lg.Item_ResetTahent();
-    }
+    /// <summary>The server knows the plan in use only, so the player's settings have to remember the last one.</summary>
+    private static void KeepPlan() => Save.SetTalentPlan(Save.ActiveTalentPlan, Save.GetTalentPlan(Save.ActiveTalentPlan));
 
     private void ResetTalentOnCall()
     {

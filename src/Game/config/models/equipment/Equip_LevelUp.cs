@@ -48,12 +48,13 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     }
 
     /// <summary>The same of a row at any level.</summary>
-    public static List<GoodShowData> Show(Equip_LevelUp row, int level)
+    /// <param name="bonus">The part that comes on top.</param>
+    public static List<GoodShowData> Show(Equip_LevelUp row, int level, float bonus = 0)
     {
         var shown = new List<GoodShowData>();
         foreach (var data in row.At(level))
         {
-            data.value = MathF.Truncate(data.value);
+            data.value = MathF.Truncate(data.value * (1 + bonus));
             if (data.value != 0)
                 shown.Add(GetGoodShowData(data));
         }

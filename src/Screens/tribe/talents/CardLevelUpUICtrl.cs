@@ -1,0 +1,93 @@
+using Game.Battle;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Tribe;
+
+/// <summary>A talent that does something new has got its first point. Gold begins to fall with one of them.</summary>
+public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
+{
+    private const float Rise = 100, Step = 0.3f;
+
+    [View] private Label Text_CardName = null!;
+    [View] private Transform CardParent = null!;
+    [View] private CardLevelUpAttCtrl RaisedCopyItem = null!;
+    [View] private CardLevelUpAtt2Ctrl UnlockedCopyItem = null!;
+    [View] private TapToCloseCtrl mCloseCtrl = null!;
+
+    private CopiedCells<CardLevelUpAttCtrl> raised = null!;
+    private CopiedCells<CardLevelUpAtt2Ctrl> unlocked = null!;
+    private CardOneCtrl? mCardCtrl;
+    private Action? onEventClose;
+
+    /// <param name="closed">Runs when the player goes on.</param>
+    public static void Show(LocalSave.CardOne card, Action? closed = null) => WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = closed });
+
+    public override void OnLanguageChange()
+    {
+        if (CardLevelUpProxy.Given is not { } card)
+            return;
+        Text_CardName.Text = Text($"天赋名称{card.CardID}");
+        mCardCtrl?.InitCard(card, IsOtherPlayer: true, PlanIndex: 1, budget: 0);
+        mCardCtrl?.SetNameShow(false);
+    }
+
+    protected override void OnInit()
+    {
+        (raised, unlocked) = (new(RaisedCopyItem), new(UnlockedCopyItem));
+        mCloseCtrl.OnClose = ClosePanelAction = OnClickClose;
+        Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
+        {
+            GameTools.SetParentNormal(cell, CardParent);
+            mCardCtrl = cell.GetComponent<CardOneCtrl>();
+            OnLanguageChange();
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        if (CardLevelUpProxy.Given is not { } card)
+            return;
+        onEventClose = Facade.Instance.RetrieveProxy(CardLevelUpProxy.NAME)?.Event_Para0;
+        var save = LocalSave.Instance;
+        if (card.level == 1 && card.CardID == save.Card_GetHarvestID())
+        {
+            save.mSaveData.mHarvest.Unlock();
+            SdkManager.send_event_harvest("unlock", "", "", 0, 0);
+        }
+
+        int[] lines = [.. Enumerable.Range(0, card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0)];
+        unlocked.Show(card.level <= 1 ? lines : [], (row, index) => row.UpdateUI(card, index));
+        raised.Show(card.level <= 1 ? [] : lines, (row, index) => row.UpdateUI(card, index));
+        UpdateUI([.. unlocked.Shown, .. raised.Shown]);
+    }
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(CardLevelUpProxy.NAME);
+
+    /// <summary>First comes its name, then the talent, then what it gives, line by line. Only then the player can go on.</summary>
+    private void UpdateUI(CardLevelUpRow[] rows)
+    {
+        mCloseCtrl.SceneObject.SetActive(false);
+        mCardCtrl?.SetAlpha(0);
+        foreach (var row in rows)
+            row.Transform.LocalScale = default;
+        var show = mSequencePool.Get().RealTime().Change(Step, part => Text_CardName.Transform.LocalPosition = new(0, Rise * part, 0)).Change(Step, part =>
+        {
+            mCardCtrl?.SetAlpha(part);
+            CardParent.LocalPosition = new(0, Rise * part, 0);
+        });
+        foreach (var row in rows)
+            row.GetTweener(show);
+        show.Call(() =>
+        {
+            mCloseCtrl.SceneObject.SetActive(true);
+            mCloseCtrl.Show(true);
+        });
+    }
+
+    private void OnClickClose()
+    {
+        onEventClose?.Invoke();
+        WindowUI.CloseWindow(WindowID.WindowID_CardLevelUp);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Screens.Tribe;
+
+/// <summary>A bubble beside a talent: what its next point gives. It opens upwards where there is no room below.</summary>
+public sealed partial class CardInfoCtrl : Component
+{
+    private const float Lowest = -200, Aside = 100, Above = 252, Lift = 55, PopTime = 0.15f;
+
+    [View] public RectTransform child = null!, bgparent = null!;
+    [View] public Transform arrow = null!;
+    [View] public Label Text_Name = null!, Text_Info = null!, Talent_Num = null!;
+
+    public void Init(CardOneCtrl ctrl)
+    {
+        var card = ctrl.carddata;
+        child.Position = ctrl.Transform.Position;
+        (Text_Name.Text, Text_Info.Text) = (Text($"天赋名称{card.CardID}"), Text($"天赋描述{card.CardID}", card.data?.GetContDestByLevel(card.level + 1) ?? []));
+        var (words, need) = (Text("需要的总点数"), card.data?.LevelNeed);
+        Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{need} {words}" : $"{words} {need}";
+
+        var (place, isLow) = (child.AnchoredPosition, child.AnchoredPosition.Y < Lowest);
+        bgparent.AnchoredPosition = new(place.X > 0 ? -Aside : Aside, isLow ? Above : 0);
+        arrow.LocalEulerAngles = new(0, 0, isLow ? 180 : 0);
+        if (isLow)
+            child.Position = child.Position with { Y = child.Position.Y + Lift };
+    }
+
+    public void Show(bool value)
+    {
+        child.SceneObject.SetActive(value);
+        if (value)
+            Tweens.New().RealTime().With(this).Change(PopTime, part => child.LocalScale = new(part), Ease.OutBack);
+    }
+}
+
+/// <summary>A line that says from which level of the hero on there are more talents. The level stands between its two halves.</summary>
+public sealed partial class CardUILevelLimitCtrl : Component
+{
+    [View] public SceneObject child = null!;
+    [View] public RectTransform levelrect = null!;
+    [View] public Label Text_Level = null!, Text_Info1 = null!, Text_Info2 = null!;
+    [View] public float interval = 10;
+
+    public void Init(int level)
+    {
+        (Text_Level.Text, Text_Info1.Text, Text_Info2.Text) = (level.ToString(), Text("CardUI_UpgradeLevel1"), Text("CardUI_UpgradeLevel2"));
+        var (first, middle, last) = (Text_Info1.PreferredWidth, levelrect.Size.X, Text_Info2.PreferredWidth);
+        var left = -(first + middle + last + 2 * interval) / 2;
+        Text_Info1.Rect.AnchoredPosition = new(left + first / 2, 0);
+        levelrect.AnchoredPosition = new(left + first + interval + middle / 2, 0);
+        Text_Info2.Rect.AnchoredPosition = new(left + first + middle + 2 * interval + last / 2, 0);
+    }
+
+    public void Show(bool value) => child.SetActive(value);
+}
+
+/// <summary>Learns a talent by chance, for gold: the price, or the level of the hero that it waits for.</summary>
+public sealed partial class CardUpgradeCtrl : Component
+{
+    [View] public Label Text_UpgradeCount = null!, Text_UpgradeContent = null!;
+    [View] public CardUILevelLimitCtrl mLevelLimitCtrl = null!;
+    [View] public ButtonCtrl Button_Upgrade = null!;
+    [View] public GoldTextCtrl mGoldCtrl = null!;
+
+    public void UpdateUpgrade()
+    {
+        var (save, need) = (LocalSave.Instance, LocalSave.Instance.Card_GetNeedLevel());
+        var (isDone, isReady) = (save.Card_GetAllMax(), save.GetLevel() >= need);
+        Text_UpgradeCount.Text = Text("CardUI_UpgradeCount", save.Card_GetRandomCount());
+        mLevelLimitCtrl.Show(!isDone && !isReady);
+        mLevelLimitCtrl.Init(need);
+        Button_Upgrade.SceneObject.SetActive(!isDone && isReady);
+        Button_Upgrade.SetEnable(isReady);
+        mGoldCtrl.SetCurrencyType(CurrencyType.Gold);
+        mGoldCtrl.SetValue(save.Card_GetRandomGold());
+    }
+
+    public void OnLanguageChange() => Text_UpgradeContent.Text = Text("CardUI_Upgrade");
+}
