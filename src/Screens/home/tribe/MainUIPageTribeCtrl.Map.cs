@@ -6,7 +6,6 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int HuntingGround = 5, HuntingRoom = 2;
-    private const float Beyond = 380;
 
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!;
@@ -29,11 +28,10 @@ public sealed partial class MainUIPageTribeCtrl
             CreateMap();
     }
 
-    /// <summary>The island is wider than any screen, and the sky moves with it, but not as fast.</summary>
+    /// <summary>The sky moves with the island, but not as fast.</summary>
     private void InitScenery()
     {
-        ItemParent.Stretch(-Beyond, 0, -Beyond, 0);
-        var scenery = ItemParent.SceneObject.AddComponent<TribeMoveCtrl>();
+        var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         (scenery.move_03, scenery.move_05) = (NearClouds, FarClouds);
     }
 
