@@ -1,34 +1,40 @@
 namespace Benchmarks;
 
-/// <summary>Whether skills that belong together win more often than skills that chance picks: beginners who have three of them from the start.</summary>
+/// <summary>Whether skills that belong together win more often than three that chance offers: beginners who have them from the start.</summary>
 public static class BuildBench
 {
-    private const int Players = 24;
+    /// <summary>With so many, a build that wins two in three stands out against chance, which wins one in two.</summary>
+    private const int Players = 48;
+
+    /// <summary>So many play in one process, one after the other: only the first of them finds it cold.</summary>
+    private const int Together = 24;
 
     private static readonly (string Name, int[] Skills)[] builds =
     [
         ("any three", [ChapterPlayer.Any, ChapterPlayer.Any, ChapterPlayer.Any]),
-        ("Thunderhead", [1000200, 1000201, 1000204]),
+        ("Thunderhead", [1000200, 1000201, 1000206]),
         ("Soup kitchen", [1000700, 1000800, 9800002]),
         ("Compost heap", [1001100, 1001102, 1001105]),
-        ("Laundry day", [1000500, 1000503, 1000510]),
+        ("Laundry day", [1000500, 1000503, 1009623]),
         ("Lance drill", [1000600, 1000606, 1000611]),
         ("Sawmill", [1000601, 1000604, 1000605]),
         ("Rock garden", [1009610, 1007300, 3003]),
-        ("Marathon", [1000913, 1036, 1014]),
-        ("Hedgehog", [1000304, 1000007, 1009588]),
-        ("Last candle", [1081, 1009534, 1008100]),
+        ("Marathon", [1000921, 1014, 1009530]),
+        ("Hedgehog", [1000304, 1000007, 1021000]),
+        ("Last candle", [1081, 1009534, 1021010]),
         ("Parade", [1000006, 1009562, 1009571]),
         ("Sniper", [1000901, 9000370, 1009503]),
-        ("One-hit wonder", [9003009, 1009100, 1002009]),
+        ("One-hit wonder", [9003009, 1009100, 1009617]),
     ];
 
-    public static void Run(int chapter)
+    /// <param name="only">Some of them by name; all when there is none.</param>
+    public static void Run(int chapter, string[] only)
     {
         Console.WriteLine($"Chapter {chapter}, {Players} beginners with each, one try:");
-        foreach (var (name, skills) in builds)
+        foreach (var (name, skills) in builds.Where(build => only.Length == 0 || only.Any(build.Name.StartsWith)))
         {
-            var wins = ChapterBench.Play(Enumerable.Range(0, 3).Select(part => (string[])[$"{part * Players / 3 + 1}", $"{(part + 1) * Players / 3}", "1", "False", $"{chapter}", .. skills.Select(static id => $"{id}")])).Count(static line => line is ["try", _, _, "won", ..]);
+            var players = Enumerable.Range(0, Players / Together).Select(part => (string[])[$"{part * Together + 1}", $"{(part + 1) * Together}", "1", "False", $"{chapter}", .. skills.Select(static id => $"{id}")]);
+            var wins = ChapterBench.Play(players).Count(static line => line is ["try", _, _, "won", ..]);
             Console.WriteLine($"  {name,-16} {100 * wins / Players,3} % won");
         }
     }

@@ -45,6 +45,9 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
 
     private const int MostNews = 12;
 
+    /// <summary>The gods whom one meets in the first journey.</summary>
+    private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12];
+
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private int room = -1;
     private double since, changed;
@@ -111,6 +114,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         run.SetMaxWeeks(0, journey.WeekID);
         run.SetCurWeeks(0, journey.WeekID);
         run.GetCurWeeksInfo(0).CurStage = chapter;
+        if (Outfit.WeaponFor(gifts) is { } weapon)
+            session.Character.Equipment.EquipBoxInfo.Add(weapon, 0);
         server.Game.Characters.Keep(session.Character);
         session.Close("the player has travelled");
         Do("run 12\nwait Main 30\nrun 3");
@@ -136,9 +141,19 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
 
     private void Learn()
     {
-        var pool = LocalModelManager.Instance.Skill_slotin.GetAllBeans().Where(row => row.UnlockStage <= chapter).ToList();
         foreach (var gift in gifts)
-            GameLogic.Self!.AddSkillInternal(gift == Any ? pool[GameRandom.Range(0, pool.Count)].SkillID : gift, 1);
+        {
+            Outfit.Lend(gift);
+            GameLogic.Self!.AddSkillInternal(gift == Any ? Offered(GameLogic.Self) : gift, 1);
+        }
+    }
+
+    /// <summary>What any god offers first.</summary>
+    private static int Offered(EntityHero hero)
+    {
+        hero.NeedLoadSkillList = true;
+        hero.skillGrouplist.Clear();
+        return hero.GetRandom9Skill(gods[GameRandom.Range(0, gods.Length)], -1);
     }
 
     private bool Try(int tried)

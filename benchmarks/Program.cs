@@ -8,7 +8,7 @@ switch (args)
         ChapterBench.Run(chapters is [] ? 1 : int.Parse(chapters[0]));
         return;
     case ["builds", .. var place]:
-        BuildBench.Run(place is [] ? 5 : int.Parse(place[0]));
+        BuildBench.Run(place is [] ? 5 : int.Parse(place[0]), [.. place.Skip(1)]);
         return;
     case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
         // The second player finds the program warm: several are much cheaper than one each.
@@ -22,6 +22,9 @@ switch (args)
         return;
     case ["skills", .. var skills]:
         SkillBench.Run([.. skills.Select(int.Parse)]);
+        return;
+    case [SkillBench.Part, .. var skills]:
+        SkillBench.Measure(skills.Select(int.Parse));
         return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);

@@ -1,4 +1,5 @@
 using ClientLogic;
+using ClientLogic.Data;
 using Engine;
 using Game.Battle;
 using Game.Save;
@@ -7,72 +8,147 @@ using TableTool;
 namespace Benchmarks;
 
 /// <summary>
-/// How much more a hero with one skill of a god hurts: a minute among enemies who stand, walk and never fall. He takes a few steps now
-/// and then, and gets hurt as well, so that skills for both have their turn.
+/// How much better a hero with one more skill fights, and how much longer he lives: a minute among enemies who stand and walk, fall and
+/// are replaced. He takes a few steps now and then, is hit now and then, and is full of life, tired and almost dead for a third of the time each.
 /// </summary>
 public static class SkillBench
 {
-    private const int Standing = 3003, Walking = 3001, Seconds = 60, Seeds = 4;
-    private const long Health = 1_000_000_000;
+    /// <summary>Measures some skills in a process of its own.</summary>
+    public const string Part = "skill-part";
+
+    private const int Standing = 3003, Walking = 3001, Foes = 5, Seconds = 60, Seeds = 6, Parts = 3, Second = 60;
+
+    /// <summary>Hits of the hero that an enemy stands.</summary>
+    private const int Toughness = 7;
 
     /// <summary>Of so few, one is needed; longer lists only keep a skill from coming too early.</summary>
     private const int Few = 2;
 
-    /// <summary>Seconds from one hit that the hero takes to the next.</summary>
-    private const float Spared = 10;
+    /// <summary>Frames from one walk to the next, and of a walk, and from one hit that the hero takes to the next.</summary>
+    private const int Rest = 150, Walk = 36, Spared = 900;
 
-    /// <summary>Frames from one walk to the next, and of a walk.</summary>
-    private const int Rest = 150, Walk = 24;
+    /// <summary>What a hit takes of his life. In a chapter they are rarer: only so much of each counts beside what heals him.</summary>
+    private const float Hit = 0.08f, Counted = 0.75f;
+
+    /// <summary>Natural hits never come through, so that all heroes take the same.</summary>
+    private const float Never = 1e6f;
 
     /// <summary>What one pick should bring, by quality: a skill of its own, and one that improves others. A third more or less is fine.</summary>
     private static readonly int[][] wanted = [[10, 15, 22], [7, 11, 16]];
 
-    private static readonly Dictionary<string, long> before = [];
+    /// <summary>Any attack, to see what weakens it.</summary>
+    private const int Stake = 1000;
+
+    private static readonly float[] moods = [1, 0.6f, 0.25f];
+
+    private static readonly Dictionary<string, Fight> before = [];
 
     /// <param name="only">Skills by number; all that gods teach when there is none.</param>
     public static void Run(int[] only)
     {
         Begin(1);
-        Console.WriteLine("more damage  at most  skill");
-        foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(row => only.Length == 0 ? row.SkillType is (>= 1 and <= 6) or 12 or 17 : only.Contains(row.SkillID)).ToArray())
+        int[] skills = only.Length > 0 ? only : [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType is (>= 1 and <= 6) or 12 or 17).Select(static row => row.SkillID)];
+        Console.WriteLine("damage   life  together  wanted  skill");
+        Parallel.ForEach(Enumerable.Range(0, Parts), part =>
+        {
+            using var process = Again.Start([Part, .. skills.Where((_, i) => i % Parts == part).Select(static id => $"{id}")]);
+            while (process.StandardOutput.ReadLine() is { } line)
+                Console.WriteLine(line);
+        });
+    }
+
+    public static void Measure(IEnumerable<int> skills)
+    {
+        Begin(1);
+        foreach (var skill in skills)
         {
             // What it builds on comes first, and does not count for it.
+            var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
             int[] first = [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
-            var weapon = row.EquipLimit.FirstOrDefault();
-            var key = $"{weapon} {string.Join(' ', first)}";
+            var weapon = Outfit.WeaponFor([.. first, skill]);
+            var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
             if (!before.TryGetValue(key, out var plain))
-                before[key] = plain = Damage(weapon, first);
-            var (more, most) = (100.0 * Damage(weapon, [.. first, row.SkillID]) / plain - 100, wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1] * 4 / 3.0);
-            Console.WriteLine($"{more,9:F0} %  {most,5:F0} %  {row.SkillID} {row.SkillName}{(more > most ? "  ABOVE" : "")}");
+                before[key] = plain = Play(weapon, first);
+            var with = Play(weapon, [.. first, skill]);
+            var (damage, life) = ((double)with.Damage / plain.Damage, plain.Lost / Math.Max(with.Lost, plain.Lost / 4));
+            var (together, best) = (100 * damage * life - 100, wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1]);
+            Console.WriteLine($"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{(together * 3 > best * 4 ? "  ABOVE" : together * 3 < best * 2 ? "  BELOW" : "")}");
         }
     }
 
-    private static long Damage(int weapon, int[] skills) => Enumerable.Range(1, Seeds).Sum(seed => Damage(seed, weapon, skills));
+    private static Fight Play(DItem? weapon, int[] skills) => Enumerable.Range(1, Seeds).Select(seed => Play(seed, weapon, skills)).Aggregate(static (sum, fight) => new(sum.Damage + fight.Damage, sum.Lost + fight.Lost));
 
-    private static long Damage(int seed, int weapon, int[] skills)
+    private static Fight Play(int seed, DItem? weapon, int[] skills)
     {
         var ground = Begin(seed);
-        if (LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => weapon > 0 && row.Position == 0 && row.Type == weapon) is { } worn)
-            LocalSave.Instance.mEquip.equipsuit_box.Add(new() { ItemGUID = 1, ItemID = (uint)worn.Id, StackCount = 1 }, 0);
+        if (weapon is not null)
+            LocalSave.Instance.mEquip.equipsuit_box.Add(weapon, 0);
         var hero = ground.AddHero(0, -3);
-        var foes = Enumerable.Range(0, 8).Select(i => ground.Add(i < 3 ? Standing : Walking, i - 3.5f, i % 2 * 2 + 2)!).ToList();
-        foreach (var fighter in foes.Append(hero))
-            fighter.m_EntityData.ExcuteAttributes($"HPMax + {Health}");
-        // Players are hit now and then, not by all at once.
-        hero.m_EntityData.HittedInterval = Spared;
+        var (life, hit) = (hero.m_EntityData, (float)hero.m_EntityData.MaxHP * Hit);
+        var health = life.GetAttackBase() * Toughness;
+        life.HittedInterval = Never;
         foreach (var skill in skills)
-            hero.AddSkillInternal(skill, 1);
-        var before = foes.Sum(static foe => foe.m_EntityData.CurrentHP);
-        for (var frame = 0; frame < Seconds * 60; frame++)
         {
+            Outfit.Lend(skill);
+            hero.AddSkillInternal(skill, 1);
+        }
+
+        var foes = new EntityBase?[Foes];
+        var left = new long[Foes];
+        var attacks = new long[Foes];
+        var fell = new int[Foes];
+        var (damage, lost) = (0L, 0d);
+        for (var frame = 0; frame < Seconds * Second; frame++)
+        {
+            // The next one comes a little later, so that what the last one left behind does not meet it at once.
+            for (var i = 0; i < Foes; i++)
+                if (frame >= fell[i] && (foes[i] is not { } foe || !foe.Exists() || foe.GetIsDead()))
+                {
+                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, 2 * i - 4, i % 2 * 4 + 1)!;
+                    foe.m_EntityData.MaxHP = foe.m_EntityData.CurrentHP = left[i] = health;
+                    attacks[i] = foe.m_EntityData.GetAttack(Stake);
+                }
+
             if (frame % Rest == 0)
                 Steer(hero, frame / Rest % 2 == 0 ? 90 : -90);
             else if (frame % Rest == Walk)
                 hero.m_MoveCtrl!.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
+            if (frame % Second == 0)
+                life.CurrentHP = (long)(life.MaxHP * moods[frame * moods.Length / (Seconds * Second)]);
+            var had = life.GetHPPercent();
+            if (frame % Spared == Spared - 1)
+            {
+                var by = Array.FindIndex(left, static life => life > 0);
+                Hurt(hero, foes[by]!, (long)(hit * foes[by]!.m_EntityData.GetAttack(Stake) / attacks[by]), frame / Spared % 2 == 0);
+                lost += Math.Max(0, had - life.GetHPPercent()) * Counted;
+                had = life.GetHPPercent();
+            }
+
             Singletons.Get<GameLoop>().Frame();
+            lost += had - life.GetHPPercent();
+            for (var i = 0; i < Foes; i++)
+            {
+                var now = foes[i]!.Exists() && !foes[i]!.GetIsDead() ? foes[i]!.m_EntityData.CurrentHP : 0;
+                if (left[i] > 0 && now == 0)
+                    fell[i] = frame + Second;
+                damage += left[i] - now;
+                left[i] = now;
+            }
         }
 
-        return before - foes.Sum(static foe => foe.m_EntityData.CurrentHP);
+        return new(damage, lost);
+    }
+
+    /// <summary>By a shot or by running into somebody.</summary>
+    private static void Hurt(EntityHero hero, EntityBase by, long hit, bool shot)
+    {
+        var data = hero.m_EntityData;
+        data.HittedInterval -= Never;
+        if (shot)
+            GameLogic.SendHit_Bullet(hero, by, -hit, HitType.Normal, null, 0);
+        else
+            GameLogic.SendHit_Body(hero, by, -hit);
+        data.HittedInterval += Never;
     }
 
     private static void Steer(EntityHero hero, float angle)
@@ -93,6 +169,8 @@ public static class SkillBench
         while (!ready)
             Singletons.Get<GameLoop>().Frame();
         LocalSave.Instance.BattleIn_Init();
-        return SparringGround.Open(seed);
+        return SparringGround.Open(seed, isHunting: true);
     }
+
+    private readonly record struct Fight(long Damage, double Lost);
 }

@@ -1,0 +1,31 @@
+using ClientLogic.Data;
+using Game.Save;
+using TableTool;
+
+namespace Benchmarks;
+
+/// <summary>What a skill needs to work: a weapon of its kind, or the thing that it belongs to.</summary>
+public static class Outfit
+{
+    /// <summary>The plainest weapon with which all these skills work; null when any will do.</summary>
+    public static DItem? WeaponFor(IEnumerable<int> skills) =>
+        skills.Select(LocalModelManager.Instance.Skill_skill.GetBeanById).FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind
+            ? Make(LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.Position == 0 && row.Type == kind))
+            : null;
+
+    /// <summary>The hero wears the plainest thing that has the skill, for how strong the skill is there: nothing else of it counts once he is in battle.</summary>
+    public static void Lend(int skill)
+    {
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) is { } place and >= 0
+            && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == place && row.AdditionSkillIds.Contains(skill)) is { } thing)
+            LocalSave.Instance.mEquip.equipsuit_box.Add(Make(thing), (uint)place);
+    }
+
+    private static DItem Make(Equip_equip row)
+    {
+        var item = new DItem { ItemGUID = 1, ItemID = (uint)row.Id, StackCount = 1 };
+        foreach (var (place, text) in (row.SkillsUp ?? []).Index())
+            item.Skills.SkillParam[place] = int.Parse(text);
+        return item;
+    }
+}
