@@ -17,10 +17,10 @@ internal static class PetalWheel
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         if (isForVideo)
             r.SpendVideo(Video);
-        else if (table.RollCount >= wheel.DailyMaxTimes)
+        else if (kind == One ? !wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount >= wheel.DailyMaxTimes)
             throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");
         else
-            r.Pay(kind == Five ? (wheel.ConsumeSet ?? []).Costs() : PriceOf(wheel, table.DailyDiscTimes));
+            r.Pay(kind == Five ? (wheel.ConsumeSet ?? []).Costs() : wheel.PriceAfter(table.DailyDiscTimes).Costs());
 
         var fields = new long[kind == Five ? 5 : 1];
         foreach (ref var field in fields.AsSpan())
@@ -32,14 +32,6 @@ internal static class PetalWheel
         r.Show(fields.SelectMany(field => (wheel.ShowRewardList ?? []).Where(entry => entry.KeyInt == field).ToArray().Rewards()).ToList());
         r.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
     });
-
-    /// <summary>Behind the last step the price stays.</summary>
-    private static List<Game.Save.LocalSave.RewardData> PriceOf(FestivalLottery wheel, int spun)
-    {
-        var steps = wheel.DailyConsumeSet ?? [];
-        var step = Math.Min(spun, steps.Select(static entry => entry.KeyInt).DefaultIfEmpty().Max());
-        return steps.Where(entry => entry.KeyInt == step).ToArray().Costs();
-    }
 
     private static int Spin(Character player, FestivalLottery wheel)
     {

@@ -37,8 +37,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     private Tab[] All =>
     [
-        Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(35, "BlessingUIPanel/XianFengShiLianPanel", PassportParent),
-            static () => PassKind.Trail.HasReward() || Save.HasQuestReward(QuestSource.Trail)),
+        Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(35, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.IsHaveShiLianRed),
         Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(36, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
         Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(6, 7, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent), static () => Save.HaveReChargeRed(6) || Save.HaveReChargeRed(7)),
         Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(8, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.HaveFestChargeRed),
@@ -47,7 +46,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼", While(12, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.HaveLuckyRechargeNewRed2),
         Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李", While(13, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
             static () => TouTaoBaoLiCode.IsNew || Save.HasQuestReward(QuestSource.WellSpent)),
-        Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), static () => PassKind.HighTrail.HasReward() || Save.HasQuestReward(QuestSource.HighTrail, type: 0)),
+        Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), Save.IsHaveShiLian2Red),
         Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent), ChengZhangJiJinCode.HasNews),
         Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(14, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
         Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(15, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),

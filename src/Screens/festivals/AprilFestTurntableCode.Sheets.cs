@@ -13,6 +13,8 @@ public sealed partial class AprilFestTurntableCode
     [View] private SceneObject RuleAndChanceParent = null!, RuleInfoParent = null!, ChanceParent = null!, ChanceCopyItem = null!;
     [View] private Toggle RuleToggle = null!, ChanceToggle = null!;
 
+    private const int PageSound = 1000008;
+
     private RewardTips look = null!;
     private RewardLines chances = null!;
     private ScoreBoxStrip boxes = null!;
@@ -30,8 +32,11 @@ public sealed partial class AprilFestTurntableCode
             boxes.Show(Boxes);
         };
         TipsBtn?.onClick = AddSheet(RuleAndChanceParent, TipsCloseBtn).Open;
-        RuleToggle.ValueChanged = ShowRules;
-        ChanceToggle.ValueChanged = on => ShowRules(!on);
+        RuleToggle.ValueChanged = on =>
+        {
+            SoundManager.Instance?.PlayUI(PageSound);
+            ShowRules(on);
+        };
         ShowRules(true);
     }
 

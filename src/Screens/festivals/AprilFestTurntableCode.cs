@@ -1,3 +1,5 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Data;
 using Game.Core;
 using Screens.Shared;
 
@@ -11,9 +13,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private const float Field = 30, Rounds = 1440, TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
 
-    [View] private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!, FivePriceText = null!, BoxRewardTitle = null!, SetSkipText = null!, SkipBtnText = null!;
+    [View] private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!, FivePriceText = null!, BoxRewardTitle = null!, SetSkipText = null!, SkipBtnText = null!, OneDisCountText = null!, FiceDisCountText = null!;
     [View] private ButtonCtrl OneBtn = null!, FiveBtn = null!, BoxRewardBtn = null!, SetSkipBtn = null!, SkipBtn = null!;
-    [View] private SceneObject VideoIcon = null!, SetSkipImage = null!, PanelMask = null!;
+    [View] private SceneObject VideoIcon = null!, SetSkipImage = null!, PanelMask = null!, OneDisCount = null!, FiveDisCount = null!;
     [View] private ProgressTextCtrl BoxRewardProgress = null!;
     [View] private RedNodeCtrl BoxRewardRed = null!;
     [View] private RectTransform TurntableRect = null!;
@@ -29,18 +31,13 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private FestivalLottery? Wheel => Tables.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == WheelEvent);
 
-    /// <summary>What a single spin costs now. Behind the last step the price stays.</summary>
-    private List<LocalSave.RewardData> NextPrice
-    {
-        get
-        {
-            var steps = Wheel?.DailyConsumeSet ?? [];
-            var step = Math.Min(Save.RunData.FestivalBox.GambBox.DailyDiscTimes, steps.Select(static entry => entry.KeyInt).DefaultIfEmpty().Max());
-            return steps.Where(entry => entry.KeyInt == step).ToArray().Costs();
-        }
-    }
+    private FestivalGambBox Spins => Save.RunData.FestivalBox.GambBox;
 
-    private int SpinsLeft => Math.Max(0, (Wheel?.DailyMaxTimes ?? 0) - Save.RunData.FestivalBox.GambBox.RollCount);
+    private DBCKeyValue[] NextPrice => Wheel?.PriceAfter(Spins.DailyDiscTimes) ?? [];
+
+    private int SpinsLeft => Math.Max(0, (Wheel?.DailyMaxTimes ?? 0) - Spins.RollCount);
+
+    private bool HasSpin => HasVideo || Wheel?.HasSpin(Spins.DailyDiscTimes, Spins.RollCount) == true;
 
     private bool HasVideo => Save.ViewVideoZhouMuLimit(Video) && Save.GetVideosLeft(Video).Left > 0;
 
@@ -62,9 +59,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         base.OnInit();
         InitSheets();
-        OneBtn.onClick = () => Spin(1, NextPrice);
+        OneBtn.onClick = () => Spin(1, NextPrice.Costs());
         FiveBtn.onClick = () => Spin(2, (Wheel?.ConsumeSet).Costs());
-        SkipBtn.onClick = ShowPrizes;
+        SkipBtn.onClick = Skip;
         SetSkipBtn.onClick = () =>
         {
             PlayerPrefsEncrypt.SetInt(Skips, PlayerPrefsEncrypt.GetInt(Skips) == 0 ? 1 : 0);
@@ -78,6 +75,8 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void OnOpen()
     {
         Rest();
+        Save.LoadViewVideo(Video);
+        RuleToggle.IsOn = true;
         var prizes = (Wheel?.ShowRewardList ?? []).OrderBy(static entry => entry.KeyInt).ToArray().Rewards();
         foreach (var (place, field) in fields.Index())
         {
@@ -102,12 +101,20 @@ public sealed partial class AprilFestTurntableCode : EventTab
         SetSkipImage.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
         VideoIcon.SetActive(HasVideo);
         SkipTipsText.Text = HasVideo ? Save.GetVideoSkipTipsText() : "";
-        var price = PriceTag.Of(NextPrice);
-        OnePriceText.Text = HasVideo ? Text("免费") : price.Now;
-        OneBtn.SetEnable(HasVideo || SpinsLeft > 0);
+        OnePriceText.Text = HasVideo ? Text("免费") : PriceTag.Of(NextPrice.Costs()).Now;
+        OneBtn.SetEnable(HasSpin);
+        ShowDiscount(OneDisCount, OneDisCountText, HasVideo ? [] : NextPrice);
         FivePriceText.Text = PriceTag.Of((Wheel?.ConsumeSet).Costs()).Now;
+        ShowDiscount(FiveDisCount, FiceDisCountText, Wheel?.ConsumeSet);
         FiveBtn.SetEnable(SpinsLeft > 0);
         FillBoxes();
+    }
+
+    private static void ShowDiscount(SceneObject badge, Label text, DBCKeyValue[]? price)
+    {
+        var rest = FestivalLottery.DiscountOf(price);
+        badge.SetActive(rest > 0);
+        text.Text = LanguageManager.Instance.GetDisCountStr(rest / 10f);
     }
 
     /// <summary>One spin or five. What costs asks first, unless the player has seen the question often enough.</summary>
@@ -115,7 +122,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         if (kind == 1 && HasVideo)
             Save.base_lg.ViewVideoStart(Video, 0);
-        else if (SpinsLeft == 0)
+        else if (kind == 1 ? !HasSpin : SpinsLeft == 0)
             return;
         else if (!price.TrueForAll(Save.IsCovered))
             ShopWay.AskRecharge(static () =>
@@ -180,6 +187,16 @@ public sealed partial class AprilFestTurntableCode : EventTab
             field.Clear();
     }
 
+    /// <summary>The wheel need not turn to the end: the fields say at once how often they were hit.</summary>
+    private void Skip()
+    {
+        SoundManager.Instance?.StopUI(TurnSound);
+        Rest();
+        foreach (var field in won)
+            fields.ElementAtOrDefault(field)?.Count();
+        ShowPrizes();
+    }
+
     /// <summary>All that the server has told of since the last time, added up.</summary>
     private void ShowPrizes()
     {
@@ -218,10 +235,15 @@ public sealed partial class WheelField : Component
         light.StopLoad();
     }
 
-    public void Land(int effect)
+    public void Count()
     {
         CountText.Text = (++hits).ToString();
         CountImage.SetActive(true);
+    }
+
+    public void Land(int effect)
+    {
+        Count();
         light.PlayUIEffect(effect, Transform);
     }
 }

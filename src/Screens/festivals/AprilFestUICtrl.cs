@@ -13,9 +13,9 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
         new(0, SignBtn, While(31, "AprilFestival/DaySignUiPanel1", SignParent)) { Name = "小节日登录", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomMornings) },
         new(1, QuestBtn, While(32, "AprilFestival/AprilQuestUiPanel", QuestParent))
         {
-            Name = "小节日庆典", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomErrands) || Save.HasScoreBox(ScoreBoxes.Of(5)!),
+            Name = "小节日庆典", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomErrands) || Save.HasBoxes(5),
         },
         new(2, GiftBtn, While(33, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
-        new(3, PrayBtn, While(34, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.HasScoreBox(ScoreBoxes.Of(6)!) },
+        new(3, PrayBtn, While(34, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.HasBoxes(6) },
     ];
 }

@@ -15,6 +15,10 @@ public sealed class AprilSignCode : SignTab
 
     protected override IReadOnlyList<int> Days => [.. source.Quests.Where(static quest => quest.Type == 0).OrderBy(static quest => quest.Sort).Select(static quest => quest.ID)];
 
+    protected override string Describe(int place, int day) => Text(string.Format(source.Words, day));
+
+    protected override bool IsLit(int state) => state == QuestSource.Done;
+
     protected override int StateOf(int day) => source.StateOf(Save.RunData, day);
 
     protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) => (Tables.QuestSmallFestival.GetBeanById(day)?.RewardList).Rewards();

@@ -114,7 +114,13 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
         var isOpen = step is not null && Save.CanTake(Box, step);
         mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;
-        mRewardBoxLevel.Text = step is null ? "" : step.IntValue == Steps!.ScoreMax ? Text("终级宝箱") : Text("%s1积分宝箱", step.IntValue);
+        mRewardBoxLevel.Text = step?.IntValue switch
+        {
+            null => "",
+            0 => Text("初级宝箱"),
+            var all when all == Steps!.ScoreMax => Text("终级宝箱"),
+            var need => Text("%s1积分宝箱", need),
+        };
         mRewardBoxLevel.Transform.Parent?.SceneObject.SetActive(step is not null);
         mRewardBoxTime.Text = step is null ? "" : Box.IsTaken(Save.RunData, 0) ? Text("已领取") : isOpen ? Text("可领取")
             : Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Save.UpdateTimeText(left, true)) : "";

@@ -31,12 +31,12 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     protected override IReadOnlyList<Tab> Tabs =>
     [
         Of(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.Gifts, "FestivalGiftPanel", GiftParent),
-        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => HasErrand() || Has(edition.QuestBox)),
+        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => HasErrand() || Save.HasBoxes(edition.QuestBox)),
         Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Has(edition.PointBoxes)),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.HasBoxes(edition.PointBoxes)),
         Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => Save.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
-        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel", EndlessParent, () => Has(edition.EndlessBoxes)),
-        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Has(edition.WishBoxes)),
+        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel", EndlessParent, () => Save.HasBoxes(edition.EndlessBoxes)),
+        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Save.HasBoxes(edition.WishBoxes)),
     ];
 
     public override void OnLanguageChange()
@@ -61,6 +61,8 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     {
         Save.Rank_lg.Rank_Request((byte)edition.PointRank);
         Save.Rank_lg.RankReward_Request((byte)edition.PointRank);
+        if (IsOpen(edition.Gifts))
+            Save.CleanLianXuGift(edition.Packs);
         SoundManager.Instance?.PlayBackgroundMusic(edition.Music);
         opening.PlayUIEffect(edition.Effect, EffectTran1.Transform);
         base.OnOpen();
@@ -79,9 +81,9 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         ((IFestivalPage)page).Edition = edition;
         if (page is FestivalJiFenCode points)
             points.DuiHuanAction = () => Hub.Select((int)CHILD_TYPE.DuiHuan);
+        else if (page is FestivalBornCode sources)
+            sources.GoToEndless = IsOpen(edition.Endless) ? () => Hub.Select((int)CHILD_TYPE.Endless) : null;
     }
-
-    private static bool Has(int boxes) => Save.HasScoreBox(ScoreBoxes.Of(boxes)!);
 
     private bool HasErrand() => Left(edition.Festival) > 0 && edition.Quests.HasReward(Save.RunData, Save.EventDay(edition.Quests.Event));
 

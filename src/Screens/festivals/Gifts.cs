@@ -13,11 +13,27 @@ public sealed class FestivalGiftCode : WareTab, IFestivalPage
 }
 
 /// <summary>The flower cart of the small festival: one bunch after another.</summary>
-public sealed class AprilGiftCode : WareTab
+public sealed partial class AprilGiftCode : WareTab
 {
     private const int Kind = 6;
 
+    private static readonly Color[] colours = [new(82 / 255f, 117 / 255f, 245 / 255f), new(78 / 255f, 204 / 255f, 249 / 255f), new(244 / 255f, 82 / 255f, 241 / 255f)];
+
+    /// <summary>The tag of the bunch, in a colour for each place in the row.</summary>
+    [View] private Image BiaoQianIcon = null!;
+
     protected override EventPage About { get; } = new(33, "小节日特惠活动", "小节日特惠活动广告语", RuleText: "小节日特惠活动文字描述", Effect: 10008355);
 
-    protected override Ware? Ware => Offer.Open(Kind) is var offers ? offers.Find(static offer => offer.Left != 0) ?? offers.LastOrDefault() : null;
+    protected override Ware? Ware => Offers is { Count: > 0 } offers ? offers[PlaceIn(offers)] : null;
+
+    private static List<Offer> Offers => [.. Offer.Open(Kind).OrderByDescending(static offer => offer.Row.Sort)];
+
+    protected override void Fill(bool isOpening)
+    {
+        base.Fill(isOpening);
+        BiaoQianIcon.Color = colours[PlaceIn(Offers) % colours.Length];
+    }
+
+    /// <summary>The first that is left; the last one when all are sold out.</summary>
+    private static int PlaceIn(List<Offer> offers) => offers.FindIndex(static offer => offer.Left != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
 }

@@ -7,7 +7,7 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About => new(Edition.Wishes, $"祈祷狂欢{Edition.Letter}广告", $"祈祷狂欢{Edition.Letter}广告语文字描述", "节日祈祷规则");
+    protected override EventPage About => new(Edition.Wishes, $"祈祷狂欢{Edition.Letter}广告", $"祈祷狂欢{Edition.Letter}广告语文字描述", "节日祈祷规则", Effect: 10008295);
 
     protected override int Boxes => Edition.WishBoxes;
 
@@ -20,6 +20,8 @@ public sealed class AprilFestPrayCode : WishTab
     protected override EventPage About { get; } = new(34, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");
 
     protected override int Boxes => 6;
+
+    protected override string BoxName => "小节日祈祷宝箱";
 
     protected override (int Thing, int Light) Show => (9055, 10008350);
 }

@@ -11,6 +11,9 @@ namespace Screens.Shared;
 /// <param name="order">Where the bar at the foot of the home screen lies meanwhile; 0 to leave it.</param>
 public abstract partial class EventHub(WindowID window, string title = "", int order = 0) : MediatorCtrlBase
 {
+    /// <summary>By then the tabs of a window that opens lie in their places.</summary>
+    private const float LayoutTime = 0.05f;
+
     [View] private ButtonCtrl CloseBtn = null!;
     [View(Optional = true)] private ButtonCtrl? LeftBtn, RightBtn;
     [View(Optional = true)] private Label? TitleText;
@@ -66,7 +69,11 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = Leave;
-        Hub = new(Tabs) { Changed = _ => ShowMarks() };
+        Hub = new(Tabs) { Changed = _ =>
+        {
+            ShowMarks();
+            Tweens.After(LayoutTime, ShowTab).RealTime();
+        } };
         LeftBtn?.onClick = () => Hub.Step(forward: false);
         RightBtn?.onClick = () => Hub.Step(forward: true);
         CheckSortCopy?.SetActive(false);
@@ -98,7 +105,17 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>Opens the page that is asked for, else the first one.</summary>
     public void OpenAsked() => Hub.Open(Asked);
 
-    /// <summary>One for each page, with the page that is shown lit. The tabs move so far that its own can be seen.</summary>
+    /// <summary>The tabs move just so far that the chosen one can be seen.</summary>
+    private void ShowTab()
+    {
+        if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)
+            return;
+        var (window, left) = (mToggleScroll.Rect.Rect, tabs.LocalPosition.X + tab.LocalPosition.X);
+        var way = Math.Max(0, window.Min.X - left - tab.Rect.Min.X) + Math.Min(0, window.Max.X - left - tab.Rect.Max.X);
+        tabs.AnchoredPosition += new System.Numerics.Vector2(way, 0);
+    }
+
+    /// <summary>One for each page, with the page that is shown lit.</summary>
     private void ShowMarks()
     {
         if (CheckSortTran is null || CheckSortCopy is null)
@@ -111,8 +128,5 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             mark.SetActive(index < count);
             mark.Find("Check")?.SetActive(index == at);
         }
-
-        if (mToggleScroll is not null)
-            mToggleScroll.HorizontalPosition = count > 1 ? at / (count - 1f) : 0;
     }
 }

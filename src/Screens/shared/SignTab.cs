@@ -60,6 +60,14 @@ public abstract partial class SignTab : EventTab
         (SignText.Text, BigRewardDesc.Text) = (Text(Counted), Text("可领大礼包"));
     }
 
+    /// <summary>What is written over a morning.</summary>
+    /// <param name="place">Which it is, from 0.</param>
+    /// <param name="day">Its number in the table.</param>
+    protected virtual string Describe(int place, int day) => NameOf(place);
+
+    /// <summary>Whether the large gift moves in its light.</summary>
+    protected virtual bool IsLit(int state) => state != QuestSource.Taken;
+
     /// <summary>One of the states of <see cref="QuestSource"/>.</summary>
     protected abstract int StateOf(int day);
 
@@ -86,7 +94,7 @@ public abstract partial class SignTab : EventTab
         var days = Days;
         SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
         mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
-            row.Show(NameOf(day.Index), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item)), isOpening);
+            row.Show(Describe(day.Index, day.Item), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item)), isOpening);
         if (days is [.., var last])
             ShowBigGift(last, NameOf(days.Count - 1));
     }
@@ -108,11 +116,11 @@ public abstract partial class SignTab : EventTab
         YiLinQuObj.SetActive(state == QuestSource.Taken);
         GetBigRewardRed.SetType(RedNodeType.eWarning);
         GetBigRewardRed.SetValue(state == QuestSource.Done);
-        BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = state != QuestSource.Taken;
-        if (state == QuestSource.Taken)
-            giftLight.StopLoad();
-        else
+        BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
+        if (IsLit(state))
             giftLight.PlayUIEffect(BigGiftLight, BigRewardIcon.Transform, playSound: false);
+        else
+            giftLight.StopLoad();
         rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
         GetBigRewardBtn.onClick = ClaimOf(day) ?? (rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards));
     }

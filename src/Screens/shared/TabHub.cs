@@ -53,6 +53,9 @@ public sealed class TabHub
     /// <summary>The tab whose page is shown; -1 for none.</summary>
     public int Current { get; private set; } = -1;
 
+    /// <summary>The button of that tab.</summary>
+    public Toggle? Button => Find(Current)?.Button;
+
     /// <summary>How many tabs are shown, and which of them is chosen; -1 for none.</summary>
     public (int Count, int At) Place => Shown is var shown ? (shown.Count, shown.FindIndex(tab => tab.Index == Current)) : default;
 

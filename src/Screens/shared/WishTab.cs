@@ -20,13 +20,16 @@ public abstract partial class WishTab : EventTab
     /// <summary>The kind of points that wishes are.</summary>
     protected abstract int Boxes { get; }
 
+    /// <summary>Text id of what the boxes are called.</summary>
+    protected virtual string BoxName => "祈祷宝箱";
+
     /// <summary>The constant that names the thing on show, and the light around it.</summary>
     protected abstract (int Thing, int Light) Show { get; }
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RewardTitleText.Text, GotoBtnText.Text, FestivalBoxBtnText.Text) = (Text("道具展示"), Text("前往"), Text("祈祷宝箱"));
+        (RewardTitleText.Text, GotoBtnText.Text, FestivalBoxBtnText.Text) = (Text("道具展示"), Text("前往"), Text(BoxName));
     }
 
     protected override void OnInit()
@@ -38,7 +41,7 @@ public abstract partial class WishTab : EventTab
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.SHOP);
             ChestKind.Oak.Open();
         };
-        FestivalBoxBtn.onClick = () => boxes.Open(Boxes, "祈祷宝箱");
+        FestivalBoxBtn.onClick = () => boxes.Open(Boxes, BoxName);
     }
 
     protected override void OnClose()

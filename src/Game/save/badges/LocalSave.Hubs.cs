@@ -60,7 +60,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
-    private bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
     public bool TellsOfBargains

@@ -109,10 +109,14 @@ public sealed partial class LocalSave
             ResetCount(pack);
     }
 
-    /// <summary>The same for the packs of the eve, from the last to the first.</summary>
-    public void CleanQianXiLianXuGift()
+    /// <summary>The same for the packs of the eve.</summary>
+    public void CleanQianXiLianXuGift() => CleanLianXuGift(10083);
+
+    /// <summary>The same for packs that follow each other, from the last to the first.</summary>
+    /// <param name="constant">Names them.</param>
+    public void CleanLianXuGift(int constant)
     {
-        foreach (var id in Enumerable.Reverse(LocalModelManager.Instance.Config_config.GetValueList(10083)))
+        foreach (var id in Enumerable.Reverse(LocalModelManager.Instance.Config_config.GetValueList(constant)))
             if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { } pack)
                 ResetCount(pack);
     }

@@ -86,6 +86,21 @@ public sealed partial class FestivalLottery
     [Costs] public DBCKeyValue[]? ConsumeSet; // price of five
     [Rewards] public DBCKeyValue[]? ShowRewardList; // field=reward
     public DBCKeyValue[]? SingleDrop0; // field=chance, of 10,000
+
+    /// <summary>What a single spin costs. Behind the last step the price stays.</summary>
+    /// <param name="spun">Single spins of today.</param>
+    public DBCKeyValue[] PriceAfter(int spun)
+    {
+        var steps = DailyConsumeSet ?? [];
+        var step = Math.Min(spun, steps.Select(static entry => entry.KeyInt).DefaultIfEmpty().Max());
+        return Array.FindAll(steps, entry => entry.KeyInt == step);
+    }
+
+    /// <summary>A reduced price, in per cent of the full one; 0 for none.</summary>
+    public static int DiscountOf(DBCKeyValue[]? price) => price?.LastOrDefault(static cost => cost.IntArray is [_, _, _, ..])?.GetArg(2, 0) ?? 0;
+
+    /// <summary>Whether a single spin is to be had: those that cost nothing or less than usual also when the day's spins are over.</summary>
+    public bool HasSpin(int spun, int allSpun) => allSpun < DailyMaxTimes || PriceAfter(spun) is var price && (price.Costs().Sum(static cost => cost.count) == 0 || DiscountOf(price) > 0);
 }
 
 /// <summary>Boxes for lost pearls.</summary>
