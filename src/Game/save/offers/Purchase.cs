@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace Game.Save;
 
 /// <summary>The one way to something that costs: what is short for it is offered first.</summary>
@@ -9,7 +11,7 @@ public static class Purchase
     /// <summary>Acts, at once or when the player has bought what is short.</summary>
     /// <param name="costs">All that the act costs.</param>
     /// <param name="act">Sends the request that the costs are for.</param>
-    /// <param name="orElse">Something is short that the shop lacks.</param>
+    /// <param name="orElse">Something is short that the shop lacks. Without it the player hears just that.</param>
     /// <param name="layer">Over which windows the offer lies; -1 where it belongs.</param>
     public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null, int layer = -1)
     {
@@ -19,8 +21,10 @@ public static class Purchase
             act();
         else if (Save.GetDuiHuanNeedIDDict(missing) is { Count: > 0 } plan)
             Save.OpenBuyGoldTipsWindow(plan, all, act, layer, 0);
+        else if (orElse is not null)
+            orElse();
         else
-            orElse?.Invoke();
+            TipsUIManager.Instance.ShowByTID("货币不足");
     }
 
     private static LocalSave Save => LocalSave.Instance;
