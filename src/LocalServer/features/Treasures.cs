@@ -77,10 +77,7 @@ internal static class Treasures
         var (away, run) = ((int)Math.Min(r.Player.Memory.Away, Absence.Longest), r.Player.Run);
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
-        var goods = new List<RewardData> { new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)) };
-        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(0).CurStage - 1) is { } stage)
-            for (var hour = 1; hour <= away / 3600; hour++)
-                goods.AddRange(Finds.Draw(r, stage.EquipDropID));
+        List<RewardData> goods = [new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, r.Player.Id, run, r.Server.Rules)];
         r.Player.Memory.Away = 0;
         r.Show(goods);
         r.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);

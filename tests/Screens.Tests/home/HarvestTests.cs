@@ -2,6 +2,9 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Ui;
+using Game.Battle;
+using Engine;
+using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -28,5 +31,18 @@ public sealed class HarvestTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_AdHarvest));
         Assert.Equal(gold + Days * 1440 * GoldOfMinute, LocalSave.Instance.CurrencyData[Currency.Gold]);
         Assert.Empty(LocalSave.Instance.mHarvest.GetList());
+    }
+
+    [Fact]
+    public void The_hero_gathers_behind_the_window()
+    {
+        var battle = new SceneObject("battle").AddComponent<AdHarvestBattleCtrl>();
+        battle.Init();
+        Play("run 5");
+        Assert.InRange(GameLogic.Release.Entity.GetActiveEntityCount(), 1, 4);
+        battle.DeInit();
+        Play("run 1");
+        Assert.Null(GameLogic.Self);
+        Assert.Equal("", string.Join("\n", Errors));
     }
 }

@@ -1,3 +1,4 @@
+using TableTool;
 using Game.Save;
 
 namespace Screens.Tests;
@@ -6,11 +7,19 @@ namespace Screens.Tests;
 public sealed class ReturnTests : ScreenTest
 {
     [Fact]
-    public void Two_hours_away_bring_gold_once()
+    public void Two_hours_away_bring_gold_and_two_finds_once()
     {
-        ComeHomeWith(static player => player.Memory.Away = 7200);
+        ComeHomeWith(static player =>
+        {
+            player.Memory.Away = 7200;
+            player.Run.GetCurWeeksInfo(0).CurStage = 2;
+        });
+        var bag = LocalSave.Instance.GetHaveEquips(false).Count;
+        var seen = Absence.Finds(7200, LocalSave.Instance.CharGUID, LocalSave.Instance.RunData, LocalModelManager.Instance).Select(static find => find.id).Order().ToList();
         Play("expect OffLine/Info_Time 02:00:00\nclick rewardBtn\nrun 2");
         Assert.Equal((532L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
+        Assert.Equal((0, 2), (bag, seen.Count));
+        Assert.Equal(seen, LocalSave.Instance.GetHaveEquips(false).Select(static piece => (int)piece.ItemID).Order());
     }
 
     [Fact]

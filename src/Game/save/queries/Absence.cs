@@ -9,7 +9,7 @@ public static class Absence
     public const int Longest = 360_000;
 
     private const float GoldEachSecond = 0.06f;
-    private const int PetStep = 50;
+    private const int PetStep = 50, Hour = 3600;
 
     /// <summary>The pets help: each so many of their levels bring the same again.</summary>
     public static int Gold(long seconds, DPlayerGameRunData run)
@@ -18,5 +18,18 @@ public static class Absence
         foreach (var pet in run.BabyList.AsSpan())
             pets += pet.Level;
         return (int)(Math.Min(seconds, Longest) * GoldEachSecond * (pets / PetStep + 1));
+    }
+
+    /// <summary>
+    /// Something of the last won chapter for each hour. Who asks again gets the same, so that the player sees beforehand what he will get.
+    /// </summary>
+    public static IEnumerable<LocalSave.RewardData> Finds(long seconds, long character, DPlayerGameRunData run, LocalModelManager tables)
+    {
+        var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(0).CurStage - 1);
+        if (tables.Drop_FakeDrop.GetBeanById(chapter?.EquipDropID ?? 0) is not { } first || tables.Drop_Drop.GetBeanById(first.DropID) is not { } drop)
+            return [];
+        var away = Math.Min(seconds, Longest);
+        var dice = new Random((int)(character ^ away));
+        return Enumerable.Range(0, (int)away / Hour).SelectMany(_ => drop.Open((least, most) => dice.Next(least, most + 1)));
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Battle;
 using Mvc.Patterns;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -10,22 +11,24 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     private const string Value = "3C8F2C";
 
     [View] private Label Text_Title = null!, RuleText = null!;
-    [View] private ButtonCtrl Button_Close = null!;
-    [View] private SceneObject Content = null!, GroupCopyItem = null!;
+    [View] private ButtonCtrl Button_Close = null!, TipsBtn = null!, RuleCloseBtn = null!;
+    [View] private SceneObject Content = null!, GroupCopyItem = null!, RuleObj = null!;
 
     private readonly List<SceneObject> mGroupItemlist = [];
     private EquipAttributes lines = null!;
+    private Sheet rule = null!;
     private RoleInfoModuleProxy.Transfer mTransfer = new();
 
     public override void OnLanguageChange()
     {
-        Text_Title.Text = Text("人物总属性");
+        (Text_Title.Text, RuleText.Text) = (Text("人物总属性"), Text("生命恢复效果说明"));
         ShowGroups();
     }
 
     protected override void OnInit()
     {
-        lines = new(Content);
+        (lines, rule) = (new(Content), new(RuleObj, RuleCloseBtn));
+        TipsBtn.onClick = rule.Open;
         ClosePanelAction = Button_Close.onClick = () =>
         {
             mTransfer.closecallback?.Invoke();
@@ -41,6 +44,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
+        rule.Close();
         lines.Clear();
         Facade.Instance.RemoveProxy(RoleInfoModuleProxy.NAME);
     }
@@ -56,13 +60,17 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
             heading.Transform.SetAsLastSibling();
             foreach (var name in names)
                 if (sheet.GetAttrValue(name) is { Length: > 0 } value) // some numbers are not for players
-                    lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(Written(value) + (name.Contains('%') ? "%" : ""), Value));
+                    Explain(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(Written(value) + (name.Contains('%') ? "%" : ""), Value)));
         }
+    }
 
-        // What heals heals less when it is much; that wants a word.
-        RuleText.Text = groups.Exists(static group => group.Value.Exists(static name => name is "HPAdd" or "HPAdd%")) ? Text("生命恢复效果说明") : "";
-        RuleText.SceneObject.SetActive(RuleText.Text.Length > 0);
-        RuleText.Transform.SetAsLastSibling();
+    /// <summary>Healing adds less when it is much; that wants a word.</summary>
+    private void Explain(string name, EquipInfoAttributeOne line)
+    {
+        if (name is not ("HPAdd" or "HPAdd%"))
+            return;
+        GameTools.SetParentNormal(TipsBtn.SceneObject, line.SceneObject);
+        TipsBtn.SceneObject.SetActive(true);
     }
 
     /// <summary>Two decimals for what has more, and for what is too long to be looked through.</summary>

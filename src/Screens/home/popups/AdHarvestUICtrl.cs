@@ -14,9 +14,13 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Harvest = null!;
     [View] private ScrollRectBase mScrollRect = null!;
 
+    private AdHarvestBattleCtrl? _battlectrl;
     private LocalViewObjectPool? mPool;
     private string adharvest_time = "";
     private long time = -1;
+
+    /// <summary>The hero at work, for whoever wants to show him.</summary>
+    public AdHarvestBattleCtrl mBattleCtrl => _battlectrl.Exists() ? _battlectrl : _battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
 
     private static LocalSave Save => LocalSave.Instance;
 

@@ -32,10 +32,10 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>What else was found shows when it is taken.</summary>
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(OpenSound);
-        cells.Show([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold((long)Save.base_lg.GetOfflineTime(), Save.RunData))]);
+        var (away, run) = ((long)Save.base_lg.GetOfflineTime(), Save.RunData);
+        cells.Show(PropCells.Sum([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, Save.CharGUID, run, LocalModelManager.Instance)]));
     }
 }

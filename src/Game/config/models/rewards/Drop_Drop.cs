@@ -22,6 +22,17 @@ public sealed partial class Drop_Drop
     /// <summary>The fixed list.</summary>
     public List<DropSaveOneData> All => all ??= Read(Fixed);
 
+    /// <summary>Opens it.</summary>
+    /// <param name="draw">Gives a number from the first one to the second.</param>
+    public IEnumerable<LocalSave.RewardData> Open(Func<int, int, int> draw)
+    {
+        foreach (var entry in All)
+            yield return entry.Reward(draw(entry.min, entry.max));
+        foreach (var group in Groups)
+            if (draw(1, 10_000) <= group.RandomPercent && group.Pick(draw) is { } entry)
+                yield return entry.Reward(draw(entry.min, entry.max));
+    }
+
     private static List<DropSaveOneData> Read(string[]? texts) => [.. (texts ?? []).Select(DropSaveOneData.Read)];
 
     /// <summary>"50%" is written by some authors, and counts as 50 of 10,000.</summary>
@@ -33,6 +44,15 @@ public sealed partial class Drop_Drop
 public sealed record DropRandOne(int RandomPercent, List<DropSaveOneData> list)
 {
     public int weight { get; } = list.Sum(entry => entry.weight);
+
+    public DropSaveOneData? Pick(Func<int, int, int> draw)
+    {
+        var left = draw(1, weight);
+        foreach (var entry in list)
+            if ((left -= entry.weight) <= 0)
+                return entry;
+        return null;
+    }
 }
 
 /// <summary>One thing that can drop.</summary>
