@@ -1,10 +1,7 @@
-using Com.Main;
-using Desktop;
-using Desktop.Drive;
 using Engine;
 using Game.Save;
 using Game.Ui;
-using LocalServer;
+using static Benchmarks.WholeGame;
 
 namespace Benchmarks;
 
@@ -16,29 +13,11 @@ public static class KillPlayer
 
     private const int Diamonds = 2, Gold = 3;
 
-    private const string ComeHome = "wait Account 30\nrun 1\nclick enterGameButton\nwait Main 30\nrun 1";
-
-    /// <summary>The errors in the log, for a game that ends by itself.</summary>
-    private static readonly List<string> said = [];
-
     /// <param name="fights">He goes into a battle, or on with the one in which he was killed, instead of taking names.</param>
     public static void Play(string folder, bool fights)
     {
-        Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        Singletons.Get<LogBook>().Written += static (level, line) =>
-        {
-            if (level == LogLevel.Error)
-                lock (said)
-                    said.Add(line);
-        };
-        Data.Open(new() { Headless = true, Data = folder });
-        Languages.Choose("EN");
-        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
-        using var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(DateTimeOffset.UtcNow), DataFile = Path.Combine(folder, "server.db") });
-        KnownPlayer.Greet(server.Game.Accounts.Known);
-        AppStartUp.StartUp();
-        Do(ComeHome);
+        using var server = WholeGame.Start(folder);
+        Do(WholeGame.ComeHome);
         var number = Number();
         if (number == 0)
             server.Game.Players.Values.Single().Character!.Purse.SetAmount(Diamonds, Purse);
@@ -93,13 +72,4 @@ public static class KillPlayer
     private static int Number() => LocalSave.Instance.CharName is ['n', .. var digits] && int.TryParse(digits, out var number) ? number : 0;
 
     private static void Tell(int number) => Console.WriteLine($"{number} {LocalSave.Instance.CurrencyData[Diamonds]} {LocalSave.Instance.CurrencyData[Gold]}");
-
-    private static void Do(string steps)
-    {
-        using var driver = new Driver(new("kill", new StringReader(steps), patient: true), static _ => { });
-        while (!driver.IsDone)
-            Singletons.Get<GameLoop>().Frame();
-        if (driver.Fault is { } fault)
-            throw new FatalException($"{fault}\n{string.Join('\n', said)}");
-    }
 }

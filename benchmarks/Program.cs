@@ -47,6 +47,7 @@ switch (args)
     ("tweens", TweenBench.Run),
     ("views", ViewBench.Run),
     ("windows", WindowBench.Run),
+    ("windows", FullWindowBench.Run),
 ];
 Measure.PrintHead();
 foreach (var (name, run) in all)

@@ -33,13 +33,13 @@ public static class TourBench
         """;
 
     /// <summary>The page below all, and what leads there or into a battle.</summary>
-    private static readonly WindowID[] left =
+    public static readonly WindowID[] Left =
         [WindowID.WindowID_Main, WindowID.WindowID_Battle, WindowID.WindowID_Loading, WindowID.WindowID_BattleLoad, WindowID.WindowID_Login, WindowID.WindowID_Account];
 
     public static void Run()
     {
         Desktop.Catalogues.Register();
-        var windows = Enum.GetValues<WindowID>().Except(left).Where(WindowUI.IsBuilt).ToList();
+        var windows = Enum.GetValues<WindowID>().Except(Left).Where(WindowUI.IsBuilt).ToList();
         Engine.Singletons.Reset();
         var picture = Path.GetTempFileName();
         var folder = Directory.CreateTempSubdirectory("mirel-tour-");

@@ -1,0 +1,44 @@
+using Com.Main;
+using Desktop;
+using Desktop.Drive;
+using Engine;
+using LocalServer;
+
+namespace Benchmarks;
+
+/// <summary>The game with its servers in this process. Steps play it as a hand would.</summary>
+public static class WholeGame
+{
+    public const string ComeHome = "wait Account 30\nrun 1\nclick enterGameButton\nwait Main 30\nrun 1";
+
+    /// <summary>The errors in the log, for a game that ends by itself.</summary>
+    private static readonly List<string> said = [];
+
+    public static InnerServer Start(string folder)
+    {
+        Catalogues.Register();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += static (level, line) =>
+        {
+            if (level == LogLevel.Error)
+                lock (said)
+                    said.Add(line);
+        };
+        Data.Open(new() { Headless = true, Data = folder });
+        Languages.Choose("EN");
+        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(DateTimeOffset.UtcNow), DataFile = Path.Combine(folder, "server.db") });
+        KnownPlayer.Greet(server.Game.Accounts.Known);
+        AppStartUp.StartUp();
+        return server;
+    }
+
+    public static void Do(string steps)
+    {
+        using var driver = new Driver(new("bench", new StringReader(steps), patient: true), static _ => { });
+        while (!driver.IsDone)
+            Singletons.Get<GameLoop>().Frame();
+        if (driver.Fault is { } fault)
+            throw new FatalException($"{fault}\n{string.Join('\n', said)}");
+    }
+}
