@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Core;
 
 namespace Game.Save;
 
@@ -29,7 +30,7 @@ public static class Absence
         if (tables.Drop_FakeDrop.GetBeanById(chapter?.EquipDropID ?? 0) is not { } first || tables.Drop_Drop.GetBeanById(first.DropID) is not { } drop)
             return [];
         var away = Math.Min(seconds, Longest);
-        var dice = new Random((int)(character ^ away));
-        return Enumerable.Range(0, (int)away / Hour).SelectMany(_ => drop.Open((least, most) => dice.Next(least, most + 1)));
+        var dice = new XRandom(character ^ away);
+        return Enumerable.Range(0, (int)away / Hour).SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
     }
 }

@@ -71,6 +71,8 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         mTranfer.ctrl?.UpdateMail();
         if (mTranfer.poptype == MailInfoProxy.EMailPopType.eMain)
             Save.mSaveData.mMail.CheckMainPop();
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Mail))
+            WindowUI.CloseWindow(WindowID.WindowID_Currency); // it has shown what came, and lies over the list
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MailInfo);

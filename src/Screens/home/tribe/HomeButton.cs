@@ -67,6 +67,8 @@ public sealed partial class HomeButton : Component
         if (!isLive)
             return;
         var (name, icon) = way.Face?.Invoke() ?? default;
+        // A clock stands where a second line would.
+        Caption.MostLines = way.Left is not null && way.Name.Length > 0 ? 1 : 2;
         if (way.Name.Length > 0)
             Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);
         if (icon is { Length: > 0 })
