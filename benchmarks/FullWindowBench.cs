@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using ClientLogic.Data;
-using ClientLogic.NetPacket;
 using Desktop;
 using Engine;
 using Engine.Ui;

@@ -5,19 +5,11 @@ public sealed partial class CharUICtrl
 {
     private const int WearSound = 1000007;
 
-    private EquipOneCtrl? mClickEquip, mWearCtrl;
-    private UIState state;
+    private readonly WearFlight flight = new();
+    private EquipOneCtrl? mClickEquip;
 
     /// <summary>Pressed before the icon that flies was there.</summary>
     private bool wearsSoon;
-
-    public enum UIState
-    {
-        eNormal = 0,
-        eWear = 1,
-        eWearing = 2,
-        eEmptyWearing = 3,
-    }
 
     /// <summary>The information window says: wear it, or take it off.</summary>
     public void WearCallBack()
@@ -46,18 +38,16 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (state != UIState.eNormal || mClickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target)
+        if (flight.State != UIState.eNormal || mClickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target)
             return;
-        wearsSoon = mWearCtrl is null;
-        if (mWearCtrl is not { } flying)
+        wearsSoon = flight.Cell is null;
+        if (flight.Cell is not { } flying)
             return;
         SoundManager.Instance?.PlayUI(WearSound);
         var from = mClickEquip.Transform.Position;
         target.Unwear(from);
         ChangeState(UIState.eEmptyWearing, false);
-        flying.SceneObject.SetActive(true);
-        flying.Init(equip);
-        flying.SetButtonEnable(false);
+        flight.Lay(equip, from);
         Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, true));
     }
 
@@ -68,28 +58,19 @@ public sealed partial class CharUICtrl
             return;
         if (IsOfPlaces)
             ChoosePlace(index);
-        else if (place.GetIsWear() && state == UIState.eNormal && place.ctrl is { } cell)
+        else if (place.GetIsWear() && flight.State == UIState.eNormal && place.ctrl is { } cell)
             UpdateChooseEquip(cell);
     }
 
     /// <param name="force">Also in the middle of a flight.</param>
-    public void ChangeState(UIState next, bool force)
-    {
-        if (!force && (state == next || state is UIState.eEmptyWearing or UIState.eWearing))
-            return;
-        state = next;
-        if (next == UIState.eNormal)
-            mWearCtrl?.SceneObject.SetActive(false);
-    }
+    public void ChangeState(UIState next, bool force) => flight.Change(next, force);
 
     private void InitWears()
     {
         foreach (var place in mEquipBGList)
             place.SetClick(OnClickWearAdd);
-        UIResourceCreator.Instance.GetEquip(window.Transform, cell =>
+        flight.Load(window.Transform, () =>
         {
-            mWearCtrl = cell;
-            cell?.SceneObject.SetActive(false);
             if (wearsSoon)
                 OnClickWear();
         });

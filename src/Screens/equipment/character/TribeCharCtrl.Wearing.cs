@@ -12,26 +12,18 @@ public sealed partial class TribeCharCtrl
 
     [View] private Transform wearctrlpos = null!;
 
-    private EquipOneCtrl? mClickEquip, mWearCtrl;
-    private UIState state;
-
-    public enum UIState
-    {
-        eNormal = 0,
-        eWear = 1,
-        eWearing = 2,
-        eEmptyWearing = 3,
-    }
+    private readonly WearFlight flight = new();
+    private EquipOneCtrl? mClickEquip;
 
     /// <summary>A place is pressed.</summary>
     public void OnClickWearAdd(int index)
     {
         if (mPageIndex != pageState.Wear)
             ChoosePlace(index);
-        else if (state == UIState.eWear && Place(index) is { } picked && mWearCtrl?.equipdata is { } waiting)
-            Fly(waiting, picked, mWearCtrl.Transform.Position, UIState.eWearing);
-        else if (state == UIState.eNormal && Place(index) is { equipdata: not null, ctrl: { } cell })
-            UpdateChooseEquip(cell);
+        else if (flight.State == UIState.eWear && Place(index) is { } picked && flight.Cell is { equipdata: { } waiting } cell)
+            Fly(waiting, picked, cell.Transform.Position, UIState.eWearing);
+        else if (flight.State == UIState.eNormal && Place(index) is { equipdata: not null, ctrl: { } worn })
+            UpdateChooseEquip(worn);
     }
 
     /// <summary>The player wants to know more about an item.</summary>
@@ -72,7 +64,7 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickWear()
     {
-        if (mClickEquip?.equipdata is not { } equip || mWearCtrl is not { } flying)
+        if (mClickEquip?.equipdata is not { } equip || flight.Cell is not { } flying)
             return;
         var from = mClickEquip.Transform.Position;
         if (equip.Position >= 0)
@@ -82,7 +74,7 @@ public sealed partial class TribeCharCtrl
             return;
         }
 
-        Lay(flying, equip, from);
+        flight.Lay(equip, from);
         ChangeState(UIState.eWear, false);
         mSequencePool.Get().Change(Lift, part => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, part));
     }
@@ -105,11 +97,8 @@ public sealed partial class TribeCharCtrl
     /// <param name="force">Also in the middle of a flight.</param>
     public void ChangeState(UIState next, bool force)
     {
-        if (state == next || !force && state is UIState.eEmptyWearing or UIState.eWearing)
+        if (!flight.Change(next, force))
             return;
-        state = next;
-        if (next == UIState.eNormal)
-            mWearCtrl?.SceneObject.SetActive(false);
         foreach (var place in mEquipBGList)
         {
             place.ShowAdd(next == UIState.eWear);
@@ -142,26 +131,18 @@ public sealed partial class TribeCharCtrl
     /// <summary>A press beside everything puts back what waits for a place.</summary>
     private void OnClickScrollView()
     {
-        if (state == UIState.eWear)
+        if (flight.State == UIState.eWear)
             ChangeState(UIState.eNormal, false);
     }
 
     private void Fly(LocalSave.EquipOne equip, EquipBGCtrl place, Vector3 from, UIState how)
     {
-        if (mWearCtrl is not { } flying || state is UIState.eWearing or UIState.eEmptyWearing)
+        if (flight.Cell is not { } flying || flight.State is UIState.eWearing or UIState.eEmptyWearing)
             return;
         SoundManager.Instance?.PlayUI(WearSound);
         place.Unwear(wearctrlpos.Position);
         ChangeState(how, false);
-        Lay(flying, equip, from);
+        flight.Lay(equip, from);
         mSequencePool.Get().Wear(flying, equip, from, place, 1).Call(() => ChangeState(UIState.eNormal, true));
-    }
-
-    private static void Lay(EquipOneCtrl flying, LocalSave.EquipOne equip, Vector3 from)
-    {
-        flying.SceneObject.SetActive(true);
-        flying.Init(equip);
-        flying.SetButtonEnable(false);
-        (flying.Transform.Position, flying.Transform.LocalScale) = (from, Vector3.One);
     }
 }

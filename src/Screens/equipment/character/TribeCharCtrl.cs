@@ -147,12 +147,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             if (bOpened)
                 ShowBag();
         });
-        UIResourceCreator.Instance.GetEquip(window.Transform, cell =>
-        {
-            mWearCtrl = cell;
-            cell?.SetButtonEnable(false);
-            cell?.SceneObject.SetActive(false);
-        });
+        flight.Load(window.Transform);
     }
 
     protected override void OnOpen()

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Screens.Equipment;
+
+public enum UIState
+{
+    eNormal = 0,
+    eWear = 1,
+    eWearing = 2,
+    eEmptyWearing = 3,
+}
+
+/// <summary>A piece on its way to the hero: it flies to its place, or waits until the player has picked one.</summary>
+public sealed class WearFlight
+{
+    /// <summary>Shows the piece; null while it is loading.</summary>
+    public EquipOneCtrl? Cell { get; private set; }
+
+    public UIState State { get; private set; }
+
+    public void Load(Transform parent, Action? arrived = null) => UIResourceCreator.Instance.GetEquip(parent, cell =>
+    {
+        Cell = cell;
+        cell?.SceneObject.SetActive(false);
+        arrived?.Invoke();
+    });
+
+    /// <summary>Says no in the middle of a flight.</summary>
+    /// <param name="force">Also then.</param>
+    public bool Change(UIState next, bool force)
+    {
+        if (State == next || !force && State is UIState.eEmptyWearing or UIState.eWearing)
+            return false;
+        State = next;
+        if (next == UIState.eNormal)
+            Cell?.SceneObject.SetActive(false);
+        return true;
+    }
+
+    /// <summary>Shows a piece where its way begins.</summary>
+    public void Lay(LocalSave.EquipOne equip, Vector3 from)
+    {
+        if (Cell is not { } cell)
+            return;
+        cell.SceneObject.SetActive(true);
+        cell.Init(equip);
+        cell.SetButtonEnable(false);
+        (cell.Transform.Position, cell.Transform.LocalScale) = (from, Vector3.One);
+    }
+}
