@@ -26,6 +26,9 @@ public sealed class GMTests : ScreenTest
         GMCtrl.Instance.CreateNomalList();
         Play("type inputText 设置等级\nclick SearchBtn\nrun 0.2\ntype inputText 12\nclick Commands[0]\nrun 1");
         Assert.Equal(12, LocalSave.Instance.GetLevel());
+        LocalSave.Instance.base_lg.Player_BuildOpenBuild(3);
+        Play("run 0.5");
+        Assert.Equal(1, LocalSave.Instance.GetBuildData(3).Level);
 
         Play("type inputText 解锁章节\nclick SearchBtn\nrun 0.2\ntype inputText 5\nclick Commands[0]\nrun 1");
         Assert.Equal(5, LocalSave.Instance.base_lg.GetMainPlayer().GetGameRunData().GetWeeksInfo(0, 0).CurStage);
@@ -54,10 +57,12 @@ public sealed class NoMasterTests : ScreenTest
         LocalSave.Instance.base_lg.Player_GMLevelUp(30);
         LocalSave.Instance.base_lg.Player_GMAddExp(30_000);
         LocalSave.Instance.base_lg.GM_BuildResetUpdateTime();
+        LocalSave.Instance.base_lg.Player_BuildOpenBuild(3);
         LocalSave.Instance.base_lg.Baby_BuyGMSetStar(1040101, 50);
         LocalSave.Instance.base_lg.Baby_GMStarCount();
         Play("run 1");
         Assert.Null(LocalSave.Instance.GetPropByID(70003));
+        Assert.Equal(0, LocalSave.Instance.GetBuildData(3).Level);
         Assert.Equal(0, LocalSave.Instance.RunData.BabyLevelUpTalentTimes);
         Assert.Equal((diamonds, level), (LocalSave.Instance.GetDiamond(), LocalSave.Instance.GetLevel()));
     }
