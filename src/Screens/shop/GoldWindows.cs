@@ -57,6 +57,9 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     private void Buy()
     {
+        // Asked for none, the server would take it for the small offer.
+        if (Offer.Gold < 1)
+            return;
         if (Save.CurrencyData[Currency.Diamonds] < Offer.Price)
         {
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
