@@ -30,6 +30,22 @@ public sealed class BattleTests : ServerTest
     private PDWorldClientToClientSC? Win(int room, bool isWon = true) => Option(1, isWon ? 1L << 32 : 0, room, 0, 0, 0, 0, 0);
 
     [Fact]
+    public void Each_revival_makes_the_next_one_dearer_also_one_for_a_scene()
+    {
+        const int relive = 4, withoutDiamonds = 23, scene = 2;
+        Arrive();
+        Character.Purse.SetAmount(Diamonds, 200);
+        Begin();
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 0, scene);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 1, scene);
+        Option(withoutDiamonds, 1);
+        Assert.Equal(200, Character.Purse.GetAmount(Diamonds));
+        Run(3);
+        Option(relive, 1, 1);
+        Assert.Equal(200 - 60, Character.Purse.GetAmount(Diamonds));
+    }
+
+    [Fact]
     public void The_first_chapter_is_won_room_by_room_and_its_finds_stay()
     {
         Arrive();

@@ -47,6 +47,15 @@ public sealed class CommandTests : ServerTest
     }
 
     [Fact]
+    public void A_greedy_god_takes_as_much_as_he_says()
+    {
+        EnterWithRules();
+        Begin("11=200", (PlayerCommands.Room + "-").Split(';', StringSplitOptions.TrimEntries));
+        Ask("16 16 4 140 10000 40");
+        Assert.Equal((60, 0), (Character.Purse.GetAmount(Currency.Offerings), player.Errors.Count));
+    }
+
+    [Fact]
     public void A_spring_gives_what_it_has_and_runs_dry()
     {
         EnterWithRules();

@@ -7,7 +7,7 @@ namespace LocalServer;
 internal static class Bargains
 {
     private const int FarewellGift = 8003;
-    private const int Whole = 10_000;
+    private const int Whole = 10_000, MostAdded = 1000;
     private const int MostOffers = 6, MostSprings = 3;
 
     /// <summary>The kind of spring whose water turns into another.</summary>
@@ -100,11 +100,11 @@ internal static class Bargains
         r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other, otherPrice);
     }
 
-    /// <summary>What the hero has learned makes it cheaper. The client says by how much, and half the price has to be paid in any case.</summary>
+    /// <summary>What the hero has learned makes it cheaper, and greedy gods ask for more. The client says by how much, and half the price has to be paid in any case.</summary>
     private static int Price(Request r, int coins, byte argument)
     {
-        var (share, change) = (r.Number(argument, 0, 2 * Whole), r.Number((byte)(argument + 1), -coins, coins));
-        return (int)Math.Clamp((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1), Math.Max(coins, 1));
+        var (share, change) = (r.Number(argument, 0, 2 * Whole), r.Number((byte)(argument + 1), -coins, MostAdded));
+        return (int)Math.Max((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1));
     }
 
     public static void CheckRoom(Request r)

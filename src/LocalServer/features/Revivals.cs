@@ -34,6 +34,7 @@ internal static class Revivals
             {
                 r.SpendVideo(Video);
                 run.FreeReviveCount++;
+                run.PayReviveCount++; // the next one is as dear as after any other
             }
             else
             {
