@@ -43,6 +43,25 @@ public sealed class EquipmentTests : ServerTest
     }
 
     [Fact]
+    public void Sockets_and_recasts_open_with_the_second_journey()
+    {
+        const int closed = 2322, byLuck = 1;
+        var piece = Game.Rules.Equip_equip.GetAllBeans().Find(static row => row is { PropType: 0, MaxSlotNum: > 0, RePropertyPoolID: not null })!;
+        Character.Bag.Add(new DItem { ItemGUID = 9, ItemID = (uint)piece.Id, StackCount = 1 }, 3);
+        foreach (var journey in (int[])[0, 1])
+        {
+            Character.Run.SetMaxWeeks(0, journey);
+            Game.Characters.Keep(Character);
+            Ask(CMD_EQUIP_SLOT_RESET_SLOT, Bag, 3, byLuck);
+            Ask(CMD_GET_EQUIP_RECOIN, Bag, 3);
+        }
+
+        // From then on only the price is missing.
+        Assert.Equal(2, player.Errors.Count(static error => error == closed));
+        Assert.Equal(4, player.Errors.Count);
+    }
+
+    [Fact]
     public void A_place_rises_for_gold_and_material_and_keeps_its_level()
     {
         Swap(Bag, 0, Worn, 0);

@@ -61,6 +61,7 @@ internal static class Gems
 
     private static void OpenSocket(Request r)
     {
+        Journeys.Check(r, Journeys.Sockets);
         var item = r.Item();
         var (sockets, row) = (item.ItemSlots, r.Row(item));
         if (sockets.OpenSlotNum >= row.MaxSlotNum)
