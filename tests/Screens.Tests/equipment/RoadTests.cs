@@ -4,6 +4,7 @@ using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Screens.Equipment;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -81,6 +82,25 @@ public sealed class RoadTests : ScreenTest
         });
         Play("click Button_1/Button\nrun 1\nclick mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1\nclick EquipForgeBtn\nrun 1\nexpect-visible FreeText\nclick StarUpBtn\nrun 1");
         Assert.Equal((9, 0), (Save.base_lg.GetEquipRecoinPropItemGUID(), Save.GetBabySoul_MythEquipForge()));
+    }
+
+    [Fact]
+    public void The_hero_keeps_his_weapon_in_hand_while_he_tries_things_on()
+    {
+        Come(static player =>
+        {
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1 });
+            foreach (var look in new uint[] { 81003, 83005 })
+                player.Bag.Add(new DItem { ItemGUID = look, ItemID = look, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1");
+        for (var look = 0; look < 2; look++)
+        {
+            Play($"click mInfinity/Item{look}\nrun 0.5\nclick equipparent/mButton\nrun 0.5");
+            var tried = Singletons.Get<Scene>().Objects.Select(static one => one.GetComponent<CharUIHeroCtrl>()).OfType<CharUIHeroCtrl>().Single(static hero => hero.SceneObject.Name == "ZhanShiHeroCtrl");
+            Assert.NotNull(tried.SceneObject.FindDeep($"WeaponHand{Save.Equip_GetWeapon()}"));
+            Play("back\nrun 0.3\nback\nrun 0.5");
+        }
     }
 
     [Fact]

@@ -81,8 +81,9 @@ public sealed partial class CharUIHeroCtrl : Component
             m_Body.SceneObject.Destroy();
         m_Body = null;
         Drop(ref mWingobj);
-        NowWingID = -1;
-        if (SceneObject.ActiveInHierarchy)
+        // A hidden body would not know its hands: it is dressed when it is shown.
+        NowWingID = child.ActiveInHierarchy ? -1 : wing;
+        if (child.ActiveInHierarchy)
             init_cloth(wing);
     }
 
