@@ -121,7 +121,7 @@ public sealed class PetTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 20 }, 20);
         });
         var save = LocalSave.Instance;
-        Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 5");
+        Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 5\nclick TenBtn\nrun 1\nclick Button_Refuse\nrun 1"); // the whistles that are short are offered over the basket
         Assert.Equal(10, save.CurrencyData[Currency.PetPoints]);
         save.CurrencyData[Currency.PetPoints] = 20;
         Server.Players.Values.Single().Character!.Purse.SetAmount(Currency.PetPoints, 20);
