@@ -25,6 +25,7 @@ public sealed partial class TribeBabyNewCtrl
     public void OpenLevelUpParent()
     {
         feeding.Open();
+        SetModelTranShow(false);
         RefreshLevelUpInfo();
         FeedingStage.Show(mSelectID, isCalm: true);
     }
@@ -50,7 +51,11 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitFeeding()
     {
-        feeding = AddSheet(PetLevelUpParent, PetLevelUpCloseBtn, FeedingStage.Hide);
+        feeding = AddSheet(PetLevelUpParent, PetLevelUpCloseBtn, () =>
+        {
+            FeedingStage.Hide();
+            SetModelTranShow(true);
+        });
         feedCosts = new(PetLevelUpCosts);
         UnlockBtn.onClick = () =>
         {

@@ -36,7 +36,10 @@ public sealed partial class TribeBabyNewCtrl
         UnlockMatParent.SetActive(isMine);
         UnLockBtnParent.SetActive(row is not null && !isMine);
         AlbumBtn.SceneObject.SetActive(row is null);
-        ModelStage.Show(row?.BabyID ?? PetBody.Egg);
+        if (row is null)
+            InitPetEggModel();
+        else
+            InitBabyModel();
         ShowTalentButton(row);
         ShowWakeButton(row);
         ShowBondButton(row);
@@ -56,6 +59,14 @@ public sealed partial class TribeBabyNewCtrl
         else
             ShowFootprint(row);
     }
+
+    /// <summary>Puts the chosen pet on the cushion.</summary>
+    public void InitBabyModel() => ModelStage.Show(mSelectID);
+
+    public void InitPetEggModel() => ModelStage.Show(PetBody.Egg);
+
+    /// <summary>The cushion is empty while the pet is somewhere else.</summary>
+    public void SetModelTranShow(bool IsShow) => ModelStage.SceneObject.SetActive(IsShow);
 
     /// <summary>A pet has come, or it was fed.</summary>
     /// <param name="type">0: it is new. 1: it has a new level.</param>

@@ -48,7 +48,7 @@ public sealed partial class TribeBabyNewCtrl
             cell.UpdateRedValue(Save.GetBabyInfo(cell.mBabyID, false, false).BabyID != cell.mBabyID);
     }
 
-    /// <summary>Puts a pet on the cushion.</summary>
+    /// <summary>Chooses a pet.</summary>
     public void OnSelectCharBaby(int PetID)
     {
         bonds.Close();
