@@ -14,7 +14,7 @@ namespace Screens.Tests;
 public abstract class ScreenTest : EngineTest
 {
     private readonly string folder = Directory.CreateTempSubdirectory("mirel-test-").FullName;
-    private readonly List<string> said = [];
+    protected List<string> Said { get; } = [];
     private InnerServer server = null!;
 
     protected ScreenTest()
@@ -58,7 +58,7 @@ public abstract class ScreenTest : EngineTest
         using var driver = new Driver(new("test", new StringReader(steps), patient: true), static _ => { });
         while (!driver.IsDone)
             Singletons.Get<GameLoop>().Frame();
-        Assert.True(driver.Fault is null, $"{driver.Fault}\n{string.Join('\n', said.TakeLast(12))}");
+        Assert.True(driver.Fault is null, $"{driver.Fault}\n{string.Join('\n', Said.TakeLast(12))}");
     }
 
     /// <summary>A new player comes to the home screen, where he is asked for a name and gives none.</summary>
@@ -109,7 +109,7 @@ public abstract class ScreenTest : EngineTest
     private void Begin()
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        Singletons.Get<LogBook>().Written += (_, text) => said.Add(text);
+        Singletons.Get<LogBook>().Written += (_, text) => Said.Add(text);
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose(null);
         Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);

@@ -68,7 +68,7 @@ public sealed partial class ForgeItemNew : Component
     /// <summary>Asks before tinder is burnt; who has too little is offered some.</summary>
     public void Forge()
     {
-        if (Fuel is not [var tinder, ..])
+        if (mSmithData.IsLock < 1 || Fuel is not [var tinder, ..])
             return;
         var isLesson = IsLesson;
         if (isLesson)

@@ -1,0 +1,143 @@
+using System.Text.RegularExpressions;
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>Presses all that can be pressed where things are bought, raised and claimed: nothing is offered that the server refuses, and each price was to be read before.</summary>
+public sealed class PressTests : ScreenTest
+{
+    private const int Plenty = 100_000, Most = 60; // presses on a page
+
+    private static readonly WindowID[] windows =
+    [
+        WindowID_KeyBuy, WindowID_GoldBuyActive, WindowID_SpecialShop, WindowID_DiscountGift, WindowID_BuyStone, WindowID_JingYingUI, WindowID_Achievement, WindowID_BlessingUI, WindowID_KaiFuActivityUI,
+        WindowID_BoxChoose, WindowID_ChongWuBaoKuUI, WindowID_CangKuUI, WindowID_DaGongJiang, WindowID_GodMusicPanel, WindowID_RoleIdInfoUI, WindowID_SaiJiUI, WindowID_FestivalUI,
+    ];
+
+    private static readonly int[] buildings = [3, 6, 7, 8];
+
+    private readonly List<string> wrong = [];
+    private int paid;
+
+    private LocalServer.Character Me => Server.Players.Values.Single().Character!;
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(12)]
+    public void Whatever_is_offered_is_granted_for_the_price_that_is_shown(int day)
+    {
+        ComeHomeWith(GiveAll);
+        Play($"day {day}\nrun 1");
+        foreach (var window in windows)
+            Try(window, () => WindowUI.ShowWindow(window));
+        foreach (var building in buildings)
+            Try(WindowID_TribeInfo, () => WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
+        Assert.True(wrong.Count == 0 && paid > 50, $"{paid} prices were paid.\n{string.Join('\n', wrong)}");
+    }
+
+    private void GiveAll(LocalServer.Character player)
+    {
+        player.Progress.Level = 60;
+        player.Run.SetMaxWeeks(0, 3);
+        player.Run.AddWeeksInfo(0, 3);
+        foreach (var building in player.Buildings.List.AsSpan())
+            building.Level = 6;
+        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
+            player.Purse.SetAmount(currency, Plenty);
+        foreach (var thing in Server.Rules.Equip_equip.GetAllBeans().Where(static row => row.PropType > 0))
+            player.Bag.Add(new DItem { ItemGUID = (ulong)thing.Id, ItemID = (uint)thing.Id, StackCount = 900 });
+    }
+
+    /// <summary>Each tab of a window in turn, and there each button once.</summary>
+    private void Try(WindowID window, Action open)
+    {
+        open();
+        Frames(30);
+        var tabs = Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path);
+        PressAll(window, open, "");
+        foreach (var name in tabs)
+            if (Parts<Toggle>(window).Find(tab => tab.SceneObject.Path == name) is { IsOn: false } tab)
+            {
+                tab.IsOn = true;
+                Frames(20);
+                PressAll(window, open, tab.SceneObject.Name);
+            }
+
+        CloseAllBut(WindowID_Main);
+    }
+
+    private void PressAll(WindowID window, Action open, string tab)
+    {
+        var pressed = new HashSet<string>();
+        while (pressed.Count < Most && Parts<ButtonCtrl>(window).Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
+        {
+            var (before, read, refusals) = (Wealth(), Read(), Said.Count);
+            button.onClick!();
+            Frames(10);
+            read += Read() + Agree();
+            Frames(10);
+            var place = $"{window} {tab} {button.SceneObject.Name}";
+            wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{place}: {line}"));
+            var after = Wealth();
+            foreach (var (thing, had) in before)
+                if (had - after.GetValueOrDefault(thing) is > 0 and var price && ++paid > 0 && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
+                    wrong.Add($"{place}: {price} of {thing} were taken, which nobody could read");
+            CloseAllBut(window);
+            if (!WindowUI.IsWindowOpened(window))
+                open();
+            Frames(4);
+        }
+    }
+
+    /// <summary>Says yes to what is asked, and tells what could be read meanwhile.</summary>
+    private static string Agree()
+    {
+        var read = "";
+        foreach (var question in (WindowID[])[WindowID_PopWindow, WindowID_PopWindow2, WindowID_PopWindow3, WindowID_BuyGoldSure, WindowID_PopWindow])
+            if (Parts<ButtonCtrl>(question).Find(static button => button.SceneObject.Name is "Button_Sure" or "SureBtn") is { } yes)
+            {
+                yes.onClick?.Invoke();
+                Frames(10);
+                read += Read();
+            }
+
+        return read;
+    }
+
+    private static bool LeadsAway(ButtonCtrl button) => Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video");
+
+    private static List<T> Parts<T>(WindowID window) where T : Control
+    {
+        var parts = new List<T>();
+        if (WindowUI.IsWindowOpened(window))
+            WindowUI.GetView(window)?.GetComponentsInChildren(parts);
+        return parts.FindAll(static part => part.SceneObject.ActiveInHierarchy && part.IsUsable);
+    }
+
+    private static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
+
+    private Dictionary<string, long> Wealth()
+    {
+        var things = Me.Bag.GetItemList().Where(static thing => thing.IsValid()).GroupBy(static thing => $"item {thing.ItemID}").ToDictionary(static same => same.Key, static same => same.Sum(static thing => (long)thing.StackCount));
+        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
+            things[$"currency {currency}"] = Me.Purse.GetAmount(currency);
+        return things;
+    }
+
+    private static void CloseAllBut(WindowID window)
+    {
+        foreach (var open in WindowUI.mAllList.Where(open => open != WindowID_Main && open != window).ToArray())
+            WindowUI.CloseWindow(open);
+        Frames(4);
+    }
+
+    private static void Frames(int count)
+    {
+        while (count-- > 0)
+            Singletons.Get<GameLoop>().Frame();
+    }
+}
