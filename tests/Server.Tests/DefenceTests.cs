@@ -55,6 +55,23 @@ public sealed class DefenceTests : EventTest
         Assert.Equal((3, 0), (Me.Run.GuardTribe.LogisticsTimes, Me.Purse.GetAmount(Currency.Supplies)));
     }
 
+    [Fact]
+    public void Spoils_wait_for_renown()
+    {
+        const int buy = 49, armour = 1902, closed = 2322;
+        GoTo(11);
+        Me.Purse.SetAmount(Currency.Merit, 150);
+        var renown = new GuardRenownInfo { RenownType = 0 };
+        (renown.RewardFlag[0], renown.RewardFlag[1]) = (true, true);
+        Me.Run.GuardTribe.RenownLevel.Add(renown);
+        Game.Characters.Keep(Me);
+        Ask(CMD_BUILD_LIST_OPTION, buy, -1, armour, 1);
+        Me.Run.GuardTribe.RenownLevel[0].RewardFlag[2] = true;
+        Ask(CMD_BUILD_LIST_OPTION, buy, -1, armour, 1);
+        Assert.Equal([closed], Player.Errors);
+        Assert.Equal(0, Me.Purse.GetAmount(Currency.Merit));
+    }
+
     private void Fight()
     {
         Me.Purse.SetAmount(Currency.Stamina, 40);

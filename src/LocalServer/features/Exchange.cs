@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
+using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
@@ -17,7 +18,8 @@ internal static class Exchange
     {
         var (id, times) = (r.Number(2, 0, ushort.MaxValue - 1), r.Number(3, 1, MostAtOnce));
         if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer
-            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID) || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(0)) || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel)
+            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID) || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(0)) || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel
+            || !IsEarned(r, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);
         r.Pay(offer.ConsumeSet.Costs().Select(cost => cost.Times(times)));
@@ -34,6 +36,10 @@ internal static class Exchange
         });
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)thing);
     }
+
+    /// <summary>Whether the tribe hands it out to who has defended it so well, on this day of the attack.</summary>
+    private static bool IsEarned(Request r, FestivalShop offer) => DefenceEdition.RenownOf(r.Server.Rules, r.Player.Run.GuardTribe) >= offer.Renown
+        && (offer.WaveDay < 1 || DefenceEdition.WaveOf(r.Server.Rules, (int)(r.Server.Now / TimeOfDay.Day - r.Player.Events.Opened[offer.CarnivalID] / TimeOfDay.Day)) is not { } wave || wave.Day >= offer.WaveDay - 1);
 
     private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
     {

@@ -3,7 +3,6 @@ namespace Screens.Defence;
 /// <summary>The attackers come in waves of some days each.</summary>
 public static class AttackDays
 {
-    private const int Lengths = 10096;
     private const long Day = 86400;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -22,14 +21,6 @@ public static class AttackDays
         long now = TimeAPI.GetTime(), opened = Save.GetServerOpenTime();
         if (Save.carnival_lg.FindCarnivalStatus((ushort)battle) is not { } status || now < status.ActiveTime || now > status.CloseTime)
             return null;
-        var day = (int)((now - opened) / Day - (status.ActiveTime - opened) / Day);
-        foreach (var days in LocalModelManager.Instance.Config_config.GetValueList(Lengths))
-        {
-            if (day < days)
-                return (day, days);
-            day -= days;
-        }
-
-        return null;
+        return DefenceEdition.WaveOf(LocalModelManager.Instance, (int)((now - opened) / Day - (status.ActiveTime - opened) / Day));
     }
 }

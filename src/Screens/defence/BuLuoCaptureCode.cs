@@ -15,6 +15,8 @@ public sealed partial class BuLuoCaptureItem : ShopRow
         base.Show(offer);
         LockText.Text = LockOf(offer) ?? "";
         LockObj.SetActive(LockText.Text.Length > 0);
+        if (LockObj.ActiveSelf)
+            DuiHuanBtn.SetEnable(false);
     }
 
     /// <summary>Why it cannot be had yet; null when it can.</summary>

@@ -65,7 +65,7 @@ public sealed class WareTests : ScreenTest
     [
         .. Enumerable.Range(0, Pages).SelectMany(Pack.OnPage).Select(static pack => new Pack(pack.Row) { Choice = pack.Row.RewardEx1?.FirstOrDefault()?.KeyInt ?? 0 }),
         .. Offer.Open(Enumerable.Range(0, Kinds)),
-        .. Tables.FestivalShop.GetAllBeans().Where(static row => row.BakingLevel == 0 && row.IsOpenIn(3) && (row.CarnivalID < 0 || LocalSave.Instance.IsCarnivalOpen(row.CarnivalID))).Select(static row => new FestivalWare(row)),
+        .. Tables.FestivalShop.GetAllBeans().Where(static row => row is { BakingLevel: 0, Renown: 0, WaveDay: 0 } && row.IsOpenIn(3) && (row.CarnivalID < 0 || LocalSave.Instance.IsCarnivalOpen(row.CarnivalID))).Select(static row => new FestivalWare(row)),
         .. SnailWare.All(Snail),
         .. Enumerable.Range(0, Cards).Select(static card => MonthCard.Of(card)).OfType<MonthCard>(),
     ];

@@ -28,7 +28,7 @@ public sealed partial class LocalSave
         && LocalModelManager.Instance.GuardTribeRenownLevel.GetAllBeans().Exists(row => row.Type == 0 && !Renown.RewardFlag[row.Level] && Renown.CurrentyNum >= row.MaxExp);
 
     /// <summary>How many gifts for renown are taken.</summary>
-    public int GetRenownLevelFlag() => LocalModelManager.Instance.GuardTribeRenownLevel.GetAllBeans().FindLast(row => row.Type == 0 && Renown.RewardFlag[row.Level])?.Level + 1 ?? 0;
+    public int GetRenownLevelFlag() => DefenceEdition.RenownOf(LocalModelManager.Instance, Defence);
 
     /// <summary>The gift for many supplies.</summary>
     public bool IsHaveBuLuoSupportRed(DefenceEdition defence) => defence.IsFought && Defence.LogisticsRewardTime == -1

@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace Game.Save;
 
 /// <summary>What differs between the two defences of the tribe that take turns. All their screens are written once over it.</summary>
@@ -20,5 +22,25 @@ public sealed record DefenceEdition(int Event, int Battle, int Eve, int Mode, in
 
     public bool IsFought => Save.IsCarnivalOpen(Battle);
 
+    private const int WaveLengths = 10096;
+
     private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>How many gifts for renown a player has taken. Client and server ask it of their own records, as they do of the next.</summary>
+    public static int RenownOf(LocalModelManager tables, DPlayerGameGuardTribe tribe) => tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is { } renown
+        ? tables.GuardTribeRenownLevel.GetAllBeans().FindLast(row => row.Type == 0 && renown.RewardFlag[row.Level])?.Level + 1 ?? 0 : 0;
+
+    /// <summary>The attackers come in waves of some days each: the day of the wave, from 0, and how many it has. Null when all are over.</summary>
+    /// <param name="day">Of the event, from 0.</param>
+    public static (int Day, int Days)? WaveOf(LocalModelManager tables, int day)
+    {
+        foreach (var days in tables.Config_config.GetValueList(WaveLengths))
+        {
+            if (day < days)
+                return (day, days);
+            day -= days;
+        }
+
+        return null;
+    }
 }

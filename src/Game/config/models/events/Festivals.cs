@@ -49,6 +49,12 @@ public sealed partial class FestivalShop
     /// <summary>The baking level that it takes; 0 for none.</summary>
     public int BakingLevel => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁美食]")?.IntValue ?? 0;
 
+    /// <summary>The renown that the tribe wants to see first; 0 for none.</summary>
+    public int Renown => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]")?.GetArg(1, 0) ?? 0;
+
+    /// <summary>The day of each wave of attackers on which it comes, from 1; 0 for any.</summary>
+    public int WaveDay => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[哨站天数]")?.IntValue ?? 0;
+
     /// <summary>How often a player can still buy it; null where nothing limits it.</summary>
     /// <param name="bought">Since its limit began anew.</param>
     public int? LeftOf(int bought, int boughtInAll)
