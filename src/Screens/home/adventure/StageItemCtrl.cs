@@ -32,7 +32,6 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         Text_Content.Text = "";
         commonparent.SetActive(!bCommingSoon);
         commingparent.SetActive(bCommingSoon);
-        mRuleBtn.SceneObject.SetActive(!IsFirstStage());
         UpdateStageItem();
         // Where it is only shown, touches go to what lies behind.
         Button_Click.SceneObject.SetActive(parentCtrl is not null);
@@ -51,7 +50,10 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && curWeeks == 0 && LocalModelManager.Instance.CarnivalWeeks.GetConf(0, 0)?.BeginStageIndex == 0)
             unlock = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0) || save.RunData.GetCurWeeksInfo(0).CurStage >= 2;
-        CheckMark?.SetActive(stageId == GameLogic.Hold.BattleData.Level_CurrentStage);
+        var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
+        CheckMark?.SetActive(isChosen);
+        // In the list those of the other islands would lie behind the buttons of the page.
+        mRuleBtn.SceneObject.SetActive(!IsFirstStage() && (isChosen || mainCtrl is null));
         StageIcon?.Paint = mRuleBtnImg.Paint = unlock ? Paint.Normal : Paint.Gray;
         mRuleBtn.Interactable = Button_Click.Interactable = unlock;
     }

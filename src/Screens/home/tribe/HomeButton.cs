@@ -35,6 +35,7 @@ public sealed record HomeWay(WindowID Window, [TextId] string Name)
 public sealed partial class HomeButton : Component
 {
     private const SoundButtonType PageSound = (SoundButtonType)1000008;
+    private const float LineHeight = 20;
 
     [View] private ButtonCtrl Press = null!;
     [View] private Image Picture = null!;
@@ -67,10 +68,12 @@ public sealed partial class HomeButton : Component
         if (!isLive)
             return;
         var (name, icon) = way.Face?.Invoke() ?? default;
-        // A clock stands where a second line would.
-        Caption.MostLines = way.Left is not null && way.Name.Length > 0 ? 1 : 2;
         if (way.Name.Length > 0)
+        {
             Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);
+            Clock.Rect.AnchoredPosition = new(0, Caption.LineCount > 1 ? -LineHeight : 0);
+        }
+
         if (icon is { Length: > 0 })
             SpriteManager.GetMain(icon, Picture);
         Badge.SetType(way.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
