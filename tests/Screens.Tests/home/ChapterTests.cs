@@ -1,6 +1,7 @@
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -30,6 +31,15 @@ public sealed class ChapterTests : ScreenTest
             """);
         Assert.Equal(1, GameLogic.Hold.BattleData.Level_CurrentStage);
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_StageList));
+    }
+
+    [Fact]
+    public void Treasure_stages_can_take_the_place_of_the_chapters()
+    {
+        MainUIPageBattleCtrl.mState = MainUIPageBattleCtrl.eBattleState.eActive;
+        Play("click Button_0/Button\nrun 1\nclick Button_2/Button\nrun 1\nexpect-visible activeui/Button_Challenge");
+        MainUIPageBattleCtrl.mState = MainUIPageBattleCtrl.eBattleState.eBattle;
+        Play("click Button_0/Button\nrun 1\nclick Button_2/Button\nrun 1\nexpect-visible battleui/Button_Start");
     }
 
     [Fact]

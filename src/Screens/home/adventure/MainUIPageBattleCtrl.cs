@@ -32,6 +32,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
+        mActiveCtrl?.OnHandleNotification(notification);
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_FullScreen:
@@ -66,6 +67,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Text_Start.Text = Text("Main_StartGame");
         mLayerCtrl.OnLanguageChange();
         mMatch.OnLanguageChange();
+        mActiveCtrl?.OnLanguageChange();
         foreach (var item in mStageItemList)
             item.OnLanguageChange();
         ShowRange();
@@ -104,6 +106,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
             Tables.Stage_Level_chapter1.Init(0, false);
         mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
         GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);
+        ShowState();
         UpdateLayer();
         InitStageItem();
         CheckUnlockStage();
@@ -119,6 +122,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     {
         ClosePreview();
         mMatch.Close();
+        mActiveCtrl?.Close();
         mJourneys.CleanZhouMuItem();
         RemoveAllEscapeAction();
     }

@@ -1,0 +1,43 @@
+using Game.Core;
+using Screens.Quests;
+
+namespace Screens.Home;
+
+/// <summary>The page shows the chapters, or the treasure stages in their place. The settings of the device say which.</summary>
+public sealed partial class MainUIPageBattleCtrl
+{
+    private const string StateKey = "mainui_battle_state";
+
+    [View] private SceneObject battleui = null!, activeui = null!;
+
+    private ActiveUICtrl? mActiveCtrl;
+
+    public enum eBattleState
+    {
+        eBattle = 0,
+        eActive = 1,
+    }
+
+    public static eBattleState mState
+    {
+        get => (eBattleState)PlayerPrefsEncrypt.GetInt(StateKey, 0);
+        set => PlayerPrefsEncrypt.SetInt(StateKey, (int)value);
+    }
+
+    /// <summary>The treasure stages are made when they are first shown.</summary>
+    private void ShowState()
+    {
+        var isActive = mState == eBattleState.eActive;
+        battleui.SetActive(!isActive);
+        activeui.SetActive(isActive);
+        if (!isActive)
+            return;
+        if (mActiveCtrl is null)
+        {
+            mActiveCtrl = Singletons.Get<Templates>().Make("UIPanel/ActiveUIPanel", activeui).GetComponent<ActiveUICtrl>();
+            mActiveCtrl?.Init();
+        }
+
+        mActiveCtrl?.Open();
+    }
+}
