@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using Engine;
 using Game.Save;
 using Game.Ui;
 using Screens.Equipment;
@@ -40,6 +41,17 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal(Bow, Character.Equipment.EquipBoxInfo.GetItem(0)!.ItemID);
         Assert.Equal(before + 18, Attack());
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo));
+    }
+
+    [Fact]
+    public void The_page_shows_the_forge_and_the_hero_again()
+    {
+        Open();
+        var page = Singletons.Get<Scene>().Objects.Select(static o => o.GetComponent<CharUICtrl>()).First(static page => page is not null)!;
+        page.openAllParent();
+        Play("run 0.5\nexpect-visible AllParent/GetReward");
+        page.openBuildParent();
+        Play("run 0.5\nexpect-visible BuildParent/LevelUp_Btn\nclick Role_Btn\nrun 0.5\nexpect-visible mRoleInfoBtn");
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed partial class CharSortCtrl : Component
     {
         if (OnButtonClick is null)
             return;
-        mSortType = (mSortType + 1) % orders.Length;
+        mSortType = (mSortType + 1) & 1;
         OnLanguageChange();
         TipsUIManager.Instance.ShowByTID(orders[mSortType].Name);
         OnButtonClick(GetList(mEquipType));

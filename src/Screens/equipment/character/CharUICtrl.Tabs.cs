@@ -1,20 +1,21 @@
 using Game.App;
 using Screens.Shared;
+using Screens.Tribe;
 
 namespace Screens.Equipment;
 
 /// <summary>The tabs of the page, what the hero shows himself in, and the marks that something waits.</summary>
 public sealed partial class CharUICtrl
 {
-    private const int TabSound = 1000008;
+    private const int Smithy = 8;
     private const int WingJourney = 10077, WardrobeIsOpen = 10095;
     private const int ModelChoice = 353; // the number that the server keeps of it
 
-    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!;
+    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!, All_Btn = null!, Build_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
     [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!;
-    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!, mForgeparent = null!;
+    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!, mForgeparent = null!, AllParent = null!, BuildParent = null!;
     [View] private SceneObject FashionTipsObj = null!;
     [View] private Label FashionTipsText = null!;
     [View] private ButtonCtrl FashionTipsClose = null!;
@@ -40,6 +41,8 @@ public sealed partial class CharUICtrl
         Wing = 4,
         YiChu = 5,
         Forge = 6,
+        Store = 7,
+        Works = 8,
     }
 
     /// <summary>Whose clothes the hero shows.</summary>
@@ -49,6 +52,12 @@ public sealed partial class CharUICtrl
         Equip = 1,
         YiChu = 2,
     }
+
+    /// <summary>What the forge has made. The forge on the island shows the same.</summary>
+    public void openAllParent() => OpenForge(pageState.Store);
+
+    /// <summary>What the next level of the forge takes.</summary>
+    public void openBuildParent() => OpenForge(pageState.Works);
 
     /// <summary>Shows the marks of all tabs.</summary>
     public void RereshPanelRed()
@@ -86,6 +95,13 @@ public sealed partial class CharUICtrl
         ShowCharModelParent.SetActive(hasFashion || hasWardrobe);
     }
 
+    /// <summary>Its tabs are hidden, but the others have to go out for them.</summary>
+    private void OpenForge(pageState page)
+    {
+        All_Btn.Group = Build_Btn.Group = Role_Btn.Group;
+        hub.Select((int)page);
+    }
+
     private void InitTabs()
     {
         hub = new(
@@ -94,7 +110,9 @@ public sealed partial class CharUICtrl
             new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe), FashionMayOpen) { IsLocked = static () => !Save.IsUnlockStageOne() },
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
-            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.IsUsed ? new("MainUI/forgepanel", mForgeparent) : null)) { Changed = ShowPage };
+            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.IsUsed ? new("MainUI/forgepanel", mForgeparent) : null),
+            new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Smithy, AllParent)) { HasButton = false },
+            new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Smithy, BuildParent)) { HasButton = false }) { Changed = ShowPage };
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
             new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page)))) { Changed = openEquipParent };
