@@ -34,6 +34,21 @@ public sealed class ChapterTests : ScreenTest
     }
 
     [Fact]
+    public void Who_comes_back_finds_the_island_that_he_has_reached()
+    {
+        Server.Players.Values.Single().Character!.Run.GetCurWeeksInfo(0).CurStage = 4;
+        Server.Characters.Keep(Server.Players.Values.Single().Character!);
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("click Button_2/Button\nrun 1.5");
+        Play("click battleui/Content/mRuleBtn\nrun 0.5");
+        Read("Chapter 4");
+        WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = 4 }));
+        Play("run 1\nexpect UnlockStage/Text_SkillContent New skills out there");
+    }
+
+    [Fact]
     public void Treasure_stages_can_take_the_place_of_the_chapters()
     {
         MainUIPageBattleCtrl.mState = MainUIPageBattleCtrl.eBattleState.eActive;

@@ -35,6 +35,8 @@ public sealed partial class MainUIPageBattleCtrl
         for (var stage = first; stage <= MaxStage; stage++)
             Place(stage - first, week, stage);
         ShowSelectStage(null);
+        // The list has its height only after this frame, and could not be moved so far before.
+        Content.Size = Content.Size with { Y = mStageOffset * (MaxStage - first + 1) };
         Content.AnchoredPosition = new(0, mStageOffset * Math.Max(0, current - first));
     }
 
@@ -72,6 +74,7 @@ public sealed partial class MainUIPageBattleCtrl
 
         UpdateLayer();
         Run.Level_CurrentStage = LocalSave.Instance.Stage_GetStage();
+        InitStageItem(); // the hero waits there behind the window
         LocalSave.Instance.Stage_SetFirstIn();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }

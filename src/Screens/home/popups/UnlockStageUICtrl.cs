@@ -8,11 +8,13 @@ namespace Screens.Home;
 public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
 {
     private const int Effect = 10008067, Sound = 1060041;
+    private const float SkillDelay = 0.5f;
 
     [View] private ButtonCtrl Button_Close = null!;
     [View] private Label Text_Title = null!, Text_Close = null!, Text_Info = null!;
     [View] private Transform StageItemParent = null!;
     [View] private DropPreviewCtrl mDropRulePart = null!;
+    [View] private UnlockStageSkillCtrl mSkillCtrl = null!;
 
     private readonly EffectLoader effect = new();
     private StageItemCtrl? stageitem;
@@ -48,12 +50,15 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
         Text_Info.Text = Text($"ChapterInfo_{stage}");
         effect.PlayUIEffect(Effect, stageitem.Transform);
         SoundManager.Instance?.PlayUI(Sound);
+        mSkillCtrl.SceneObject.SetActive(UnlockStageSkillCtrl.GetUnlockSkillCount(stage) > 0);
+        mSkillCtrl.Init(mSequencePool.Get().RealTime().Wait(SkillDelay), stage);
     }
 
     protected override void OnClose()
     {
         mDropRulePart.Close();
         effect.StopLoad();
+        mSkillCtrl.DeInit();
     }
 
     /// <summary>The home screen goes on as if there had been nothing to celebrate.</summary>
