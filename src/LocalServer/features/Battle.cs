@@ -1,3 +1,4 @@
+using Game.Save;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.Logic;
@@ -234,6 +235,8 @@ internal static class Battle
             if (!isGiven && (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen))
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
             (week.CurStage, week.StageNum) = (next, 0);
+            if (mode == HeroRoad.Mode)
+                HeroGifts.Win(r);
             if (next > last)
                 opened = OpenWeek(r, mode, week.WeeksID + 1);
         }

@@ -18,6 +18,8 @@ internal static class Letters
     public static void SendRest(EventRun run, IEnumerable<RewardData> rest) => Send(run.Server, run.Player, run.Session, "mail_rest",
         [.. rest.GroupBy(static thing => (thing.type, thing.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
 
+    public static void ThankHero(Request r, IEnumerable<RewardData> gifts) => Send(r.Server, r.Player, r.Session, "mail_road", [.. gifts]);
+
     /// <summary>The first purchase of a day brings the gift of that day.</summary>
     public static void SendPaidGift(Request r)
     {

@@ -30,6 +30,9 @@ internal static class PassGifts
     {
         var rest = new List<RewardData>();
         foreach (var (kind, _, _, _) in passes.Where(pass => pass.Event == run.Event))
+        {
+            for (; kind.IsChestDue(run.Server.Rules, run.Player.Run, run.Player.Vip); run.Player.Vip.Passport2.GainLevel++)
+                rest.AddRange((kind.Table(run.Server.Rules).GetBeanById(kind.ChestOf(run.Server.Rules))?.FreeReward_2).Rewards());
             foreach (var level in kind.Table(run.Server.Rules).GetAllBeans())
             {
                 if (level.ID >= kind.ChestOf(run.Server.Rules) || !kind.IsReached(run.Player.Run, run.Player.Vip, level))
@@ -41,6 +44,7 @@ internal static class PassGifts
                         rest.AddRange((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
                     }
             }
+        }
 
         return rest;
     }

@@ -14,6 +14,9 @@ internal static class TimeOfDay
     /// <summary>A clock that was more days ahead is taken for wrong, and days begin by the right one again.</summary>
     private const uint MostAhead = 7;
 
+    /// <summary>The event whose gifts are for what was paid on one day.</summary>
+    private const int GlowOfTheDay = 16;
+
     /// <summary>Seconds by which a client's clock may be wrong.</summary>
     private const int MostWrong = 2;
 
@@ -35,7 +38,7 @@ internal static class TimeOfDay
     {
         Tribe.Work(server, player, session);
         var last = player.Progress.Day;
-        if (!BeginDay(server, player))
+        if (!BeginDay(server, player, session))
             return;
         var today = player.Progress.Day;
         TellTime(server, session);
@@ -55,7 +58,7 @@ internal static class TimeOfDay
     }
 
     /// <summary>False when the day has begun before: a clock that was set back begins none twice.</summary>
-    public static bool BeginDay(GameServer server, Character player)
+    public static bool BeginDay(GameServer server, Character player, Session? session = null)
     {
         var last = player.Progress.Day;
         var today = server.Now / Day;
@@ -64,6 +67,12 @@ internal static class TimeOfDay
         if (today <= last)
             return false;
         player.Progress.Day = today;
+        if (player.Events.IsOpen(GlowOfTheDay))
+        {
+            var glow = new EventRun(server, player, session, GlowOfTheDay, player.Events.Opened[GlowOfTheDay]);
+            Letters.SendRest(glow, Claims.Rest(glow));
+        }
+
         ResetDay(player);
         player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         if (Week(today) != Week(last))

@@ -7,7 +7,7 @@ public sealed partial class LocalSave
     private const string WinStage = "[关卡通关]";
 
     /// <summary>Stages behind which the hero road has a reward.</summary>
-    private readonly int[] mSeasonIndexList = [3, 6, 9, 12];
+    private readonly int[] mSeasonIndexList = HeroRoad.Steps;
 
     private bool ShowsSeasons => GameConfigValue(HasSeasons) == 1;
 

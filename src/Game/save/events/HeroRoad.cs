@@ -10,6 +10,9 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
 {
     public const int Mode = (int)STATION_TYPE.ELITE;
 
+    /// <summary>How many chapters won in a round bring each of its gifts.</summary>
+    public static readonly int[] Steps = [3, 6, 9, 12];
+
     private const int Story = (int)STATION_TYPE.NORMAL, TiedJourneys = 3;
     private const int FreeSweeps = 5011, FirstCard = 30005, SecondCard = 30009;
 

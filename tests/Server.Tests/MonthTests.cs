@@ -1,0 +1,137 @@
+using Game.Save;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>One account lives through all days of the calendar and plays every event: each gift comes once, and what was not taken by letter.</summary>
+public sealed class MonthTests : EventTest
+{
+    private const int Many = 100_000, Done = 1;
+    private const int PassGift = 31, TrailGift = 52, ColourGift = 58, HighTrailGift = 77, OvenGift = 78;
+
+    /// <summary>They open doors, tell what comes, or count for the gifts of another one.</summary>
+    private static readonly int[] withoutGifts = [21, 52, 30, 42, 47, 74, 77, 71, 39, 44, 73, 76, 80, 61, 63];
+
+    /// <summary>They sell packs; calendars are signed day by day, and the road pays by letter only.</summary>
+    private static readonly int[] playedElsewhere = [11, 66, 23, 54, 33, 14, 70, 1];
+
+    private static readonly Prize[] prizes =
+    [
+        // all that was paid, and each day
+        new(15, 1, static me => me.Vip.AccMoneyNew.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL, 1),
+        new(16, 8, static me => me.Vip.AccMoneyNew2.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL2, 1) { IsForOneDay = true },
+        new(6, 8, static me => me.Vip.AccMoney.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL, 1),
+        new(7, 24, static me => me.Vip.AccMoney.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL, 1),
+        new(8, 13, static me => me.Vip.AccMoney2.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_TOTAL2, 1),
+        new(128, 2, static me => Pay(me.Vip.MoneyData2.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD2, 1),
+        new(129, 15, static me => Pay(me.Vip.MoneyData3.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD3, 1),
+        new(4, 5, static me => Pay(me.Vip.MoneyData.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD, 1),
+        new(5, 21, static me => Pay(me.Vip.MoneyData.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD, 1),
+        new(64, 12, static me => Pay(me.Vip.MoneyDataEnergy.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, 1),
+        new(65, 28, static me => Pay(me.Vip.MoneyDataEnergy.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, 1),
+        new(10, 9, static me => Pay(me.Vip.MoneyData4.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD4, 1),
+        new(12, 22, static me => Pay(me.Vip.MoneyData5.AccFlag), CMD_ACC_MONEY_GET_DAY_REWARD5, 1),
+
+        // quests
+        new(41, 4, static me => Finish(me.Run.FestivalBox.QuestActivityBox, 57), CMD_QUEST_ACTIVITY_GET_REWARD, 57),
+        new(40, 7, static me => Finish(me.Run.FestivalBox.QuestActivityBox, 1), CMD_QUEST_ACTIVITY_GET_REWARD, 1),
+        new(46, 18, static me => Finish(me.Run.FestivalBox.QuestActivity2Box, 57), CMD_QUEST_ACTIVITY2_GET_REWARD, 57),
+        new(45, 21, static me => Finish(me.Run.FestivalBox.QuestActivity2Box, 1), CMD_QUEST_ACTIVITY2_GET_REWARD, 1),
+        new(20, 11, static me => Finish(me.Run.FestivalBox.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD, 1),
+        new(51, 25, static me => Finish(me.Run.FestivalBox2.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD2, 1),
+        new(31, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 101), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 101),
+        new(32, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 1), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 1),
+        new(13, 16, static me => Finish(me.Run.FestivalBox.ConsumeHotSpotBox, 1), CMD_QUEST_CONSUME_GET_REWARD, 1),
+
+        // boxes by points
+        new(19, 11, static me => me.Purse.SetAmount(Currency.FestivalPoints, 180), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 2, 1),
+        new(22, 11, static me => me.Run.FestivalBox.Lottery2Count = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 3, 1),
+        new(24, 12, static me => me.Run.FestivalBox.FestivalGameTotalScore = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 4, 1),
+        new(50, 25, static me => me.Purse.SetAmount(Currency.FestivalPoints, 180), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 26, 1),
+        new(53, 25, static me => me.Run.FestivalBox2.Lottery2Count = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 46, 1),
+        new(55, 26, static me => me.Run.FestivalBox2.FestivalGameTotalScore = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 27, 1),
+        new(34, 18, static me => me.Run.FestivalBox.SmallLottery2Count = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 6, 1),
+        new(36, 8, static me => me.Run.FestivalBox.GambBox.TotalRollTimes = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 7, 1),
+        new(17, 15, static me => me.Run.FishData.FishTimes = 1000, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 28, 1),
+        new(43, 6, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 49, 1),
+        new(48, 20, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 50, 1),
+
+        // levels of passes
+        new(3, 2, static me => me.Vip.Passport.Level = 5, CMD_BUILD_LIST_OPTION, PassGift, 1, 0),
+        new(35, 4, static me => me.Run.FestivalBox.FestivalPassportHotSpotCount = Many, CMD_BUILD_LIST_OPTION, TrailGift, 0, 0),
+        new(78, 18, static me => me.Run.PassportAndQuestHotSpotCount = 900, CMD_BUILD_LIST_OPTION, HighTrailGift, 0, 0),
+        new(37, 20, static me => me.Vip.DyingPassport.Level = 5, CMD_BUILD_LIST_OPTION, ColourGift, 0, 0),
+        new(79, 22, static me => me.Vip.PassportFineFood.Level = (me.Memory.Baked = 100) / 40, CMD_BUILD_LIST_OPTION, OvenGift, 0, 0),
+
+        // places, once nobody can rise any more
+        new(60, 8, static _ => { }, CMD_GIVE_RANK_REWARD, 12) { HasRest = false },
+        new(62, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 13) { HasRest = false },
+        new(72, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 20) { HasRest = false },
+        new(75, 30, static _ => { }, CMD_GIVE_RANK_REWARD, 21) { HasRest = false },
+    ];
+
+    [Fact]
+    public void Every_event_pays_once_and_sends_the_rest()
+    {
+        var events = Game.Rules.EventCalendar.GetAllBeans();
+        Assert.Equal(events.Select(static row => row.ID).Order(), prizes.Select(static prize => prize.Event).Concat(withoutGifts).Concat(playedElsewhere).Order());
+        var missing = new List<string>();
+        for (var day = 1; day <= 36; day++)
+        {
+            var last = Game.Post.ListOf(Me.Id).Select(static mail => mail.MailID).DefaultIfEmpty().Max();
+            GoTo(day);
+            var ended = prizes.Count(prize => prize.HasRest && day == (prize.IsForOneDay ? prize.Day + 1 : (int)events.Find(row => row.ID == prize.Event)!.RunOn(1, (uint)prize.Day)!.Value.To));
+            if (Game.Post.ListOf(Me.Id).Count(mail => mail.MailID > last) is var letters && letters < ended)
+                missing.Add($"day {day}: {ended} events have ended, and {letters} letters came");
+            foreach (var prize in prizes.Where(prize => prize.Day == day))
+            {
+                prize.Reach(Me);
+                Player.Errors.Clear();
+                Ask(prize.Command, prize.Args);
+                Ask(prize.Command, prize.Args);
+                if (Player.Errors is not [2307])
+                    missing.Add($"event {prize.Event}: {string.Join(' ', Player.Errors)}");
+            }
+
+            // Who wins a little has a place in the lists.
+            Me.Purse.SetAmount(Currency.OpeningPoints, 50);
+            Me.Run.GuardTribe.TotalBattleCurrentyNum = 50;
+        }
+
+        Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void Three_chapters_of_the_hero_road_bring_a_letter()
+    {
+        const int mode = HeroRoad.Mode;
+        var letters = Game.Post.ListOf(Me.Id).Count;
+        Me.Run.AddWeeksInfo(mode, 0);
+        for (var chapter = 1; chapter <= 7; chapter++)
+        {
+            Me.Run.SetRunIsElite(mode);
+            (Me.Run.RunStage, Me.Journey.Won) = (chapter, 99);
+            Ask(CMD_REPORT_STAGE_SUCCESS, chapter + 1, mode);
+        }
+
+        Assert.Empty(Player.Errors);
+        Assert.Equal((letters + 2, true, false), (Game.Post.ListOf(Me.Id).Count, Me.Run.CarnivalGameRewardFlag[1], Me.Run.CarnivalGameRewardFlag[2]));
+    }
+
+    /// <summary>Two days: one is taken, and one left.</summary>
+    private static void Pay(ClientNet.Common.Collection.CustomBitArray days) => days[1] = days[2] = true;
+
+    /// <summary>This quest, and the next one.</summary>
+    private static void Finish(HotSpotBox quests, int first) => quests.FindQuest((ushort)first).State = quests.FindQuest((ushort)(first + 1)).State = Done;
+
+    /// <param name="Day">When it is played.</param>
+    /// <param name="Reach">Brings the player to several gifts.</param>
+    /// <param name="Command">Asks for one of them.</param>
+    private sealed record Prize(int Event, int Day, Action<Character> Reach, PDClientToWorldClientCS.CMD_DEFINE Command, params long[] Args)
+    {
+        public bool HasRest { get; init; } = true;
+
+        /// <summary>It begins anew each day.</summary>
+        public bool IsForOneDay { get; init; }
+    }
+}
