@@ -101,6 +101,33 @@ public sealed class MonthTests : EventTest
         Assert.Empty(missing);
     }
 
+    [Theory]
+    [InlineData(1, 15, false)]
+    [InlineData(23, 31, true)]
+    public void A_calendar_is_signed_once_a_day_while_it_hangs(int first, int closed, bool isBirthday)
+    {
+        for (var day = first; day < first + 7; day++)
+        {
+            GoTo(day);
+            Sign();
+            Assert.Equal(day - first, Player.Errors.Count);
+            Sign();
+        }
+
+        GoTo(closed);
+        Sign();
+        Assert.Equal([.. Enumerable.Repeat(Player.Errors[0], 6), 2322, 2322], Player.Errors);
+
+        void Sign()
+        {
+            if (isBirthday)
+                Ask(CMD_BUILD_LIST_OPTION, 73);
+            else
+                Player.Send<PDCommonCmd>(GAME_PACKET_LIST.PE_SEVEN_SIGN_CS);
+            Run(0.1f);
+        }
+    }
+
     [Fact]
     public void Three_chapters_of_the_hero_road_bring_a_letter()
     {
