@@ -36,7 +36,7 @@ public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 /// <summary>The crate of the month, and a smaller one after it.</summary>
 public sealed class MonthGiftCode : WareTab
 {
-    protected override EventPage About { get; } = new(0, Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
+    protected override EventPage About => new(0, Offer.Of(Save.GetNowMonthGiftID())?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
 
     protected override int SecondsLeft => Ware?.SecondsLeft ?? -1;
 

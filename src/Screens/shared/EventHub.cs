@@ -14,6 +14,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>By then the tabs of a window that opens lie in their places.</summary>
     private const float LayoutTime = 0.05f;
 
+    /// <summary>The badge of a tab stands out over it so far.</summary>
+    private const float TabEdge = 12;
+
     [View] private ButtonCtrl CloseBtn = null!;
     [View(Optional = true)] private ButtonCtrl? LeftBtn, RightBtn;
     [View(Optional = true)] private Label? TitleText;
@@ -111,7 +114,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)
             return;
         var (window, left) = (mToggleScroll.Rect.Rect, tabs.LocalPosition.X + tab.LocalPosition.X);
-        var way = Math.Max(0, window.Min.X - left - tab.Rect.Min.X) + Math.Min(0, window.Max.X - left - tab.Rect.Max.X);
+        var way = Math.Max(0, window.Min.X + TabEdge - left - tab.Rect.Min.X) + Math.Min(0, window.Max.X - TabEdge - left - tab.Rect.Max.X);
         tabs.AnchoredPosition += new System.Numerics.Vector2(way, 0);
     }
 
