@@ -67,6 +67,7 @@ public sealed partial class AprilFestTurntableCode
     {
         var weights = (Wheel?.SingleDrop0).ByKey(static entry => entry.IntValue);
         var prizes = (Wheel?.ShowRewardList ?? []).Where(entry => weights.ContainsKey(entry.KeyInt)).OrderBy(static entry => entry.KeyInt).ToArray();
-        chances.Show(prizes.Rewards(), place => $"{weights[prizes[place].KeyInt] / 100}%");
+        var things = prizes.Rewards();
+        chances.Show(things, place => $"{Text("数量：%s1", things[place].count)}   {weights[prizes[place].KeyInt] / 100}%");
     }
 }

@@ -5,8 +5,8 @@ namespace Screens.Festivals;
 /// <summary>The small festival.</summary>
 public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_AprilFestUI, "小节日活动", order: 190)
 {
-    [View] private Toggle SignBtn = null!, QuestBtn = null!, GiftBtn = null!, PrayBtn = null!;
-    [View] private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!, PrayParent = null!;
+    [View] private Toggle SignBtn = null!, QuestBtn = null!, GiftBtn = null!, PrayBtn = null!, PassportBtn = null!, TurntableBtn = null!;
+    [View] private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!, PrayParent = null!, PassportParent = null!, TurntableParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
@@ -17,5 +17,7 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
         },
         new(2, GiftBtn, While(33, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
         new(3, PrayBtn, While(34, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.HasBoxes(6) },
+        new(4, PassportBtn, While(35, "AprilFestival/YangChengPanel", PassportParent)) { Name = "小节日令牌", HasButton = false },
+        new(5, TurntableBtn, While(36, "AprilFestival/DaZhuanPanPanel", TurntableParent)) { Name = "小节日转盘", HasButton = false },
     ];
 }

@@ -24,4 +24,14 @@ public sealed class FestivalTests : ScreenTest
             expect-visible FestivalPrayPanel
             """);
     }
+
+    [Fact]
+    public void The_pass_of_the_small_festival_sells_its_lanes()
+    {
+        ComeHome();
+        Play("day 5\nrun 1");
+        Game.Ui.WindowUI.ShowWindow(Game.Ui.WindowID.WindowID_AprilFestUI, new Game.Ui.QuestGotoProxy(new() { ChildIndex = 4 }));
+        Play("run 1\nexpect BigRewardTran/LevelText Level 14\nclick PayBtn2\nrun 1\nclick Button_Sure\nrun 1");
+        Assert.True(Server.Players.Values.Single().Character!.Vip.SmallFestPassport.BuyTime > 0);
+    }
 }

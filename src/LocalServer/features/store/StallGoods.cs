@@ -10,7 +10,7 @@ internal static class StallGoods
 {
     private const int ForLeaves = 2, ShopOrder = 0;
     private const int Diamonds = 1, WeekCard = 2, MonthCard = 3, SmallCard = 13, OwnCard = 11, FirstOwnCard = 3;
-    private const int Pass = 4, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
+    private const int Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
     public static StallOrder Order(Request r, long product)
     {
@@ -51,7 +51,7 @@ internal static class StallGoods
                 vip.Passport.BuyCount++;
                 r.Answer(CMD_CHARGE_PASSPORT, now);
             },
-            Trail when r.Player.Events.IsOpen(35) && vip.SmallFestPassport.BuyTime < 1 => () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
+            Blossom or Trail when r.Player.Events.IsOpen(35) && vip.SmallFestPassport.BuyTime < 1 => () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
             HighTrail when r.Player.Events.IsOpen(78) && vip.Passport2.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT2, vip.Passport2.BuyTime = now),
             Baking when r.Player.Events.IsOpen(79) && vip.PassportFineFood.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, vip.PassportFineFood.BuyTime = now),
             Seed when r.Player.Welfare.Fund.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FUND_BUY, r.Player.Welfare.Fund.BuyTime = now),

@@ -1,0 +1,96 @@
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+public sealed class AprilPassportItemInfinity : InfinityBase<AprilPassportItem>;
+
+/// <summary>The pass of the small festival: levels with a free lane, one for diamonds and a golden one.</summary>
+public sealed partial class AprilFestPassportCode : EventTab
+{
+    private const int Product = 209, DiamondsForPetal = 10033, StoreEvent = 10, LaneSound = 1060104;
+
+    [View] private Label ItemLevelText = null!, HaveCostNumText = null!, WeiYangCostText = null!, PayPriceText = null!, PayPriceText2 = null!, FreeBtnText = null!;
+    [View] private ProgressTextCtrl ItemProgress = null!;
+    [View] private ButtonCtrl ExpAddBtn = null!, WeiYangBtn = null!, PayBtn = null!, PayBtn2 = null!;
+    [View] private AprilPassportItemInfinity mInfinity = null!;
+    [View] private SceneObject RewardCopyItem = null!, BigRewardTran = null!;
+
+    private AprilPassportItem? mBigRewardObj;
+
+    protected override EventPage About { get; } = new(35, "小节日令牌", "小节日令牌广告语", "小节日令牌规则");
+
+    private static PlayerDBSmallFestivalPassport Pass => Save.base_lg.GetVipBox().SmallFestPassport;
+
+    /// <summary>The first level also says what is sold.</summary>
+    private static PassLevel? Settings => Tables.SmallFestivalPassport.GetBeanById(0);
+
+    private static List<LocalSave.RewardData> FeedPrice => (Settings?.ConsumeSet).Costs();
+
+    /// <summary>Null behind the last level.</summary>
+    private static PassLevel? Next => Tables.SmallFestivalPassport.GetBeanById(Pass.Level);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        FreeBtnText.Text = Text("免费奖励");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ExpAddBtn.onClick = static () =>
+        {
+            if (Next is { } level)
+                AskToPay(Tables.Config_config.GetValue<int>(DiamondsForPetal) * (level.Exp_2 - Pass.Exp), "远古令牌升级确认提示", static () => Save.base_lg.SmallFestivalPassport_CurBuyExp(Pass.Level));
+        };
+        WeiYangBtn.onClick = static () =>
+        {
+            if (FeedPrice.TrueForAll(Save.IsCovered))
+                Save.base_lg.SmallFestivalPassport_FeedFood();
+        };
+        PayBtn.onClick = static () =>
+        {
+            if (Settings is { CurIsOpen: 1, CurMoneyNum: var price } && Pass.CurBuyTime <= 0)
+                AskToPay(price, "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy);
+        };
+        PayBtn2.onClick = static () =>
+        {
+            if (Pass.BuyTime > 0)
+                return;
+            Save.OnCharge(Product, StoreEvent);
+            SoundManager.Instance?.PlayUI(LaneSound);
+        };
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        ItemLevelText.Text = Pass.Level.ToString();
+        (ItemProgress.max, ItemProgress.current) = (Next?.Exp_2 ?? 1, Next is null ? 1 : Pass.Exp);
+        if (Next is null)
+            ItemProgress.SetText("");
+        HaveCostNumText.Text = Text("拥有：") + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, Save.CurrencyData[cost.id])));
+        WeiYangCostText.Text = Text("消耗:") + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, cost.count)));
+        ShowLane(PayBtn, PayPriceText, Settings?.CurIsOpen == 1, Pass.CurBuyTime > 0, Text("货币图标大小2", Currency.Diamonds, 25, Settings?.CurMoneyNum));
+        ShowLane(PayBtn2, PayPriceText2, Settings?.PayIsOpen == 1, Pass.BuyTime > 0, Tables.Shop_Shop.GetBeanById(Product) is { } offer ? PriceTag.Of(offer).Now : "");
+
+        var (levels, last) = (Tables.SmallFestivalPassport.GetAllBeans(), Settings?.MaxLevel_2 ?? -1);
+        mInfinity.Show(RewardCopyItem, levels.FindAll(level => last < 0 || level.ID < last), static (row, level) => row.Show(level, Settings?.CurIsOpen == 1, Settings?.PayIsOpen == 1), isOpening);
+        BigRewardTran.SetActive(levels.Exists(level => level.ID == last));
+        if (levels.Find(level => level.ID == last) is not { } great)
+            return;
+        mBigRewardObj ??= RewardCopyItem.Copy(BigRewardTran).GetComponent<AprilPassportItem>()!;
+        mBigRewardObj.SceneObject.SetActive(true);
+        mBigRewardObj.Show(great, hasDiamonds: false, hasGold: false);
+    }
+
+    private static void ShowLane(ButtonCtrl button, Label text, bool isSold, bool isBought, string price)
+    {
+        button.SceneObject.SetActive(isSold);
+        button.SetEnable(!isBought);
+        text.Text = isBought ? Text("已激活") : price;
+    }
+
+    private static void AskToPay(int diamonds, [TextId] string question, Action pay) => ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, diamonds)], question, pay,
+        static () => WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI));
+}
