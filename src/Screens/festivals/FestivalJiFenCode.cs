@@ -14,7 +14,7 @@ public sealed partial class FestivalJiFenCode : EventTab, IFestivalPage
     [View] private Label RankText = null!, DuiHuanText = null!, RankTitleText = null!, Rank_Text = null!, Name_Text = null!, Value_Text = null!, Reward_Text = null!, MyRankText = null!;
     [View] private RedNodeCtrl RankBtnRed = null!;
     [View] private List<ButtonCtrl> BuyBtns = [];
-    [View] private List<Label> BuyBtnTexts = [], GetTexts = [];
+    [View] private List<Label> BuyBtnTexts = [], BuyBtnTextTitles = [], GetTexts = [], HaveGoldNumTexts = [];
     [View] private SceneObject RankInfoPanel = null!, RankEffectTran = null!, RankCopyItem = null!, RankCopyItem2 = null!, MyRankTran = null!;
     [View] private List<SceneObject> mRankTranList = [];
     [View] private FestivalRankItemInfinity mRankInfinity = null!;
@@ -39,6 +39,7 @@ public sealed partial class FestivalJiFenCode : EventTab, IFestivalPage
         RankText.Text = RankTitleText.Text = Text("排行榜");
         (DuiHuanText.Text, Rank_Text.Text, Name_Text.Text, Value_Text.Text, Reward_Text.Text, MyRankText.Text) =
             (Text("节日兑换"), Text("排名"), Text("名字"), Text("积分"), Text("奖励"), Text("我的排名"));
+        (BuyBtnTextTitles[0].Text, BuyBtnTextTitles[1].Text) = (Text("购买"), Text("支付"));
     }
 
     protected override void OnInit()
@@ -87,7 +88,8 @@ public sealed partial class FestivalJiFenCode : EventTab, IFestivalPage
         {
             var good = Good(index);
             BuyBtnTexts[index].Text = PriceTag.Of(ShopRow.Shown(good?.ConsumeSet.Costs() ?? [])).Now;
-            GetTexts[index].Text = string.Concat(ShopRow.Shown(good?.RewardList.Rewards() ?? []).Select(static reward => Text("货币图标大小", reward.count, reward.id, 34)));
+            HaveGoldNumTexts[index].Text = good?.ConsumeSet.Costs() is [.., var last] ? Text("剩余货币数量", Save.GetFestivalCurrencyType(last.id), Save.CurrencyData[last.id]) : "";
+            GetTexts[index].Text = Text("可获得%s1", string.Concat(ShopRow.Shown(good?.RewardList.Rewards() ?? []).Select(static reward => Text("货币图标大小", reward.count, reward.id, 34))));
             button.SetEnable(Left(About.Event) > 0);
         }
     }
