@@ -69,6 +69,18 @@ internal sealed class WireText(INamedTypeSymbol type)
             Method("IsValid", "bool IsValid()", $"        return global::ClientNet.Common.ValueHelper.IS_VALID({keys[0]});\n");
             Method("Equals", "override bool Equals(object? obj)", $"        return obj is {name} other && {string.Join(" && ", keys.Select(k => $"other.{k} == {k}"))};\n");
             Method("GetHashCode", "override int GetHashCode()", $"        return {keys[0]}.GetHashCode();\n");
+            Operators("a is null ? b is null : a.Equals(b)");
+        }
+        else if (!isBody)
+        {
+            Method("IsValid", "bool IsValid()", "        return true;\n");
+        }
+
+        if (WireType.Has(type, "ByValueAttribute"))
+        {
+            Method("Equals", "override bool Equals(object? obj)", "        return ReferenceEquals(this, obj);\n");
+            Method("GetHashCode", "override int GetHashCode()", "        return global::System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);\n");
+            Operators("global::ClientNet.Common.Collection.ICustomArray.AreSame(a, b)");
         }
 
         if (!isBody)
@@ -85,6 +97,12 @@ internal sealed class WireText(INamedTypeSymbol type)
             {{members}}}
             """;
 
+        void Operators(string same)
+        {
+            members.AppendLine($"    public static bool operator ==({name}? a, {name}? b) => {same};");
+            members.AppendLine($"    public static bool operator !=({name}? a, {name}? b) => !(a == b);");
+        }
+
         // The class's own method goes before.
         void Method(string method, string head, string body)
         {
@@ -92,7 +110,7 @@ internal sealed class WireText(INamedTypeSymbol type)
             var argument = method switch { "CleanUp" => "", "CopyFrom" => "src", "Read" or "Write" => "stream", _ => null };
             if (continues && argument is not null)
                 body = $"        base.{method}({argument});\n{body}";
-            if (continues && (argument is "" or "stream" || method == sizeName))
+            if (continues && (argument is "" or "stream" || method == sizeName || method == "IsValid"))
                 head = "new " + head;
             if (!type.GetMembers(method).OfType<IMethodSymbol>().Any(m => method != "CopyFrom" || SymbolEqualityComparer.Default.Equals(m.Parameters[0].Type, type)))
                 members.AppendLine($"    public {head}\n    {{\n{body}    }}");

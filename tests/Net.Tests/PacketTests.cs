@@ -60,8 +60,8 @@ public sealed class PacketTests
             var read = Read(type, hex);
             Assert.Equal(hex, Written(read));
             read.CleanUp();
-            // The login keeps its device, for the next one.
-            if (body is not PDAccountLogin)
+            // The login keeps its device for the next one, and the other box its kills.
+            if (body is not (PDAccountLogin or PDGetOtherBoxResult))
                 Assert.Equal(Written(Make(type)), Written(read));
         }
     }

@@ -173,4 +173,32 @@ public sealed class PlayerRecordTests
         Assert.True(box.Remove(0, 5));
         Assert.Equal((1, 0), (box.GetValidNum(), box.GetPosNum(0)));
     }
+
+    [Fact]
+    public void Two_that_look_the_same_are_still_two()
+    {
+        var (a, b) = (new EquipModelList(), new EquipModelList());
+        a.Model[3].SetItemID(2748);
+        Assert.True(a != b && a != null);
+        b.Model[3].SetItemID(2748);
+        Assert.True(a == b && !a.Equals(b));
+        b.Model[3].SetEvolve(2);
+        Assert.Equal((2748u, 2, true), (b.Model[3].GetItemID(), b.Model[3].GetEvovle(), a != b));
+    }
+
+    [Fact]
+    public void Records_with_a_key_are_told_apart_by_it()
+    {
+        Assert.True(new DPlayerBabyInfo { BabyID = 4, Level = 2 } == new DPlayerBabyInfo { BabyID = 4 });
+        Assert.True(new DGameRunKeyValue { Key = 4, DataType = 1 } != new DGameRunKeyValue { Key = 4, DataType = 0 });
+    }
+
+    [Fact]
+    public void Kills_of_yesterday_outlive_a_cleared_record()
+    {
+        var kills = new HonorKillData { KillCount = 5 };
+        kills.OnDailyReset();
+        kills.CleanUp();
+        Assert.Equal((5, 0), (kills.LastKillCount, kills.KillCount));
+    }
 }

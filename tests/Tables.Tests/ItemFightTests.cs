@@ -7,7 +7,7 @@ public sealed class ItemFightTests : TableTest
     [Fact]
     public void An_item_is_worth_what_its_attributes_skills_sockets_and_stars_are()
     {
-        Write("EquipAttr_Fight", "INT STRING INT\nID Attribute Fight\n-\n1 Attack 10\n2 Crit% 50\n3 Luck%$ 10\n4 GemSlot 7");
+        Write("EquipAttr_Fight", "INT STRING INT\nID Attribute Fight\n-\n1 Attack 10\n2 Crit% 50\n3 Luck%$ 10\n4 GemSlot 7\n5 Speed% 15");
         Write("Skill_skill", "INT INT\nID SkillFight\n-\n12 30\n13 -1");
         Write("EquipStarUp", "INT SET\nID BaseAttributes\n-\n5 1=[\"Attack~+~1\"];2=[\"Attack~+~2\"]");
         Write("Equip_equip", """
@@ -32,5 +32,10 @@ public sealed class ItemFightTests : TableTest
         item.UpDateEquipFight(Models);
         Assert.Equal(299, item.EquipFight);
         Assert.Equal(0, new DItem { ItemID = 200 }.GetEquipFight(Models));
+
+        // 4.2 times 15 is 63, not a little less.
+        var quick = new DItem { ItemID = 100, Star = 9 };
+        quick.CommonProp.SetPropertyValue(0, 5, 420, 1);
+        Assert.Equal(30 + 63 + 70, quick.GetEquipFight(Models));
     }
 }

@@ -37,6 +37,12 @@ public static class RecordsNow
         public bool IsTimeValid(int time_duration) => card.IsTimeValid(time_duration, TimeAPI.GetTime());
     }
 
+    extension(DGuild guild)
+    {
+        public void OnCreate(long guild_id, ushort banner, string name, ulong leader, GUILD_MEMBER member) =>
+            guild.OnCreate(guild_id, banner, name, leader, member, TimeAPI.GetTime());
+    }
+
     extension(VipMemberInfo member)
     {
         public bool IsVipMember() => !member.IsVipMemberTimeout(TimeAPI.GetTime());

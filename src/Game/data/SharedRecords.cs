@@ -9,7 +9,12 @@ public static class SharedRecords
         public static T GetIns() => Singletons.Get<T>();
 
         /// <summary>One that nobody has touched: what differs from it has changed.</summary>
-        public static T Default() => new();
+        public static T Default() => Untouched<T>.One;
+    }
+
+    private static class Untouched<T> where T : new()
+    {
+        public static readonly T One = new();
     }
 
     extension(DItem)

@@ -26,10 +26,11 @@ public sealed partial class CarnivalStatus
     [Wire] public readonly CarnivalKey CarnivalID = new();
     [Wire] public uint ActiveTime;
     [Wire] public uint CloseTime;
-    [Wire] public readonly CustomBitArray StatusFlag = new(1); // IS_ACTIVE
+    [Wire] public readonly CustomBitArray StatusFlag = new(STATUS_NUM);
     [Wire] public byte ClientStatus = byte.MaxValue;
 
     public const int IS_ACTIVE = 0;
+    public const int STATUS_NUM = 1;
 
     public bool IsValid() => CarnivalID.IsValid();
 

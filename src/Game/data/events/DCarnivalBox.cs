@@ -10,13 +10,16 @@ public sealed partial class RetrieveInfo
     [Wire] public byte FreeCount;
     [Wire] public byte AccCount;
     [Wire] public uint LastResetTime = uint.MaxValue;
-    [Wire] public readonly CustomBitArray FlagList = new(2); // open in the last period, open now
-    [Wire] public readonly CustomArrayValue<byte> DayFreeCountList = new(7, 0);
-    [Wire] public readonly CustomArrayValue<byte> DayAccCountList = new(7, 0);
+    [Wire] public readonly CustomBitArray FlagList = new(FT_NUM);
+    [Wire] public readonly CustomArrayValue<byte> DayFreeCountList = new(MAX_DAY_NUM, 0);
+    [Wire] public readonly CustomArrayValue<byte> DayAccCountList = new(MAX_DAY_NUM, 0);
     [Wire] public ushort TotalLastFreeCount;
     [Wire] public ushort TotalLastAccCount;
 
-    private const int MAX_DAY_NUM = 7;
+    public const int FT_LAST_ACTIVE = 0; // it was open in the last period
+    public const int FT_ACTIVE = 1; // it is open now
+    public const int FT_NUM = 2;
+    public const int MAX_DAY_NUM = 7;
 
     public RetrieveInfo() => OnCleaned();
 

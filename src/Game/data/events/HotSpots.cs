@@ -4,11 +4,13 @@ namespace ClientLogic.Data;
 [DataRecord]
 public partial class FestivalHotSpot(int flags)
 {
+    public const int MAX_FLAG_NUM = 2;
+
     [Wire, Key] public ushort HotSpotID = ushort.MaxValue;
     [Wire] public byte State = byte.MaxValue; // 0 in progress, 1 complete, 2 reward taken
     [Wire] public readonly CArray<int> FlagList = new(flags, 0); // how far it is; a collection keeps a bit per piece
 
-    public FestivalHotSpot() : this(2)
+    public FestivalHotSpot() : this(MAX_FLAG_NUM)
     {
     }
 
@@ -16,4 +18,7 @@ public partial class FestivalHotSpot(int flags)
 }
 
 /// <summary>One achievement with the pets.</summary>
-public sealed class FestivalHotSpotEx() : FestivalHotSpot(5);
+public sealed class FestivalHotSpotEx() : FestivalHotSpot(MAX_FLAG_NUM)
+{
+    public new const int MAX_FLAG_NUM = 5;
+}

@@ -24,9 +24,11 @@ public sealed partial class FestivalFirstAccMoney
 [DataRecord]
 public sealed partial class FestivalFirstAccMoneyWeekData
 {
+    public const int F_MAX_WEEK_ACC_MONEY_NUM = 20;
+
     [Wire] public readonly CArrayEx<FestivalFirstAccMoneyDayData> DayDataList = new(7);
     [Wire] public uint WeekAccMoneyCount;
-    [Wire] public readonly CustomBitArray WeekRewardList = new(20);
+    [Wire] public readonly CustomBitArray WeekRewardList = new(F_MAX_WEEK_ACC_MONEY_NUM);
 
     public void OnResetWeek() => CleanUp();
 }
@@ -35,18 +37,23 @@ public sealed partial class FestivalFirstAccMoneyWeekData
 [DataRecord]
 public sealed partial class FestivalFirstAccMoneyDayData
 {
+    public const int F_MAX_DAY_ACC_MONEY_NUM = 20;
+
     [Wire] public uint AccMoneyCount;
-    [Wire] public readonly CustomBitArray RewardList = new(20);
+    [Wire] public readonly CustomBitArray RewardList = new(F_MAX_DAY_ACC_MONEY_NUM);
 }
 
 /// <summary>A raffle.</summary>
 [DataRecord]
 public sealed partial class FestivalRaffle
 {
+    public const int F_MAX_RAFFLE_NUM = 24;
+    public const int F_MAX_RAFFLE_ACC_REWARD = 24;
+
     [Wire] public uint RaffleCount;
-    [Wire] public readonly CustomBitArray RaffleFlag = new(24);
-    [Wire] public readonly CustomArrayValue<byte> RaffleList = new(24);
-    [Wire] public readonly CustomBitArray RaffleAccRewardFlag = new(24);
+    [Wire] public readonly CustomBitArray RaffleFlag = new(F_MAX_RAFFLE_NUM);
+    [Wire] public readonly CustomArrayValue<byte> RaffleList = new(F_MAX_RAFFLE_NUM);
+    [Wire] public readonly CustomBitArray RaffleAccRewardFlag = new(F_MAX_RAFFLE_ACC_REWARD);
     [Wire] public uint AccMoneyCount;
 
     public void OnReset() => CleanUp();
@@ -56,7 +63,10 @@ public sealed partial class FestivalRaffle
 [DataRecord]
 public sealed partial class FestivalGuildSubject
 {
-    [Wire] public readonly CustomBitArray FlagList = new(1);
+    public const int F_REWARDED = 0;
+    public const int F_NUM = 1;
+
+    [Wire] public readonly CustomBitArray FlagList = new(F_NUM);
 
     public void OnReset() => CleanUp();
 }

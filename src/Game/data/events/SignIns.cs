@@ -76,6 +76,9 @@ public sealed partial class PlayerBagStartInfo
     [Wire] public ushort BagSlotIndex = ushort.MaxValue;
     [Wire] public uint BagSlotTime;
 
+    /// <summary>All numbers of a new record are 0 until it is cleared or read.</summary>
+    public PlayerBagStartInfo() => BaseTime = BagSlotIndex = 0;
+
     public void SetBagSlotTime(ushort slot_idx, uint new_time)
     {
         BagSlotIndex = slot_idx;

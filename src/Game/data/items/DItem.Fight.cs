@@ -41,7 +41,7 @@ public sealed partial class DItem
         var sum = 0;
         for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
             if (tables.EquipAttr_Fight.GetBeanById(ids[i]) is { Attribute: { } name } weight)
-                sum += (int)((name.Contains('$') ? values[i] / 100 / 100f : name.Contains('%') ? values[i] / 100f : values[i]) * weight.Fight);
+                sum += (int)(float)((name.Contains('$') ? values[i] / 100 / 100.0 : name.Contains('%') ? values[i] / 100.0 : values[i]) * weight.Fight);
         return sum;
     }
 

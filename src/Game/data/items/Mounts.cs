@@ -22,6 +22,8 @@ public sealed partial class DHorseBox
     public int AddHorseInfo(HorseInfo src) => HorseList.Add(src);
 
     public void RemoveHorseInfo(int horse_id) => FindHorseInfo(horse_id).CleanUp();
+
+    public override string ToString() => string.Concat(IntensifyList.ToArray().Select(static (entry, i) => $"{i}:{entry}"));
 }
 
 /// <summary>One mount.</summary>

@@ -14,6 +14,8 @@ public sealed partial class SkillInfo
 
     public void Init() => IsInit |= IsValid() && template is not null;
 
+    partial void OnCleaned() => (row, template, IsInit) = (null, null, false);
+
     /// <summary>The rows are looked up by whoever sets them.</summary>
     public void UpdateConfig() => IsValid();
 

@@ -19,6 +19,9 @@ public sealed partial class SkillSlotInfo
     [Wire] public byte IsSpread;
     [Wire] public ushort RuneLevel = 1;
 
+    /// <summary>All numbers of a new slot are 0 until it is cleared or read.</summary>
+    public SkillSlotInfo() => SkillID = RealSkillID = RuneLevel = 0;
+
     public bool CanUse() => IsActive != 0 && SkillID != uint.MaxValue;
 
     /// <summary>255 when the slot does not hold the rune.</summary>

@@ -15,6 +15,14 @@ public sealed class CharInfo
     public byte LastLogoutTime;
 
     public bool IsValid() => CharGUID != -1;
+
+    public void CleanUp()
+    {
+        CharGUID = -1;
+        Name.CleanUp();
+        SceneKey.CleanUp();
+        (Sex, Role, Branch, Level, LastLogoutTime) = (1, 0, 0, 1, 0);
+    }
 }
 
 /// <summary>The characters of an account before they go on the list.</summary>

@@ -7,8 +7,8 @@ namespace ClientLogic.Data;
 public sealed partial class CharModel
 {
     [Wire] public long CharGUID = -1;
-    [Wire] public readonly CustomArrayByte Name = new(101);
-    [Wire] public readonly SCENE_KEY SceneKey = new();
+    [Wire] public CustomArrayByte Name = new(101);
+    [Wire] public SCENE_KEY SceneKey = new();
     [Wire] public byte Sex = 1;
     [Wire] public byte Role;
     [Wire] public byte Branch;
@@ -19,11 +19,12 @@ public sealed partial class CharModel
 
     public bool Equal(CharModel src) => CharGUID == src.CharGUID;
 
+    /// <summary>Name and place are then those of <paramref name="info"/> itself.</summary>
     public void Init(CharInfo info)
     {
         CharGUID = info.CharGUID;
-        Name.CopyFrom(info.Name);
-        SceneKey.CopyFrom(info.SceneKey);
+        Name = info.Name;
+        SceneKey = info.SceneKey;
         Sex = info.Sex;
         Role = info.Role;
         Branch = info.Branch;

@@ -16,6 +16,10 @@ public sealed partial class DPlayerCurrencyBox
 {
     [Wire] public readonly CArray<int> Amount = new(CurrencyHelper.CharCurrencyNum, 0);
 
+    public void CleanUp() => CleanUp(0);
+
+    public void CleanUp(int define_val) => Amount.CleanUp(define_val);
+
     /// <summary>0 for an id that no character can own.</summary>
     public int GetAmount(int cur_type) => Amount[cur_type];
 

@@ -89,6 +89,9 @@ public sealed partial class HonorKillData
     [Wire] public int LastKillCount;
     [Wire] public int KillCount;
 
+    /// <summary>The kills stay: only a new day moves them on.</summary>
+    public void CleanUp() => FlagList.CleanUp();
+
     public void OnDailyReset()
     {
         FlagList.CleanUp();
@@ -101,11 +104,13 @@ public sealed partial class HonorKillData
 [DataRecord]
 public sealed partial class FortuneData
 {
+    public const int WEEK_TYPE_NUM = 2;
+
     [Wire] public uint Score;
     [Wire] public uint DayAccCount;
     [Wire] public uint DayAccMoney;
-    [Wire] public readonly CArray<uint> WeekAccCount = new(2, 0);
-    [Wire] public readonly CArray<uint> WeekAccMoney = new(2, 0);
+    [Wire] public readonly CArray<uint> WeekAccCount = new(WEEK_TYPE_NUM, 0);
+    [Wire] public readonly CArray<uint> WeekAccMoney = new(WEEK_TYPE_NUM, 0);
     [Wire] public uint WeekTotalCostMoney;
     [Wire] public uint WeekTotalScore;
     [Wire] public uint LotteryCount;

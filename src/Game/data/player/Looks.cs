@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>How another player looks: what is worn at each of the 32 positions.</summary>
-[DataRecord]
+[DataRecord, ByValue]
 public sealed partial class EquipModelList
 {
     [Wire] public readonly CArrayEx<EquipModel> Model = new(32);
@@ -11,20 +11,22 @@ public sealed partial class EquipModelList
         for (var i = 0; i < Model.GetSize(); i++)
             Model[i].Init(eqbox.EquipBoxInfo.GetRef((uint)i));
     }
-
-    /// <summary>Whether both look the same.</summary>
-    public bool Compare(EquipModelList src) => Model.GetBuf().Zip(src.Model.GetBuf(), (a, b) => a.Info == b.Info).All(same => same);
 }
 
 /// <summary>What is worn at one position. A free position takes one byte on the wire.</summary>
-[DataRecord]
+[DataRecord, ByValue]
 public sealed partial class EquipModel
 {
+    public const int VAR_Info = 0;
+    public const int VAR_NUM = 1;
+
     private const int EvolveShift = 28;
     private const uint IdMask = (1u << EvolveShift) - 1;
 
     /// <summary>The item in the low 28 bits, how far it has evolved above them.</summary>
     public uint Info = uint.MaxValue;
+
+    public readonly CustomBitArray UpdateFlag = new(VAR_NUM);
 
     public bool IsValid() => Info != uint.MaxValue;
 
@@ -34,7 +36,7 @@ public sealed partial class EquipModel
             SetItemID(item.ItemID);
     }
 
-    public void SetItemID(uint item_id) => Info = Info & ~IdMask | item_id & IdMask;
+    public void SetItemID(uint item_id) => Info = (Info & ~IdMask) + item_id;
 
     public void SetEvolve(byte evolve) => Info = Info & IdMask | (uint)evolve << EvolveShift;
 
@@ -42,42 +44,55 @@ public sealed partial class EquipModel
 
     public byte GetEvovle() => IsValid() ? (byte)(Info >> EvolveShift) : byte.MaxValue;
 
-    public void CleanUp() => Info = uint.MaxValue;
+    public void CleanUp()
+    {
+        UpdateFlag.CleanUp();
+        Info = uint.MaxValue;
+    }
 
-    public void CopyFrom(EquipModel src) => Info = src.Info;
+    public void CopyFrom(EquipModel src)
+    {
+        UpdateFlag.CopyFrom(src.UpdateFlag);
+        Info = src.Info;
+    }
 
-    public uint GetPacketSize() => IsValid() ? 5u : 1;
+    public void CreateUpdateFlag() => CreateUpdateFlag(EquipModel.Default());
+
+    public void CreateUpdateFlag(EquipModel _default) => UpdateFlag[VAR_Info] = Info != _default.Info;
+
+    public uint GetPacketSize()
+    {
+        CreateUpdateFlag();
+        return UpdateFlag.GetPacketSize() + (UpdateFlag[VAR_Info] ? sizeof(uint) : 0u);
+    }
 
     public void Read(PacketStream stream)
     {
-        if ((stream.ReadByte() & 1) != 0)
+        UpdateFlag.Read(stream);
+        if (UpdateFlag[VAR_Info])
             stream.Read(ref Info);
     }
 
     public void Write(PacketStream stream)
     {
-        stream.Write(IsValid());
-        if (IsValid())
+        CreateUpdateFlag();
+        UpdateFlag.Write(stream);
+        if (UpdateFlag[VAR_Info])
             stream.Write(Info);
     }
 }
 
 /// <summary>The two fashions that another player wears.</summary>
-[DataRecord]
+[DataRecord, ByValue]
 public sealed partial class ClientFashionInfoList
 {
     [Wire] public readonly CArrayEx<ClientFashionInfo> FashionList = new(2);
-
-    /// <summary>Whether both look the same.</summary>
-    public bool Compare(ClientFashionInfoList src) => FashionList[0].Compare(src.FashionList[0]) && FashionList[1].Compare(src.FashionList[1]);
 }
 
 /// <summary>One of them.</summary>
-[DataRecord]
+[DataRecord, ByValue]
 public sealed partial class ClientFashionInfo
 {
     [Wire] public int FashionID = -1;
     [Wire] public byte UseEffectIndex = byte.MaxValue;
-
-    public bool Compare(ClientFashionInfo src) => FashionID == src.FashionID && UseEffectIndex == src.UseEffectIndex;
 }

@@ -8,13 +8,21 @@ public enum DAILY_QUEST_STATE : byte
     DQS_SUBMIT,
 }
 
+/// <summary>How many there can be.</summary>
+public static class DAILY_QUEST_DEFINE
+{
+    public const int DQD_MAX_QUEST_NUM = 20;
+    public const int DQD_MAX_FLAG_NUM = 2;
+    public const int DQD_DAY_NUM = 7;
+}
+
 /// <summary>One daily quest.</summary>
 [DataRecord]
 public sealed partial class DailyQuest
 {
     [Wire, Key] public ushort QuestID = ushort.MaxValue;
     [Wire] public byte State = byte.MaxValue; // a DAILY_QUEST_STATE
-    [Wire] public readonly CArray<int> FlagList = new(2, 0);
+    [Wire] public readonly CArray<int> FlagList = new(DAILY_QUEST_DEFINE.DQD_MAX_FLAG_NUM, 0);
 
     public bool IsComplete() => State is (byte)DAILY_QUEST_STATE.DQS_COMPLETE or (byte)DAILY_QUEST_STATE.DQS_SUBMIT;
 }
@@ -23,10 +31,13 @@ public sealed partial class DailyQuest
 [DataRecord]
 public sealed partial class EachDailyQuest
 {
-    [Wire] public readonly CustomArray<DailyQuest> QuestList = new(20);
-    [Wire] public readonly CustomBitArray FlagList = new(2); // the first: the reward of the day is taken
+    [Wire] public readonly CustomArray<DailyQuest> QuestList = new(DAILY_QUEST_DEFINE.DQD_MAX_QUEST_NUM);
+    [Wire] public readonly CustomBitArray FlagList = new(FLAG_NUM);
     [Wire] public ushort BuyCount;
     [Wire] public ushort BuyCount2;
+
+    public const int FLAG_REWARD = 0; // the reward of the day is taken
+    public const int FLAG_NUM = 2;
 
     private readonly DailyQuest probe = new();
 
@@ -42,7 +53,7 @@ public sealed partial class EachDailyQuest
 [DataRecord]
 public sealed partial class PlayerDBDailyQuestBox
 {
-    [Wire] public readonly CArrayEx<EachDailyQuest> DayList = new(7);
+    [Wire] public readonly CArrayEx<EachDailyQuest> DayList = new(DAILY_QUEST_DEFINE.DQD_DAY_NUM);
     [Wire] public byte CurDay = byte.MaxValue;
 
     /// <summary>The server sends the new day.</summary>

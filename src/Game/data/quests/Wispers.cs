@@ -8,6 +8,14 @@ public enum WISPER_PIECE_STATE : byte
     WPS_COMPLETE,
 }
 
+/// <summary>How many there can be.</summary>
+public static class WISPER_DEFINE
+{
+    public const int WD_PIECE_MAX_NUM = 100;
+    public const int WD_MAX_WISPER_NUM = 20;
+    public const int WD_MAX_FLAG_NUM = 5;
+}
+
 /// <summary>A piece of a wisper.</summary>
 [DataRecord]
 public sealed partial class WisperPiece
@@ -15,7 +23,7 @@ public sealed partial class WisperPiece
     [Wire, Key] public ushort PieceID = ushort.MaxValue;
     [Wire] public byte IsActive = byte.MaxValue;
     [Wire] public byte State = byte.MaxValue; // a WISPER_PIECE_STATE
-    [Wire] public readonly CArray<int> FlagList = new(5, 0);
+    [Wire] public readonly CArray<int> FlagList = new(WISPER_DEFINE.WD_MAX_FLAG_NUM, 0);
 }
 
 /// <summary>A wisper.</summary>
@@ -30,8 +38,8 @@ public sealed partial class WisperInfo
 [DataRecord]
 public sealed partial class PlayerDBWisper
 {
-    [Wire] public readonly CustomArray<WisperPiece> PieceList = new(100);
-    [Wire] public readonly CustomArray<WisperInfo> WisperList = new(20);
+    [Wire] public readonly CustomArray<WisperPiece> PieceList = new(WISPER_DEFINE.WD_PIECE_MAX_NUM);
+    [Wire] public readonly CustomArray<WisperInfo> WisperList = new(WISPER_DEFINE.WD_MAX_WISPER_NUM);
 
     /// <summary>A piece that is not valid when there is none.</summary>
     public WisperPiece FindPiece(ushort piece_id) => PieceList.FindItem(new() { PieceID = piece_id });

@@ -10,6 +10,9 @@ public sealed partial class MonthCardInfo
 
     private const uint Day = 86400;
 
+    /// <summary>All numbers of a new card are 0 until it is cleared or read.</summary>
+    public MonthCardInfo() => ActiveTime = LastRewardTime = 0;
+
     /// <summary>How many days a card of each kind lasts.</summary>
     public static ReadOnlySpan<int> MONTH_CARD_TYPE_DAY => [7, 30, 30, 7, 7, 7];
 

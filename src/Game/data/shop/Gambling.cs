@@ -7,7 +7,9 @@ public sealed partial class GambData
     [Wire] public readonly CArrayEx<GambUnit> GambUnitList = new(8);
     [Wire] public uint GambCount;
     [Wire] public uint LuckNum;
-    [Wire] public readonly CustomBitArray RewardList = new(24);
+    [Wire] public readonly CustomBitArray RewardList = new(F_MAX_GAMB_REWARD);
+
+    public const int F_MAX_GAMB_REWARD = 24;
 
     public void OnDailyReset()
     {
@@ -57,7 +59,9 @@ public sealed partial class GambUnitNormal
 {
     [Wire] public uint GambCount;
     [Wire] public uint LuckNum;
-    [Wire] public readonly CustomBitArray RewardList = new(24);
+    [Wire] public readonly CustomBitArray RewardList = new(F_MAX_GAMB_REWARD);
+
+    public const int F_MAX_GAMB_REWARD = 24;
 
     /// <inheritdoc cref="GambDataEx.OnDailyReset"/>
     public void OnDailyReset()

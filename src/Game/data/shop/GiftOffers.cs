@@ -63,5 +63,8 @@ public sealed partial class TimeGift
     [Wire] public uint OpenTime = uint.MaxValue;
     [Wire] public uint BuyCount;
     [Wire] public uint OfferRewardTimeout = uint.MaxValue;
-    [Wire] public readonly CustomBitArray FlagList = new(1); // the reward of the offer is taken
+    [Wire] public readonly CustomBitArray FlagList = new(F_NUM);
+
+    public const int F_OFFER_REWARDED = 0; // the reward of the offer is taken
+    public const int F_NUM = 1;
 }

@@ -28,4 +28,6 @@ public sealed partial class PlayerDBVipBox
     [Wire] public readonly NewAccMoneyData MoneyDataEnergy = new(); // energy blessing event
     [Wire] public readonly PlayerDBFestivalPassport2 Passport2 = new(); // second festival pass
     [Wire] public readonly PlayerDBPassportFineFood PassportFineFood = new();
+
+    public PlayerDBVipBox() => MonthCardList.CleanUp();
 }

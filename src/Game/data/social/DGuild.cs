@@ -1,3 +1,5 @@
+using static ClientLogic.Data.GUILD_DEFINE;
+
 namespace ClientLogic.Data;
 
 /// <summary>A guild.</summary>
@@ -5,20 +7,20 @@ namespace ClientLogic.Data;
 public sealed partial class DGuild
 {
     [Wire] public long GuildID = -1;
-    [Wire] public readonly CustomArrayByte GuildName = new(65);
+    [Wire] public readonly CustomArrayByte GuildName = new(GUILD_NAME_SIZE + 1);
     [Wire] public ushort Banner;
     [Wire] public byte MemberNum;
     [Wire] public int TotalFighting;
     [Wire] public uint CreateTime;
     [Wire] public readonly CArray<ulong> Officers = new(10, ulong.MaxValue); // the leader, then the nine managers
-    [Wire] public readonly FixedString<byte> Bulletin = new(151);
+    [Wire] public readonly FixedString<byte> Bulletin = new(GUILD_BULLETIN_SIZE + 1);
     [Wire] public readonly GUILD_RECRUIT_DATA RecruitData = new();
-    [Wire] public readonly CustomArray<GUILD_MEMBER> MemberList = new(200, typeof(int));
-    [Wire] public readonly CustomArray<GUILD_APPLICANT> ApplicantList = new(20);
-    [Wire] public readonly CArray<int> MaterialList = new(3, 0);
-    [Wire] public readonly CustomArray<GUILD_BUILD_DATA> BuildList = new(4);
-    [Wire] public readonly CustomArray<PendRedPacketInfo> PendRedPacketList = new(300, typeof(ushort));
-    [Wire] public readonly CustomArray<RedPacketInfo> RedPacketList = new(150, typeof(ushort));
+    [Wire] public readonly CustomArray<GUILD_MEMBER> MemberList = new(GUILD_MEMBER_NUM, typeof(int));
+    [Wire] public readonly CustomArray<GUILD_APPLICANT> ApplicantList = new(GUILD_APPLICANT_NUM);
+    [Wire] public readonly CArray<int> MaterialList = new((int)GUILD_MATERIAL_DEFINE.GUILD_MATERIAL_NUM, 0);
+    [Wire] public readonly CustomArray<GUILD_BUILD_DATA> BuildList = new((int)GUILD_BUILD_TYPE.GUILD_BUILD_NUM);
+    [Wire] public readonly CustomArray<PendRedPacketInfo> PendRedPacketList = new(GUILD_PEND_RED_PACKET_NUM, typeof(ushort));
+    [Wire] public readonly CustomArray<RedPacketInfo> RedPacketList = new(GUILD_RED_PACKET_NUM, typeof(ushort));
     [Wire] public readonly DSubject Subject = new();
 
     private readonly GUILD_MEMBER probe = new();
@@ -86,7 +88,7 @@ public sealed partial class DGuild
     public void ChangeBuildLevel(byte type, int new_level) => GetBuildData(type).Level = (ushort)new_level;
 
     /// <summary>The first building is the guild itself.</summary>
-    public ushort GetGuildLevel() => GetBuildData(0).Level;
+    public ushort GetGuildLevel() => GetBuildData((byte)GUILD_BUILD_TYPE.GUILD_BUILD_TYPE0).Level;
 
     /// <summary>Who holds a post: all ones when nobody does, or when it is none.</summary>
     public ulong GetOfficer(byte position) => Post(position) is >= 0 and var post ? Officers[post] : ulong.MaxValue;

@@ -18,6 +18,12 @@ public sealed partial class DFriendData
     [Wire] public readonly CustomArray<DFriendRelation> BlackList = new(30);
     [Wire] public readonly CustomArray<DFriendRelation> KillList = new(32);
 
+    public enum FRIEND_TYPE
+    {
+        FT_FRIEND,
+        FT_BLACK,
+    }
+
     private readonly DFriendRelation probe = new();
 
     public DFriendRelation FindFriendRelationRef(ulong guid) => FriendList.FindItem(Probe(guid));

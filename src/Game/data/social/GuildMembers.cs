@@ -9,6 +9,7 @@ public enum GUILD_POSITION : byte
     GUILD_MANAGE2 = 3,
     GUILD_NORMAL = 4,
     GUILD_MANAGE3 = 5,
+    GUILD_MANAGER_BEGIN = GUILD_MANAGE3,
     GUILD_MANAGE4 = 6,
     GUILD_MANAGE5 = 7,
     GUILD_MANAGE6 = 8,
@@ -51,6 +52,15 @@ public sealed partial class GUILD_APPLICANT
     [Wire] public uint ApplyTime;
 
     public bool IsValid() => CharGUID != ulong.MaxValue;
+
+    /// <summary>The same player. <c>Equals</c> asks whether it is the same request.</summary>
+    public static bool operator ==(GUILD_APPLICANT? a, GUILD_APPLICANT? b) => a?.CharGUID == b?.CharGUID;
+
+    public static bool operator !=(GUILD_APPLICANT? a, GUILD_APPLICANT? b) => !(a == b);
+
+    public override bool Equals(object? obj) => ReferenceEquals(this, obj);
+
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 }
 
 /// <summary>How a member looks.</summary>
@@ -66,13 +76,13 @@ public sealed partial class GuildMemberData
 [DataRecord]
 public sealed partial class GUILD_RECRUIT_DATA
 {
-    [Wire] public byte RecruitType = 1;
+    [Wire] public byte RecruitType = (byte)GUILD_RECRUIT_TYPE.GUILD_RECRUIT_TYPE1;
     [Wire] public ushort PlayerLevel;
     [Wire] public int PlayerFighting;
-    [Wire] public readonly FixedString<byte> Bulletin = new(151);
+    [Wire] public readonly FixedString<byte> Bulletin = new(GUILD_DEFINE.GUILD_RECRUIT_BULLETIN_SIZE + 1);
 }
 
-/// <summary>One building of the guild.</summary>
+/// <summary>One building of the guild, which has one of each type.</summary>
 [DataRecord]
 public sealed partial class GUILD_BUILD_DATA
 {

@@ -33,12 +33,12 @@ public sealed partial class PendRedPacketInfo
 [DataRecord]
 public sealed partial class RedPacketInfo
 {
-    [Wire] public readonly CustomArrayByte PacketName = new(27);
+    [Wire] public readonly CustomArrayByte PacketName = new(RED_PACKET_DEFINE.RPD_NAME_SIZE + 1);
     [Wire] public uint Price;
     [Wire] public ushort Num;
     [Wire] public uint Timeout = uint.MaxValue;
     [Wire] public ulong CharGUID = ulong.MaxValue;
-    [Wire] public readonly CustomArray<RedPacketMemberInfo> MemberList = new(60, typeof(ushort));
+    [Wire] public readonly CustomArray<RedPacketMemberInfo> MemberList = new(RED_PACKET_DEFINE.RPD_MEMBER_SIZE, typeof(ushort));
 
     public bool IsValid() => CharGUID != ulong.MaxValue && Price != 0 && Num != 0;
 

@@ -33,6 +33,8 @@ public sealed partial class PDMonthCard
     [Wire] public byte MonthCardType = byte.MaxValue;
     [Wire] public readonly MonthCardInfo CardInfo = new();
     [Wire] public byte IsBuy;
+
+    public PDMonthCard() => CleanUp();
 }
 
 /// <summary>788: asks for the gifts of the fund.</summary>

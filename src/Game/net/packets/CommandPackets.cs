@@ -31,7 +31,7 @@ public partial class PDWorldClientToClientSC : WorldCommand
     /// <summary>A scratch result: clean it up, fill it and hand it on at once.</summary>
     public static PDWorldClientToClientSC GetIns() => Singletons.Get<PDWorldClientToClientSC>();
 
-    public bool IsValid() => Cmd != -1;
+    public new bool IsValid() => Cmd != -1;
 }
 
 /// <summary>878: a command for the battle at the gate.</summary>

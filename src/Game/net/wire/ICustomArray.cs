@@ -13,4 +13,17 @@ public interface ICustomArray
     void Read(PacketStream stream);
 
     void Write(PacketStream stream);
+
+    /// <summary>Whether two records would travel as the same bytes.</summary>
+    static bool AreSame(ICustomArray? a, ICustomArray? b) =>
+        ReferenceEquals(a, b) || a is not null && b is not null && Bytes(a).AsSpan().SequenceEqual(Bytes(b));
+
+    private static byte[] Bytes(ICustomArray record)
+    {
+        var bytes = new byte[record.GetPacketSize()];
+        var stream = new PacketStream();
+        stream.Init(bytes, bytes.Length);
+        record.Write(stream);
+        return bytes;
+    }
 }
