@@ -3,15 +3,16 @@ using ClientLogic.Data;
 using Desktop;
 using Engine;
 using Engine.Ui;
+using TableTool;
 using Game.Save;
 using Game.Ui;
 
 namespace Benchmarks;
 
-/// <summary>The same in the whole game, where windows fill their lists: with five hundred letters and a hundred in each ranking.</summary>
+/// <summary>The same in the whole game, where windows fill their lists: with three hundred things in the bag, five hundred letters and a hundred in each ranking.</summary>
 public static class FullWindowBench
 {
-    private const int Letters = 500, Ranked = 100;
+    private const int Things = 300, Letters = 500, Ranked = 100;
 
     public static void Run()
     {
@@ -38,6 +39,9 @@ public static class FullWindowBench
     private static void Fill()
     {
         var save = LocalSave.Instance;
+        var kinds = LocalModelManager.Instance.Equip_equip.GetAllBeans();
+        for (var i = 0; i < Things; i++)
+            save.mEquip.equipbag_box.Add(new DItem { ItemID = (uint)kinds[i * kinds.Count / Things].Id, ItemGUID = long.MaxValue - (ulong)i, StackCount = 1 });
         var first = save.GetMailList().Values.First();
         for (var i = save.GetMailList().Count; i < Letters; i++)
         {
