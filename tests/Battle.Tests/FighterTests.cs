@@ -155,6 +155,16 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Who_walks_along_a_shore_does_not_sink_in()
+    {
+        Wall(new(0, 0, 0), new(1, 2, 1));
+        Wall(new(1, 0, 0), new(1, 2, 1));
+        Run(2);
+        hero.SetPosition(new(0.48f, 0, -0.65f));
+        Assert.Equal(new Vector3(-0.06f, 0, 0), hero.GetMoveDistance(new(-0.06f, 0, 0.01f)));
+    }
+
+    [Fact]
     public void A_held_fighter_is_let_go_after_its_time()
     {
         hero.ChangeWeapon(NoWeapon);

@@ -84,8 +84,7 @@ public abstract partial class EntityBase
         if (State == EntityState.Hitted)
             return along * (move_hits[0].Distance - move_offset);
         foreach (var hit in move_hits)
-            if (!Leaves(hit, p))
-                p = Slide(p, hit.Normal);
+            p = hit.Distance > 0 ? Slide(p, hit.Normal) : StayOut(p, hit.Collider);
         return p;
     }
 
@@ -126,8 +125,15 @@ public abstract partial class EntityBase
         Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
     }
 
-    /// <summary>Who stands in an obstacle may walk out of it.</summary>
-    private bool Leaves(in CastHit hit, Vector3 p) => hit.Distance <= 0 && Vector3.Dot(p, position - hit.Collider.Transform.Position) > 0;
+    /// <summary>Who touches an obstacle, or stands in it, may walk along and out of it, but no deeper.</summary>
+    private Vector3 StayOut(Vector3 p, Collider obstacle)
+    {
+        var from = position - obstacle.Transform.Position;
+        var half = obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
+        if (MathF.Abs(from.X) - half.X > MathF.Abs(from.Z) - half.Z)
+            return p.X * from.X < 0 ? p with { X = 0 } : p;
+        return p.Z * from.Z < 0 ? p with { Z = 0 } : p;
+    }
 
     /// <summary>An obstacle takes away the part of a way that leads into it.</summary>
     private static Vector3 Slide(Vector3 p, Vector3 normal)
