@@ -254,9 +254,28 @@ public sealed class Bot(Hands hands, float glance)
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
         var way = goal - at;
-        if (GameLogic.Release.Path.FindingPath(at, inside) is [var cell, _, ..])
+        if (Path(at, inside) is [var cell, _, ..])
             way = Step(at, Map.GetWorldPosition(cell.x, cell.y));
         return Aim(way);
+    }
+
+    /// <summary>Around trapdoors too, as long as there is a way around them.</summary>
+    private static List<Grid.NodeItem> Path(Vector3 at, Vector3 goal)
+    {
+        var path = GameLogic.Release.Path;
+        var doors = Map.mGoodsList.Where(static thing => thing.Exists() && thing.GetComponent<TrapDoor>() is not null).Select(static door => Map.GetRoomXY(door.Transform.Position)).ToList();
+        if (doors.Count > 0 && Map.GetFindPathRect()?.Clone() is int[,] cells)
+        {
+            foreach (var (x, y) in doors.Where(door => door != Map.GetRoomXY(goal)))
+                cells[x, y] = 1;
+            path.Init(cells);
+            var around = path.FindingPath(at, goal);
+            path.InitData();
+            if (around.Count > 0)
+                return around;
+        }
+
+        return path.FindingPath(at, goal);
     }
 
     /// <summary>How the stick has to be held for a way through the room.</summary>
