@@ -7,7 +7,10 @@ namespace Benchmarks;
 public static class ChapterBench
 {
     public const string Player = "chapter-player";
-    private const int Players = 46, Tries = 3;
+    private const int Players = 46, Tries = 3, Chapters = 40;
+
+    /// <summary>Others work on the same machine.</summary>
+    private static readonly int Processes = Math.Max(1, Environment.ProcessorCount / 3);
 
     /// <summary>So many play in one process, one after the other: only the first of them finds it cold.</summary>
     private const int Together = 6;
@@ -22,11 +25,26 @@ public static class ChapterBench
         Print(chapter, [.. Play(firsts.Select(part => new[] { $"{part.Seed}", $"{part.Last}", $"{Tries}", $"{part.Stands}", $"{chapter}" })).OrderBy(static line => int.Parse(line[1]))]);
     }
 
+    /// <summary>A line for each chapter: how many win at once and within three tries, where they die, and who has hurt them most there.</summary>
+    public static void Compare(int players)
+    {
+        Console.WriteLine($"chapter  first try  within {Tries}  deaths by room, and what killed");
+        for (var chapter = 1; chapter <= Chapters; chapter++)
+        {
+            var kinds = Play(Enumerable.Range(0, Processes).Select(part => new[] { $"{part * players / Processes + 1}", $"{(part + 1) * players / Processes}", $"{Tries}", "False", $"{chapter}" }))
+                .ToLookup(static line => line[0], static line => line[2..]);
+            var won = kinds["try"].Where(static t => t[1] == "won").ToList();
+            var deaths = kinds["killed"].GroupBy(static k => int.Parse(k[0])).OrderBy(static k => k.Key)
+                .Select(static room => $"{room.Key}: {string.Join(", ", room.CountBy(static k => k[1]).OrderByDescending(static who => who.Value).Select(static who => $"{who.Value} by {who.Key}"))}");
+            Console.WriteLine($"{chapter,7}  {100 * won.Count(static t => t[0] == "1") / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
+        }
+    }
+
     /// <summary>What players tell, each in a process with these words.</summary>
     public static List<string[]> Play(IEnumerable<string[]> all)
     {
         var lines = new List<string[]>();
-        Parallel.ForEach(all, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3) }, words =>
+        Parallel.ForEach(all, new ParallelOptions { MaxDegreeOfParallelism = Processes }, words =>
         {
             using var player = Again.Start([Player, .. words]);
             var told = player.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split('\t')).ToList();

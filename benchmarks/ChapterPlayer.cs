@@ -1,6 +1,4 @@
-using Com.Main;
 using Desktop;
-using Desktop.Drive;
 using Engine;
 using Game.Battle;
 using Game.Services;
@@ -14,25 +12,13 @@ namespace Benchmarks;
 /// A beginner who tries a chapter again and again, with a hero as strong as he is when he comes there: he grows as the monsters do.
 /// What happens is told in lines: kind, player, and its values.
 /// </summary>
-public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gifts, InnerServer server)
+public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gifts, InnerServer server) : Traveller(server)
 {
     /// <summary>Stands for a gift that chance picks.</summary>
     public const int Any = 0;
 
     /// <summary>How much stronger everybody is from chapter to chapter.</summary>
     private const double Growth = 1.17;
-
-    private const string Arrive = """
-        wait Account 30
-        run 1
-        click enterGameButton
-        wait Main 30
-        run 3
-        type Name_InputField Acorn
-        run 0.2
-        click TrueButton
-        run 2
-        """;
 
     /// <summary>Seconds between two looks at what comes near: so slow are beginners.</summary>
     private const double Glance = 0.6;
@@ -43,18 +29,16 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>A room that takes longer holds something that the hero cannot get at.</summary>
     private const double Patience = 90;
 
-    private const int MostNews = 12;
-
     /// <summary>The gods whom one meets in the first journey.</summary>
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12];
 
-    private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private int room = -1;
     private double since, changed;
     private float health, lost;
     private long lives;
     private bool isFighting, isLong, isStill;
     private readonly Dictionary<string, double> hurts = [];
+    private string killer = "";
 
     /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
     private List<int> skills = [];
@@ -63,15 +47,9 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <param name="gifts">Skills that he has from the start.</param>
     public static void Play(int seed, int tries, bool stands, int chapter, int[] gifts)
     {
-        var folder = Directory.CreateTempSubdirectory("mirel-bench-");
-        Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        Data.Open(new() { Headless = true, Data = folder.FullName });
-        Languages.Choose("EN");
-        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
-        using (var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)) }))
+        var folder = Begin();
+        using (var server = Serve())
         {
-            AppStartUp.StartUp();
             var player = new ChapterPlayer(seed, stands, chapter, gifts, server);
             try
             {
@@ -94,31 +72,12 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             if (level >= LogLevel.Error)
                 Tell("fault", text.ReplaceLineEndings(" "));
         };
-        Do($"seed {seed}\n{Arrive}");
-        Travel();
+        Arrive(seed);
+        if (chapter > 1)
+            Travel(chapter, Outfit.WeaponFor(gifts));
         var isWon = false;
         for (var tried = 1; tried <= tries && !isWon; tried++)
             isWon = Try(tried);
-    }
-
-    /// <summary>Opens the chapter, and all before it, on the server and then in the game.</summary>
-    private void Travel()
-    {
-        if (chapter == 1)
-            return;
-        var session = server.Game.Players.Values.Single();
-        var run = session.Character!.Run;
-        var journey = server.Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && chapter <= row.MaxStage);
-        for (var week = 1; week <= journey.WeekID; week++)
-            run.AddWeeksInfo(0, week);
-        run.SetMaxWeeks(0, journey.WeekID);
-        run.SetCurWeeks(0, journey.WeekID);
-        run.GetCurWeeksInfo(0).CurStage = chapter;
-        if (Outfit.WeaponFor(gifts) is { } weapon)
-            session.Character.Equipment.EquipBoxInfo.Add(weapon, 0);
-        server.Game.Characters.Keep(session.Character);
-        session.Close("the player has travelled");
-        Do("run 12\nwait Main 30\nrun 3");
     }
 
     /// <summary>What the hero has won on the way here.</summary>
@@ -136,6 +95,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     private void OnHurt(EntityBase? by, long change, HitStruct hit)
     {
         var who = $"{(by is null ? "the room" : by.ClassID)}, {(hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant())}";
+        killer = who;
         hurts[who] = hurts.GetValueOrDefault(who) - (double)change / GameLogic.Self!.m_EntityData.MaxHP;
     }
 
@@ -181,29 +141,10 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         return isWon;
     }
 
-    /// <summary>At home all kinds of windows tell what is new.</summary>
-    private void CloseNews()
+    protected override void Watch()
     {
-        for (var windows = 0; !WindowUI.GetOnlyMain() && windows < MostNews; windows++)
-            Do((WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp) ? "click mSureBtn" : WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction) ? "click Button_Click" : "back") + "\nrun 4");
-    }
-
-    private void Do(string steps)
-    {
-        using var driver = new Driver(new("bench", new StringReader(steps), patient: true), static _ => { });
-        while (!driver.IsDone)
-        {
-            loop.Frame();
-            if (isFighting)
-                Watch();
-        }
-
-        if (driver.Fault is { } fault)
-            throw new FatalException(fault);
-    }
-
-    private void Watch()
-    {
+        if (!isFighting)
+            return;
         if (GameLogic.Self?.m_EntityData is { } hero)
         {
             var now = hero.GetHPPercent();
@@ -256,6 +197,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         if (room < 0)
             return;
         Tell("room", room, Math.Round(GameTime.Real - since, 1), (int)(lost * 100), how);
+        if (how == "died")
+            Tell("killed", room, killer);
         foreach (var (who, share) in hurts)
             Tell("hurt", room, who, (int)(share * 100));
         hurts.Clear();

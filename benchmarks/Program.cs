@@ -7,6 +7,9 @@ switch (args)
     case ["chapter", .. var chapters]:
         ChapterBench.Run(chapters is [] ? 1 : int.Parse(chapters[0]));
         return;
+    case ["chapters", .. var players]:
+        ChapterBench.Compare(players is [] ? 12 : int.Parse(players[0]));
+        return;
     case ["builds", .. var place]:
         BuildBench.Run(place is [] ? 5 : int.Parse(place[0]), [.. place.Skip(1)]);
         return;
@@ -39,6 +42,7 @@ switch (args)
 [
     ("battle", BattleBench.Run),
     ("bullets", BulletBench.Run),
+    ("journey", JourneyBench.Run),
     ("packets", PacketBench.Run),
     ("room", RoomBench.Run),
     ("start", StartBench.Run),

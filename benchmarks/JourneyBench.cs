@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Desktop;
+using Engine;
+using Game.Battle;
+using Game.Ui;
+using LocalServer;
+
+namespace Benchmarks;
+
+/// <summary>
+/// Enters all chapters one after the other in one game, and fights a little in each: how long a player waits from the button until he
+/// sees the room, and what the game holds in memory. Each journey keeps some of its pictures; the second time nothing may be added.
+/// </summary>
+public sealed class JourneyBench(InnerServer server, Host host) : Traveller(server)
+{
+    private const int Chapters = 40, Journey = 8, Keys = 1;
+
+    private readonly Stopwatch work = new();
+    private double waited, worst;
+    private bool enters;
+
+    public static void Run()
+    {
+        var folder = Begin();
+        using (var host = new Host(new() { Headless = true, Size = (720, 1280) }))
+        {
+            using var server = Serve();
+            new JourneyBench(server, host).Play(server);
+        }
+
+        folder.Delete(recursive: true);
+    }
+
+    private void Play(InnerServer server)
+    {
+        Arrive(1);
+        Console.WriteLine("chapter  seconds to enter  longest frame  memory held");
+        foreach (var chapter in Enumerable.Range(1, Chapters).Concat(Enumerable.Range(0, Chapters / Journey).Select(static i => i * Journey + 1)))
+        {
+            server.Game.Players.Values.Single().Character!.Purse.SetAmount(Keys, 1000);
+            Travel(chapter);
+            CloseNews();
+            Do("click Button_2/Button\nrun 1.5");
+            (waited, worst, enters) = (0, 0, true);
+            work.Restart();
+            Do("click Button_Start");
+            while (GameLogic.Self is null)
+                Do("run 0.02");
+            enters = false;
+            Do("run 2");
+            host.Draw();
+            Do("bot 10\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 6");
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+                Do("click Button_Close\nrun 6");
+            CloseNews();
+            host.Draw();
+            Console.WriteLine($"{chapter,7}  {waited,16:F2}  {worst * 1000,10:F0} ms  {GC.GetTotalMemory(forceFullCollection: true) >> 20,8} MB");
+        }
+    }
+
+    /// <summary>A frame takes as long as its work, or until the next one is due.</summary>
+    protected override void Watch()
+    {
+        if (!enters)
+            return;
+        var spent = work.Elapsed.TotalSeconds;
+        waited += Math.Max(spent, GameTime.Frame);
+        worst = Math.Max(worst, spent);
+        work.Restart();
+    }
+}

@@ -1,0 +1,95 @@
+using ClientLogic.Data;
+using Com.Main;
+using Desktop;
+using Desktop.Drive;
+using Engine;
+using Game.Ui;
+using LocalServer;
+
+namespace Benchmarks;
+
+/// <summary>A new player, in a game that waits for no clock, who can travel to any chapter.</summary>
+public class Traveller(InnerServer server)
+{
+    private const string ComeHome = """
+        wait Account 30
+        run 1
+        click enterGameButton
+        wait Main 30
+        run 3
+        type Name_InputField Acorn
+        run 0.2
+        click TrueButton
+        run 2
+        """;
+
+    private const int MostNews = 12;
+
+    private readonly GameLoop loop = Singletons.Get<GameLoop>();
+
+    /// <summary>Gives the game a folder of its own, and answers it.</summary>
+    public static DirectoryInfo Begin()
+    {
+        var folder = Directory.CreateTempSubdirectory("mirel-bench-");
+        Catalogues.Register();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Data.Open(new() { Headless = true, Data = folder.FullName });
+        Languages.Choose("EN");
+        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+        return folder;
+    }
+
+    /// <summary>Starts the servers, and then the game.</summary>
+    public static InnerServer Serve()
+    {
+        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)) });
+        AppStartUp.StartUp();
+        return server;
+    }
+
+    public void Arrive(int seed) => Do($"seed {seed}\n{ComeHome}");
+
+    /// <summary>Opens a chapter, and all before it, on the server and then in the game.</summary>
+    /// <param name="thing">What he finds on the way.</param>
+    public void Travel(int chapter, DItem? thing = null)
+    {
+        var session = server.Game.Players.Values.Single();
+        var run = session.Character!.Run;
+        var journey = server.Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && chapter <= row.MaxStage);
+        for (var week = 1; week <= journey.WeekID; week++)
+            run.AddWeeksInfo(0, week);
+        run.SetMaxWeeks(0, journey.WeekID);
+        run.SetCurWeeks(0, journey.WeekID);
+        run.GetCurWeeksInfo(0).CurStage = chapter;
+        if (thing is not null)
+            session.Character.Equipment.EquipBoxInfo.Add(thing, 0);
+        server.Game.Characters.Keep(session.Character);
+        session.Close("the player has travelled");
+        Do("run 12\nwait Main 30\nrun 3");
+    }
+
+    /// <summary>At home all kinds of windows tell what is new.</summary>
+    public void CloseNews()
+    {
+        for (var windows = 0; !WindowUI.GetOnlyMain() && windows < MostNews; windows++)
+            Do((WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp) ? "click mSureBtn" : WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction) ? "click Button_Click" : "back") + "\nrun 4");
+    }
+
+    public void Do(string steps)
+    {
+        using var driver = new Driver(new("bench", new StringReader(steps), patient: true), static _ => { });
+        while (!driver.IsDone)
+        {
+            loop.Frame();
+            Watch();
+        }
+
+        if (driver.Fault is { } fault)
+            throw new FatalException(fault);
+    }
+
+    /// <summary>Called after each frame.</summary>
+    protected virtual void Watch()
+    {
+    }
+}
