@@ -170,7 +170,9 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         var (sum, foes) = (GameLogic.Self?.m_EntityData?.CurrentHP ?? 0, GameLogic.Release.Entity.GetActiveEntityCount());
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values)
             sum += entity.Exists() && entity != GameLogic.Self ? entity.m_EntityData?.CurrentHP * 31 + 7 ?? 0 : 0;
-        if (sum != lives || foes == 0 || GameLogic.Paused)
+        // Who never moves need not meet somebody at the other end of the room.
+        var isApart = stands && !GameLogic.Release.Entity.GetEntities().Exists(static foe => foe.Exists() && foe.GetIsInCamera());
+        if (sum != lives || foes == 0 || isApart || GameLogic.Paused)
             (lives, changed, isStill) = (sum, GameTime.Real, false);
         else if (!isStill && GameTime.Real - changed > Still)
         {
