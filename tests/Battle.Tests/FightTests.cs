@@ -147,7 +147,7 @@ public sealed class FightTests : BattleTest
         foreach (var fighter in enemies.Append(hero))
             fighter.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         var bullet = new HitBulletStruct { bullet = Bullet(), weapon = Bow };
-        Littering(1200, Fight);
+        Littering(1800, Fight);
         Assert.InRange(Littering(600, Fight), 0, 6);
 
         void Fight(int frame)

@@ -21,7 +21,7 @@ public sealed class CreatureHall(string name, int thousand) : FightHall
         var hero = ground.AddHero(0, -3);
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000000");
-        ground.Add(creature, 0, 4);
+        ground.Add(creature, 0, 3.5f);
     }
 
     private static int Number(string script) => int.TryParse(script.AsSpan("AI".Length), out var number) ? number : 0;
