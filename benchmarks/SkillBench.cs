@@ -105,6 +105,8 @@ public static class SkillBench
                 if (frame >= fell[i] && (foes[i] is not { } foe || !foe.Exists() || foe.GetIsDead()))
                 {
                     foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, 2 * i - 4, i % 2 * 4 + 1)!;
+                    // Who was called drops nothing, and no heart heals one hero but not the other.
+                    foe.bCall = true;
                     foe.m_EntityData.MaxHP = foe.m_EntityData.CurrentHP = left[i] = health;
                     attacks[i] = foe.m_EntityData.GetAttack(Stake);
                 }

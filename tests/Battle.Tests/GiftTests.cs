@@ -127,4 +127,19 @@ public sealed partial class GiftTests : BattleTest
         LocalSave.Instance.mEquip.equipsuit_box.Add(item, place);
         return Ground.AddHero();
     }
+
+    /// <summary>The classes of these skills only show it; the chance stands in their rows.</summary>
+    [Theory]
+    [InlineData(1000209)]
+    [InlineData(1000809)]
+    public void Weak_monsters_may_fall_at_once(int skill)
+    {
+        var hero = Ground.AddHero();
+        var foe = Ground.Add(3003, 0, 4)!;
+        hero.AddSkillInternal(skill, 1);
+        (foe.m_EntityData.MaxHP, foe.m_EntityData.CurrentHP) = (1_000_000, 100_000);
+        for (var hit = 0; hit < 50 && !foe.GetIsDead(); hit++)
+            GameLogic.SendHit_Bullet(foe, hero, -1, HitType.Normal, new(), 0);
+        Assert.True(foe.GetIsDead());
+    }
 }

@@ -17,8 +17,8 @@ public sealed class SkillSweepTests : BattleTest
 
     private const string OtherBody = "1001_109";
 
-    /// <summary>A gift of life, and wishes, which outlast their genie.</summary>
-    private static readonly int[] lasting = [9000040, 9000546];
+    /// <summary>A gift of life, wishes, which outlast their genie, and final blows, which nobody unlearns.</summary>
+    private static readonly int[] lasting = [9000040, 9000546, 1000209, 1000809];
 
     /// <summary>Only a sound.</summary>
     private static readonly int[] silent = [1004300];
