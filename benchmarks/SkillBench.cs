@@ -18,6 +18,9 @@ public static class SkillBench
 
     private const int Standing = 3003, Walking = 3001, Foes = 5, Seconds = 60, Seeds = 6, Parts = 3, Second = 60;
 
+    /// <summary>Where enemies come.</summary>
+    private const float Width = 9, Depth = 9;
+
     /// <summary>Hits of the hero that an enemy stands.</summary>
     private const int Toughness = 7;
 
@@ -97,6 +100,7 @@ public static class SkillBench
         var left = new long[Foes];
         var attacks = new long[Foes];
         var fell = new int[Foes];
+        var places = new Random(seed);
         var (damage, lost) = (0L, 0d);
         for (var frame = 0; frame < Seconds * Second; frame++)
         {
@@ -104,7 +108,7 @@ public static class SkillBench
             for (var i = 0; i < Foes; i++)
                 if (frame >= fell[i] && (foes[i] is not { } foe || !foe.Exists() || foe.GetIsDead()))
                 {
-                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, 2 * i - 4, i % 2 * 4 + 1)!;
+                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, (places.NextSingle() - 0.5f) * Width, places.NextSingle() * Depth - 2)!;
                     // Who was called drops nothing, and no heart heals one hero but not the other.
                     foe.bCall = true;
                     foe.m_EntityData.MaxHP = foe.m_EntityData.CurrentHP = left[i] = health;

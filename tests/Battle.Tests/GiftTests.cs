@@ -142,4 +142,27 @@ public sealed partial class GiftTests : BattleTest
             GameLogic.SendHit_Bullet(foe, hero, -1, HitType.Normal, new(), 0);
         Assert.True(foe.GetIsDead());
     }
+
+    /// <summary>More butter, and a quicker oven.</summary>
+    [Theory]
+    [InlineData(1000701)]
+    [InlineData(1000702)]
+    public void Burning_hurts_more_with_the_skills_for_it(int skill)
+    {
+        var hero = Ground.AddHero();
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var foe = Ground.Add(3003, 0, 4)!;
+        foe.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        long Burn()
+        {
+            var before = foe.m_EntityData.CurrentHP;
+            GameLogic.SendBuff(foe, hero, 10007000, 1, 5);
+            Run(300);
+            return before - foe.m_EntityData.CurrentHP;
+        }
+
+        var plain = Burn();
+        hero.AddSkillInternal(skill, 1);
+        Assert.InRange(Burn(), plain + 1, plain * 2);
+    }
 }

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Game.Battle;
 using Game.Save;
 
 namespace Screens.Tests.Seasons;
@@ -35,7 +36,9 @@ public sealed class SeasonRoadTests : ScreenTest
 
         // On the Sunday he goes into battle, and a new week begins before it ends.
         GoTo(eve + 8);
-        Play("seed 3\nclick Button_Start\nwait Battle 20\nrun 3\nbot 12");
+        Play("seed 3\nclick Button_Start\nwait Battle 20\nrun 3");
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", 50000);
+        Play("bot 12");
         var rooms = Rooms(mode);
         var weekly = season.Quests.Box(Me.Run).FindQuest((ushort)season.Quests.Quests.First(static task => task.Type == SeasonEdition.Weekly).ID);
         weekly.FlagList[0] = 7;
