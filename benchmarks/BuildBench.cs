@@ -13,7 +13,7 @@ public static class BuildBench
     [
         ("any three", [ChapterPlayer.Any, ChapterPlayer.Any, ChapterPlayer.Any]),
         ("Thunderhead", [1000200, 1000201, 1000206]),
-        ("Soup kitchen", [1000700, 1000800, 9800002]),
+        ("Soup kitchen", [1000700, 1000800, 1009611]),
         ("Compost heap", [1001100, 1001102, 1001105]),
         ("Laundry day", [1000500, 1000503, 1009623]),
         ("Lance drill", [1000600, 1000606, 1000611]),

@@ -2,6 +2,7 @@ using ClientLogic;
 using ClientLogic.Data;
 using Engine;
 using Game.Battle;
+using Game.Core;
 using Game.Save;
 using TableTool;
 
@@ -19,7 +20,7 @@ public static class SkillBench
     private const int Standing = 3003, Walking = 3001, Foes = 5, Seconds = 60, Seeds = 6, Parts = 3, Second = 60;
 
     /// <summary>Where enemies come.</summary>
-    private const float Width = 9, Depth = 9;
+    private const int Width = 9, Depth = 9;
 
     /// <summary>Hits of the hero that an enemy stands.</summary>
     private const int Toughness = 7;
@@ -100,7 +101,7 @@ public static class SkillBench
         var left = new long[Foes];
         var attacks = new long[Foes];
         var fell = new int[Foes];
-        var places = new Random(seed);
+        var places = new XRandom(seed);
         var (damage, lost) = (0L, 0d);
         for (var frame = 0; frame < Seconds * Second; frame++)
         {
@@ -108,7 +109,7 @@ public static class SkillBench
             for (var i = 0; i < Foes; i++)
                 if (frame >= fell[i] && (foes[i] is not { } foe || !foe.Exists() || foe.GetIsDead()))
                 {
-                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, (places.NextSingle() - 0.5f) * Width, places.NextSingle() * Depth - 2)!;
+                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, places.nextInt(Width) - Width / 2, places.nextInt(Depth) - 2)!;
                     // Who was called drops nothing, and no heart heals one hero but not the other.
                     foe.bCall = true;
                     foe.m_EntityData.MaxHP = foe.m_EntityData.CurrentHP = left[i] = health;
