@@ -31,7 +31,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     protected override IReadOnlyList<Tab> Tabs =>
     [
         Of(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.Gifts, "FestivalGiftPanel", GiftParent),
-        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => HasErrand() || Save.HasBoxes(edition.QuestBox)),
+        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => edition.HasErrand() || Save.HasBoxes(edition.QuestBox)),
         Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.HasBoxes(edition.PointBoxes)),
         Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => Save.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
@@ -84,8 +84,6 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         else if (page is FestivalBornCode sources)
             sources.GoToEndless = IsOpen(edition.Endless) ? () => Hub.Select((int)CHILD_TYPE.Endless) : null;
     }
-
-    private bool HasErrand() => Left(edition.Festival) > 0 && edition.Quests.HasReward(Save.RunData, Save.EventDay(edition.Quests.Event));
 
     /// <param name="event">The tab shows while it is open; 0 for as long as the festival.</param>
     private Tab Of(CHILD_TYPE type, Toggle button, string name, int @event, string view, SceneObject holder, Func<bool>? isDue = null)

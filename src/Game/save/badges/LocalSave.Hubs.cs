@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
 public sealed partial class LocalSave
 {
-    private const int KeepsakeStall = 9, BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
+    private const int BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
 
     /// <summary>The buttons beside the map of the tribe.</summary>
     private static readonly BadgeHub tribeButtons = new(
@@ -24,10 +24,10 @@ public sealed partial class LocalSave
         (WindowID_DiscountGift, static save => save.HaveWelfareReward() || save.HaveReturnReward() || save.HaveDiscountRed()));
 
     /// <summary>The festival of kites.</summary>
-    public bool HaveFestivalRed() => HasFestival(19, rank: 4, QuestSource.Kites, 1, 2, 3, 4);
+    public bool HaveFestivalRed() => HaveFestivalScoreBoxRed(AnyOf) || HaveFestivalRankRed() || HaveFestivalQuestRed(AnyOf, AnyOf) || HaveFestivalDuiHuanRed();
 
     /// <summary>The festival of drums.</summary>
-    public bool HaveFestivalRed2() => HasFestival(50, rank: 9, QuestSource.Drums, 25, 26, 46, 27);
+    public bool HaveFestivalRed2() => HaveFestivalScoreBoxRed2(AnyOf) || HaveFestivalRankRed2() || HaveFestivalQuestRed2(AnyOf, AnyOf) || HaveFestivalDuiHuanRed2();
 
     public bool IsHaveAprilFestRed() => IsCarnivalOpen(BlossomDays)
         && (HasQuestReward(QuestSource.BlossomMornings) || HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(5) || HasBoxes(6));
@@ -48,16 +48,6 @@ public sealed partial class LocalSave
         IsHaveKaiFuJiFenRed(61) || IsHaveKaiFuJiFenRed(63) || IsHaveKaiFuJiFenRankRed(60) || IsHaveKaiFuJiFenRankRed(62);
 
     private bool IsOpeningEvent(ushort id) => GameConfigValue(HasOpeningPoints) == 1 && IsCarnivalOpen(id);
-
-    private bool HasFestival(ushort festival, int rank, QuestSource quests, params ReadOnlySpan<int> boxes)
-    {
-        if (GetCarnivalLeftTime(festival) < 1)
-            return false;
-        foreach (var type in boxes)
-            if (HasBoxes(type))
-                return true;
-        return HaveRankReward(rank) || quests.HasReward(RunData, EventDay(quests.Event)) || HasBargain(KeepsakeStall, festival);
-    }
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
     public bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);

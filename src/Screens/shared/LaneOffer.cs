@@ -1,6 +1,4 @@
-using Screens.Shared;
-
-namespace Screens.Passes;
+namespace Screens.Shared;
 
 /// <summary>The button that sells the second lane of a pass.</summary>
 public sealed class LaneOffer
