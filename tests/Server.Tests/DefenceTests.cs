@@ -25,7 +25,9 @@ public sealed class DefenceTests : EventTest
         Assert.Equal((65, 20, 65), (Me.Purse.GetAmount(Currency.Merit), Me.Purse.GetAmount(Currency.Supplies), Me.Run.GuardTribe.TotalBattleCurrentyNum));
 
         // What was won can be run through, and counts as the second battle of the day.
+        Me.Run.GuardTribe.GetJoinRewardTimes--;
         Ask(CMD_BUILD_LIST_OPTION, Raid, 0, -1, Mode);
+        Me.Run.GuardTribe.GetJoinRewardTimes++; // also before the tribe has said thanks
         Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, Mode);
         Ask(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, 0, 0);
         Me.Run.GuardTribe.RenownLevel[0].CurrentyNum = 150;

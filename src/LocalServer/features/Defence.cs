@@ -63,9 +63,16 @@ internal static class Defence
     /// <summary>A battle of today begins. The one before must have been thanked for.</summary>
     public static void Enter(Request r, int mode)
     {
+        if (r.Player.Run.GuardTribe is var tribe && tribe.GetJoinRewardTimes < tribe.JoinTimes)
+            throw new Refusal(RefusalCode.NotDone, "the tribe wants to say thanks first");
+        Join(r, mode);
+    }
+
+    private static void Join(Request r, int mode)
+    {
         var tribe = r.Player.Run.GuardTribe;
         CheckFought(r, mode);
-        if (tribe.JoinTimes >= Option(r, mode, Battles) || tribe.GetJoinRewardTimes < tribe.JoinTimes)
+        if (tribe.JoinTimes >= Option(r, mode, Battles))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.JoinTimes} battles were fought today");
         Stamina.Grow(r);
         r.Pay(Currency.Stamina, r.Server.Constant(Modes.Keys));
@@ -100,7 +107,7 @@ internal static class Defence
         var (tribe, week) = (run.GuardTribe, r.Number(1, 0, run.GetMaxWeeks(mode) - 1));
         if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
-        Enter(r, mode);
+        Join(r, mode);
         tribe.QuickGameJoinTimes++;
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
             r.Show([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);

@@ -27,7 +27,7 @@ public sealed partial class BuLuoRoundItem : Component
 /// <summary>The outpost that is defended now: which round to fight, and what a battle brings.</summary>
 public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
 {
-    private const int ClaimSound = 1060012, SeenRound = 421, DefenceDrops = 5;
+    private const int ClaimSound = 1060012, StartSound = 5200008, SeenRound = 421, DefenceDrops = 5, Attacked = 0;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
     [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
@@ -35,9 +35,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     [View] private SceneObject RewardScroll = null!, SelectWeekMenu = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private BuLuoRoundItem WeekItemCopyItem = null!;
-    [View] private ButtonCtrl SelectWeekBtn = null!, SelectWeekCloseBtn = null!, StartBtn = null!, GetRewardBtn = null!, QuickRaidBtn = null!, DropTipsBtn = null!;
+    [View] private ButtonCtrl SelectWeekBtn = null!, SelectWeekCloseBtn = null!, StartBtn = null!, GetRewardBtn = null!, QuickRaidBtn = null!, DropTipsBtn = null!, RuleTipsBtn2 = null!;
     [View] private RedNodeCtrl SelectWeekBtnRed = null!, GetRewardBtnRed = null!;
 
+    private readonly EffectLoader outpost = new(), raid = new();
     private RewardCells rewards = null!;
     private CopiedCells<BuLuoRoundItem> rounds = null!;
     private Sheet menu = null!;
@@ -62,12 +63,30 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         (GetRewardBtnText.Text, QuickRaidBtnText.Text, DropTipsBtnText.Text) = (Text("领取"), Text("扫荡"), Text("掉落预览"));
     }
 
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name == NotifyConst.Quick_Raid_OnCall)
+            OnPlayXiJiEffect(QuickRaidBtn.Transform);
+    }
+
+    /// <summary>Greets who comes to the outpost.</summary>
+    public void OnPlayShaoZhanEffect(Transform place) => outpost.PlayUIEffect(10009117, place);
+
+    /// <summary>The attackers are chased away without a battle.</summary>
+    public void OnPlayXiJiEffect(Transform place) => raid.PlayUIEffect(10009118, place);
+
     protected override void OnInit()
     {
         base.OnInit();
         (rewards, rounds, menu) = (new(RewardScroll, RewardCopyItem), new(WeekItemCopyItem), AddSheet(SelectWeekMenu, SelectWeekCloseBtn));
         SelectWeekBtn.onClick = menu.Open;
-        StartBtn.onClick = static () => new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(Rules?.BeginStageIndex ?? -1);
+        RuleTipsBtn2.onClick = () => Explain("部落战场", "奇遇规则");
+        StartBtn.onClick = static () =>
+        {
+            if (new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(Rules?.BeginStageIndex ?? -1))
+                SoundManager.Instance?.PlayUI(StartSound);
+        };
         GetRewardBtn.onClick = static () =>
         {
             SoundManager.Instance?.PlayUI(ClaimSound);
@@ -83,6 +102,19 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         DropTipsBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_DropRewardShowUI, new OpenGodSkillProxy(new() { ShowType = DefenceDrops, WeekID = Round, StageID = -1 }));
     }
 
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        OnPlayShaoZhanEffect(ShaoZhanNameText.Transform);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        outpost.StopLoad();
+        raid.StopLoad();
+    }
+
     protected override void Show(bool isOpening)
     {
         var place = Defence.ProcessType;
@@ -95,7 +127,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Of("[扫荡次数]")}");
         StartCostText.Text = Text("货币图标大小2", 1, 30, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isThanked);
-        StartBtn.SetEnable(battles > 0);
+        StartBtn.SetEnable(battles > 0 && Defence.ProcessType == Attacked);
         GetRewardBtn.SceneObject.SetActive(!isThanked);
         Mark(GetRewardBtnRed, !isThanked);
         QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);
@@ -112,10 +144,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     private void ShowRounds()
     {
-        var seen = Save.CustomData[SeenRound];
+        var (seen, count) = (Save.CustomData[SeenRound], Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode));
         SelectWeekBtnText.Text = Text($"保卫部落周目_{Round}");
-        Mark(SelectWeekBtnRed, seen < LastRound);
-        rounds.Show([.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode))],
+        Mark(SelectWeekBtnRed, seen < LastRound && LastRound != count);
+        rounds.Show([.. Enumerable.Range(0, count)],
             (row, round) => row.Show(round, round == Round, round > LastRound, seen < round && round <= LastRound, () => Choose(round)));
     }
 

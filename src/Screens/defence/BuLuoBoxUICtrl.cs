@@ -15,6 +15,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     private static readonly int[] counts = [1, 5, 10];
 
+    private readonly Countdown wait = new();
     private CopiedCells<ChanceRow> rows = null!;
     private EquipInfoModuleProxy.Transfer box = new();
 
@@ -51,21 +52,26 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
                 cell.Init(thing with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
         });
         ShowPrices();
+        if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)
+            wait.Start(seconds, _ => ShowPrices(), ShowPrices);
     }
+
+    protected override void OnClose() => wait.Stop();
 
     private void ShowPrices()
     {
         var offer = Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID);
-        var (limit, closed) = (offer?.RoleBuyLimit ?? 0, offer is null ? "" : BuLuoCaptureItem.LockOf(offer));
+        var (limit, day) = (offer?.RoleBuyLimit ?? 0, offer is null ? null : Spoils.Day(offer));
+        var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
         var left = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
-        LimitText.Text = limit < 1 ? "" : Text("剩余可兑换：%s1", Math.Max(0, left));
-        BuLuoLimitText.Text = closed ?? "";
+        LimitText.Text = day ?? (limit < 1 ? "" : Text("剩余可兑换：%s1", Math.Max(0, left)));
+        BuLuoLimitText.Text = offer is null ? "" : Spoils.Renown(offer, tellsOwn: true) ?? "";
         foreach (var (index, count) in counts.Index())
         {
             List<LocalSave.RewardData> price = [.. offer?.ConsumeSet.Costs().Select(cost => cost.Times(count)) ?? []];
             mPriceTextList[index].Text = Prices.Write(price);
             mBuyBtnList[index].SceneObject.SetActive(offer is not null && (limit < 1 || count == 1));
-            mBuyBtnList[index].SetEnable(closed is null && left >= count && price.TrueForAll(Save.IsCovered));
+            mBuyBtnList[index].SetEnable(isOpen && left >= count && price.TrueForAll(Save.IsCovered));
         }
     }
 

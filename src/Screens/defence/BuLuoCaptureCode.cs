@@ -5,32 +5,31 @@ namespace Screens.Defence;
 /// <summary>Booty, and what the tribe wants to see before it hands it out.</summary>
 public sealed partial class BuLuoCaptureItem : ShopRow
 {
-    private const int Truce = 2;
-
     [View] private SceneObject LockObj = null!;
     [View] private Label LockText = null!;
+
+    private readonly Countdown wait = new();
+
+    protected override bool SellsHeaps => true;
 
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);
-        LockText.Text = LockOf(offer) ?? "";
-        LockObj.SetActive(LockText.Text.Length > 0);
-        if (LockObj.ActiveSelf)
-            DuiHuanBtn.SetEnable(false);
+        wait.Stop();
+        ShowLock();
+        if (Spoils.SecondsUntil(offer) is > 0 and var seconds)
+            wait.Start(seconds, _ => ShowLock(), () => Show(offer));
+
+        void ShowLock()
+        {
+            LockText.Text = (Spoils.IsKnownEnough(offer) ? null : Spoils.Renown(offer)) ?? Spoils.Day(offer) ?? "";
+            LockObj.SetActive(LockText.Text.Length > 0);
+            if (LockObj.ActiveSelf)
+                DuiHuanBtn.SetEnable(false);
+        }
     }
 
-    /// <summary>Why it cannot be had yet; null when it can.</summary>
-    internal static string? LockOf(FestivalShop offer)
-    {
-        var needs = offer.NeedWeek ?? [];
-        if (needs.FirstOrDefault(static need => need.KeyStr == "[部落名望]") is { } renown && renown.GetArg(1, 0) is var level && Save.GetRenownLevelFlag() < level)
-            return Text("%s1名望：%s2", Text($"哨站名称_{renown.GetArg(0, 0)}"), Text($"哨站名望等级_{level}"));
-        if (needs.FirstOrDefault(static need => need.KeyStr == "[哨站天数]") is not { } day)
-            return null;
-        if (Save.RunData.GuardTribe.ProcessType == Truce)
-            return Text("已结束");
-        return AttackDays.OpensIn(offer.CarnivalID, day.IntValue) is > 0 and var seconds ? Text("%s1后可购买", Save.UpdateTimeText(seconds, true)) : null;
-    }
+    protected override void OnDisable() => wait.Stop();
 
     /// <summary>Boxes show first what may be in them.</summary>
     protected override void Buy(FestivalShop offer)
@@ -51,13 +50,9 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
     [View] private BuLuoCaptureInfinity mInfinity = null!;
     [View] private SceneObject CaptureCopyItem = null!;
 
-    private List<FestivalShop> offers = [];
-
-    /// <summary>The order stays until the page is opened again.</summary>
     protected override void Show(bool isOpening)
     {
-        if (isOpening)
-            offers = ShopRow.Offers(Edition.Spoils, Edition.Event);
+        var offers = Tables.FestivalShop.GetAllBeans().Where(static offer => offer.ShopType == Edition.Spoils && offer.CarnivalID == Edition.Event).OrderBy(static offer => offer.IdSort).ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
     }

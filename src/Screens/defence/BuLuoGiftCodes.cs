@@ -1,3 +1,4 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Defence;
@@ -10,15 +11,28 @@ public sealed class BuLuoGiftCode : WareTab
     protected override EventPage About => new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则");
 
     protected override Ware? Ware => Now;
+
+    /// <summary>The cart leaves with the attackers.</summary>
+    protected override void Fill(bool isOpening)
+    {
+        if (DefenceEdition.Now is { IsFought: true })
+            base.Fill(isOpening);
+        else
+            SceneObject.GetComponentInParent<EventHub>()?.OpenAsked();
+    }
 }
 
 /// <summary>A box for supplies, and one that opens by itself once there is enough merit.</summary>
 public sealed partial class BuLuoGongXunCode : WareTab
 {
+    private const int BuySound = 1060138, BoxEffect = 10009125, BoughtEffect = 10009121;
+
     [View] private Label BoxRewardText = null!;
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private ButtonCtrl mRewardBoxBtn = null!;
     [View] private RedNodeCtrl mRewardBoxRed = null!;
+
+    private readonly EffectLoader glow = new(), bought = new();
 
     protected override EventPage About => new(Edition.Battle, "战功豪礼", "功勋豪礼广告语", "部落功勋豪礼规则");
 
@@ -27,6 +41,28 @@ public sealed partial class BuLuoGongXunCode : WareTab
     private static DefenceEdition Edition => DefenceEdition.Now ?? DefenceEdition.First;
 
     private static FestivalWare? Box => Of(Edition.Supplies);
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification is { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer } && offer == Of(Edition.Gifts)?.Row.ID)
+            bought.PlayUIEffect(BoughtEffect, mCard.Transform);
+        else
+            bought.StopLoad();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        glow.PlayUIEffect(BoxEffect, mRewardBoxBtn.Transform);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        glow.StopLoad();
+        bought.StopLoad();
+    }
 
     protected override void OnInit()
     {
@@ -54,5 +90,5 @@ public sealed partial class BuLuoGongXunCode : WareTab
         mRewardBoxRed.SetValue(box is { CanBuy: true, Price.IsShort: false });
     }
 
-    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) : null;
+    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) { Asks = false, Sound = BuySound } : null;
 }

@@ -6,7 +6,7 @@ namespace Screens.Defence;
 /// <summary>A level of renown: its name, how near it is, and its gift.</summary>
 public sealed partial class BuLuoMingWangItem : Component
 {
-    private const int ClaimSound = 1060150;
+    private const int ClaimSound = 1060150, LevelEffect = 10009115, ProgressEffect = 10009114;
 
     [View] private Label ShaoZhanName = null!, CalimBtnText = null!;
     [View] private SceneObject RewardScroll = null!;
@@ -15,6 +15,7 @@ public sealed partial class BuLuoMingWangItem : Component
     [View] private ButtonCtrl CalimBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
 
+    private readonly EffectLoader level = new(), progress = new();
     private RewardCells cells = null!;
 
     public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst)
@@ -34,6 +35,19 @@ public sealed partial class BuLuoMingWangItem : Component
         cells.Show((isFirst ? level.Reward : level.Reward2).Rewards(), isTaken);
     }
 
+    /// <summary>A gift has been taken.</summary>
+    public void Cheer()
+    {
+        level.PlayUIEffect(LevelEffect, Transform);
+        progress.PlayUIEffect(ProgressEffect, mProgress.Transform);
+    }
+
+    protected override void OnDisable()
+    {
+        level.StopLoad();
+        progress.StopLoad();
+    }
+
     protected override void Awake() => cells = new(RewardScroll, RewardCopyItem);
 }
 
@@ -42,31 +56,31 @@ public sealed class BuLuoMingWangInfinity : InfinityBase<BuLuoMingWangItem>;
 /// <summary>How well the tribe knows the player, and what it gives him for that.</summary>
 public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落名望规则")
 {
-    private const int LevelEffect = 10009115;
+    private const int Light = 10009116;
 
     [View] private BuLuoMingWangInfinity mInfinity = null!;
     [View] private SceneObject mCopyItem = null!;
-    [View] private Transform mCheerTran = null!;
 
-    private readonly EffectLoader cheer = new();
+    private bool cheers;
+
+    protected override EventPage About => base.About with { Effect = Light };
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
+        cheers = notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall;
         base.OnHandleNotification(notification);
-        if (notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall)
-            cheer.PlayUIEffect(LevelEffect, mCheerTran);
     }
 
     protected override void Show(bool isOpening)
     {
         var renown = Defence.RenownLevel.FirstOrNull(static one => one.RenownType == 0);
         mInfinity.Show(mCopyItem, Tables.GuardTribeRenownLevel.GetAllBeans().FindAll(static level => level.Type == 0),
-            (row, level) => row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true, Edition == DefenceEdition.First), isOpening);
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        cheer.StopLoad();
+            (row, level) =>
+            {
+                row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true, Edition == DefenceEdition.First);
+                if (cheers)
+                    row.Cheer();
+                cheers = false;
+            }, isOpening);
     }
 }

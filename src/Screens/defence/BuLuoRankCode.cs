@@ -20,8 +20,8 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
     protected override void OnInit()
     {
         base.OnInit();
-        list = new(mInfinity, mRankCopyItem, MyRankParent);
+        list = new(mInfinity, mRankCopyItem, MyRankParent) { ShowsFree = true };
     }
 
-    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening);
+    protected override void Show(bool isOpening) => list.Fill(Edition.Rank, isOpening, last: RankKind.LastOf(Edition.Rank));
 }

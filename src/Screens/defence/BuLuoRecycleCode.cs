@@ -7,16 +7,16 @@ namespace Screens.Defence;
 /// <summary>Looks that lie in the bag though the player has them already: here they become merit.</summary>
 public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
 {
-    private const int Effect = 10009069, Bag = 2, WingWeek = 10077, HasWardrobe = 10095, Layer = 320;
+    private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2, WingWeek = 10077, HasWardrobe = 10095, Layer = 320;
 
     [View] private Toggle[] mKindBtnList = null!;
     [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
     [View] private StarUpEquipOneInfinity mInfinity = null!;
-    [View] private ButtonCtrl RecycleBtn = null!;
+    [View] private ButtonCtrl RecycleBtn = null!, RewardBtn = null!;
     [View] private Transform DecomposeEffectTran = null!;
 
     private readonly HashSet<ulong> chosen = [];
-    private readonly EffectLoader effect = new();
+    private readonly EffectLoader effect = new(), turn = new();
     private List<LocalSave.EquipOne> items = [];
     private int kind;
 
@@ -24,6 +24,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         base.OnLanguageChange();
         (DescTipsText.Text, RecycleBtnText.Text) = (Text("回收战功提示文字"), Text("回收"));
+        foreach (var (index, name) in new[] { "头像", "头像框", "翅膀", "外观" }.Index())
+            mKindBtnList[index].SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text(name);
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
@@ -44,6 +46,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                 kind = index;
                 Refresh();
             };
+        RewardBtn.onClick = static () => Save.ShowCurrencyInfo(Currency.Merit);
         RecycleBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
         {
             title = Text("UICommon_Tip"), content = Text("是否分解选中道具？"), LayerNum = Layer, callback = Recycle,
@@ -72,7 +75,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
             .. from item in Save.mEquip.equipbag_box.GetItemList()
                where item.IsValid() && spare.Contains((int)item.ItemID)
                let one = Save.GetEquipOneByDitem(item, false)
-               orderby one.Quality descending, one.EquipID
+               orderby one.Quality descending, one.data?.SubQuality descending, one.data?.StepLevel descending, one.Position, one.Type, one.EquipID
                select one,
         ];
         chosen.Clear();
@@ -81,10 +84,17 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         ShowMerit();
     }
 
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        turn.PlayUIEffect(TurnEffect, mKindBtnList[0].Transform);
+    }
+
     protected override void OnClose()
     {
         base.OnClose();
         effect.StopLoad();
+        turn.StopLoad();
     }
 
     /// <summary>The things that unlock what the player has.</summary>

@@ -30,7 +30,7 @@ public sealed partial class BuLuoSupportItem : Component
 /// <summary>The villagers help, one after the other, until the wave is over. When enough have helped there is a gift.</summary>
 public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", isFight: true)
 {
-    private const int ClaimSound = 1060012, GiveSound = 1060151, Unclaimed = -1;
+    private const int ClaimSound = 1060012, GiveSound = 1060151, MarkEffect = 10009113, Unclaimed = -1;
 
     [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
     [View] private BuLuoSupportItem SupportCopyItem = null!;
@@ -40,6 +40,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     [View] private ButtonCtrl GetRewardBtn = null!;
     [View] private RedNodeCtrl GetRewardBtnRed = null!;
 
+    private readonly EffectLoader mark = new();
     private CopiedCells<BuLuoSupportItem> helps = null!;
     private CopiedCells<Image> marks = null!;
     private RewardCells gift = null!;
@@ -64,8 +65,12 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification is { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id } && Helps.ToList().FindIndex(help => help.ID == id) is >= 0 and var place)
+        if (notification is not { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id })
+            return;
+        if (Helps.ToList().FindIndex(help => help.ID == id) is >= 0 and var place)
             helps.Shown.ElementAt(place).Cheer();
+        if (marks.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
+            mark.PlayUIEffect(MarkEffect, star.Transform);
     }
 
     protected override void OnInit()
@@ -77,8 +82,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
     protected override void Show(bool isOpening)
     {
-        var (next, settings) = (Next, Tables.GuardTribeLogistics.GetBeanById(0));
-        helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), !IsGiven(help) && help != next, help == next));
+        var (next, settings, last) = (Next, Tables.GuardTribeLogistics.GetBeanById(0), Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max());
+        helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > last + 1, help == next));
         marks.Show([.. Enumerable.Range(0, Math.Max(0, (IsFirst ? settings?.Times : settings?.Times2) ?? 0))], static (mark, place) => mark.SceneObject.Find("Checked")!.SetActive(place < Defence.LogisticsTimes));
         gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), taken: Defence.LogisticsRewardTime != Unclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
@@ -89,6 +94,12 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
         GetRewardBtnRed.SetType(RedNodeType.eWarning);
         GetRewardBtnRed.SetValue(CanClaim);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        mark.StopLoad();
     }
 
     private static bool IsGiven(GuardTribeLogistics help) => Array.Exists(Defence.Logistics.ToArray(), given => given.LogisticsID == help.ID);

@@ -32,6 +32,7 @@ public abstract partial class EventTab : MediatorCtrlBase
 
     private readonly List<Sheet> sheets = [];
     private readonly EffectLoader light = new();
+    private Sheet? rules;
     private Sequence? clock;
     private string phase = "";
 
@@ -55,8 +56,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         Write(TitleText, About.Title);
         Write(DescText, About.Slogan);
-        RuleTitleText?.Text = Text(LanguageManager.Instance.IshaveStrByID(About.Rules) ? About.Rules : "规则");
-        Write(RuleDescText, About.RuleText.Length > 0 || About.Rules.Length == 0 ? About.RuleText : About.Rules + "文字描述");
+        WriteRules();
         ShowTime();
     }
 
@@ -80,8 +80,17 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         if (RuleTipsParent is null || RuleCloseBtn is null)
             return;
-        var rules = AddSheet(RuleTipsParent, RuleCloseBtn);
+        rules = AddSheet(RuleTipsParent, RuleCloseBtn);
+        rules.Closed = WriteRules;
         TipsBtn?.onClick = rules.Open;
+    }
+
+    /// <summary>The panel of the rules can tell of something else, too.</summary>
+    protected void Explain([TextId] string title, [TextId] string words)
+    {
+        Write(RuleTitleText, title);
+        Write(RuleDescText, words);
+        rules?.Open();
     }
 
     protected override void OnOpen()
@@ -99,6 +108,12 @@ public abstract partial class EventTab : MediatorCtrlBase
         light.StopLoad();
         foreach (var sheet in sheets)
             sheet.Close();
+    }
+
+    private void WriteRules()
+    {
+        RuleTitleText?.Text = Text(LanguageManager.Instance.IshaveStrByID(About.Rules) ? About.Rules : "规则");
+        Write(RuleDescText, About.RuleText.Length > 0 || About.Rules.Length == 0 ? About.RuleText : About.Rules + "文字描述");
     }
 
     private static void Write(Label? label, string id)

@@ -21,6 +21,9 @@ public partial class ShopRow : Component
 
     protected static LocalSave Save => LocalSave.Instance;
 
+    /// <inheritdoc cref="FestivalWare.SellsHeaps"/>
+    protected virtual bool SellsHeaps => false;
+
     /// <summary>The setting that holds whether the player has had enough of questions for today; null where nothing is asked.</summary>
     protected virtual string? AsksNot => null;
 
@@ -62,7 +65,7 @@ public partial class ShopRow : Component
     /// <summary>The player has decided.</summary>
     protected virtual void Buy(FestivalShop offer)
     {
-        var (ware, prices) = (new FestivalWare(offer), offer.ConsumeSet.Costs());
+        var (ware, prices) = (new FestivalWare(offer) { SellsHeaps = SellsHeaps }, offer.ConsumeSet.Costs());
         if (ware.Left == 0 || !prices.TrueForAll(Save.IsCovered) || !BagRoom.HasFor(ware.Rewards))
             return;
         if (offer.RoleBuyLimit == -1 || AsksNot is not { } setting || Singletons.Get<SettingsStore>().GetInt(setting) != 0)

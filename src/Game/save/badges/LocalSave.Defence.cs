@@ -34,9 +34,10 @@ public sealed partial class LocalSave
     public bool IsHaveBuLuoSupportRed(DefenceEdition defence) => defence.IsFought && Defence.LogisticsRewardTime == -1
         && LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is { Times: > 0 and var times } && Defence.LogisticsTimes >= times;
 
-    /// <summary>Enough merit for the first thing of the shop.</summary>
+    /// <summary>Enough merit for the box that it opens, as long as there is one.</summary>
     public bool IsHaveBuLuoGongXunRed(DefenceEdition defence) => defence.IsFought
-        && LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.Supplies)?.ConsumeSet.Costs() is [{ type: 1 } price, ..] && IsCovered(price);
+        && LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.Supplies) is { } box
+        && box.ConsumeSet.Costs() is [{ type: 1 } price, ..] && IsCovered(price) && !box.IsSoldOut(GetFestivalShopBought(box.ID));
 
     public bool IsHaveBuLuoRankRed(DefenceEdition defence) => IsCarnivalOpen(defence.Event) && HaveRankReward(defence.Rank) && IsHaveReward((byte)defence.Rank);
 

@@ -27,18 +27,18 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
     /// <summary>Asks the server for a list and for the player's reward, and shows what is known of them.</summary>
-    public void Open(int type)
+    public void Open(int type, int last = -1)
     {
         Save.Rank_lg.Rank_Request((byte)type);
         Save.Rank_lg.RankReward_Request((byte)type);
-        Show(type, toTop: true);
+        Show(type, toTop: true, last);
     }
 
     /// <summary>Opens the list with its page, or shows it anew.</summary>
     public void Fill(int type, bool isOpening, bool toTop = false, int last = -1)
     {
         if (isOpening)
-            Open(type);
+            Open(type, last);
         else
             Show(type, toTop, last);
     }

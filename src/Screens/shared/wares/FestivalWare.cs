@@ -7,6 +7,14 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public FestivalShop Row => row;
 
+    /// <summary>Set: also of what is limited as many can be had at once as are left.</summary>
+    public bool SellsHeaps { get; init; }
+
+    /// <summary>Unset: one press buys it.</summary>
+    public bool Asks { get; init; } = true;
+
+    public int Sound { get; init; } = BuySound;
+
     public override string Name => Text($"节日商店名称_{row.ID}");
 
     public override string? Icon => row.ShopIcon;
@@ -26,10 +34,10 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override string? Question => AsksHowMany ? null : Text("是否花费%s1，购买%s2？", Price.Now, $"{Rewards[0].count} {Rewards[0].Name()}");
+    protected override string? Question => AsksHowMany || !Asks ? null : Text("是否花费%s1，购买%s2？", Price.Now, $"{Rewards[0].count} {Rewards[0].Name()}");
 
     /// <summary>The shop of materials sells money heap by heap, and one new name at a time.</summary>
-    private bool AsksHowMany => row.RoleBuyLimit < 1 && row.ConsumeSet.Costs().Count > 0
+    private bool AsksHowMany => (row.RoleBuyLimit < 1 || SellsHeaps) && row.ConsumeSet.Costs().Count > 0
         && (row.ShopType != FestivalShop.Materials || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(NewName));
 
     /// <summary>What the shop of materials sells, in its order.</summary>
@@ -48,12 +56,12 @@ public sealed class FestivalWare(FestivalShop row) : Ware
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
             {
                 title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？", first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
-                PriceNumArray = [.. prices.Select(static price => price.count)], OnClickCall = Send, LayerNum = Layer,
+                PriceNumArray = [.. prices.Select(static price => price.count)], BuyLimitNum = Left ?? -1, OnClickCall = Send, LayerNum = Layer,
             }));
 
         void Send(int count)
         {
-            SoundManager.Instance?.PlayUI(BuySound);
+            SoundManager.Instance?.PlayUI(Sound);
             Save.base_lg.FestivalShop_Buy(row.ID, count);
         }
     }

@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>A page that sells one thing at a time. What is bought gives way to the next.</summary>
 public abstract partial class WareTab : EventTab
 {
-    [View] private WareCard mCard = null!;
+    [View] protected WareCard mCard = null!;
 
     /// <summary>What is sold now; null when there is nothing.</summary>
     protected abstract Ware? Ware { get; }
