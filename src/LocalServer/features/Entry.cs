@@ -24,6 +24,7 @@ internal static class Entry
         Battle.Prepare(player);
         Lessons.Prepare(server, player);
         Tribe.Found(server, player);
+        Songs.Prepare(player);
         Fashions.Hand(player);
         Smithy.Prepare(player);
         Bonds.Grow(server, player);

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -8,7 +9,6 @@ namespace LocalServer;
 internal static class Songs
 {
     private const int Minutes = 3004, Scene = 6, First = 1;
-    private const byte Ready = 1;
 
     public static void Register(HandlerTable on)
     {
@@ -54,13 +54,20 @@ internal static class Songs
         on.Command(Ask.CMD_MUSIC_FINAL_REWARD, r =>
         {
             var (music, today) = (r.Player.Run.MusicData, r.Player.Run.MusicData.LastDaily);
-            if (music.FinalRewardStatus != Ready)
+            if (music.FinalRewardStatus != DGodMusic.Ready)
                 throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-            r.Show(Rewards.Read(r.Server.Rules.God_MusicFinalReward.GetAllBeans()[0].FinalReward));
+            r.Show(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
             music.CleanUp();
-            (music.LastDaily, music.CurMusicID, music.ProcessID) = (today, First, First);
-            r.Answer(Told.CMD_MUSIC_FINAL_REWARD, 0, today, First);
+            (music.FinalRewardStatus, music.LastDaily, music.CurMusicID, music.ProcessID) = (DGodMusic.Shown, today, First, First);
+            r.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, First);
         });
+    }
+
+    /// <summary>The gift for all melodies can be seen from the first day on.</summary>
+    public static void Prepare(Character player)
+    {
+        if (player.Run.MusicData.FinalRewardStatus != DGodMusic.Ready)
+            player.Run.MusicData.FinalRewardStatus = DGodMusic.Shown;
     }
 
     /// <summary>Seconds that the player has been here today.</summary>
@@ -86,8 +93,8 @@ internal static class Songs
         }
         else
         {
-            music.FinalRewardStatus = Ready;
-            r.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, Ready);
+            music.FinalRewardStatus = DGodMusic.Ready;
+            r.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, DGodMusic.Ready);
         }
     }
 

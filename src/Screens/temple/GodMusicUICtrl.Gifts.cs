@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Screens.Shared;
 
 namespace Screens.Temple;
@@ -5,12 +6,13 @@ namespace Screens.Temple;
 /// <summary>What the notes, the melodies and the whole round of them give.</summary>
 public sealed partial class GodMusicUICtrl
 {
-    private const int StorySound = 1060065, ClaimSound = 1060078, Scene = 6, Ready = 1;
+    private const int StorySound = 1060065, ClaimSound = 1060078, ChestSound = 1000013, GreatSound = 1060076, Scene = 6;
+    private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
 
     [View] private SceneObject RewardParent = null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!, GreatRewardParent = null!, GreatRewardContent = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View] private Label TitleText = null!, DescText = null!, GetRewardText = null!, TitleText2 = null!, DescText2 = null!, RewardSelectText = null!, FreeRewardText2 = null!, VideoRewardBtnText = null!, RewardTagText = null!;
-    [View] private Label GreatRewardTitleTxt = null!, GreatRewardMailTxt = null!, GetGreatRewardTxt = null!;
+    [View] private Label TitleText = null!, DescText = null!, GetRewardText = null!, TitleText2 = null!, DescText2 = null!, RewardSelectText = null!, FreeRewardText2 = null!, VideoRewardBtnText = null!, RewardTagText = null!, SkipTipsText = null!;
+    [View] private Label GreatRewardTitleTxt = null!, GreatRewardMailTitleTxt = null!, GreatRewardMailTxt = null!, GetGreatRewardTxt = null!;
     [View] private ButtonCtrl GetRewardBtn = null!, BigRewardBtn = null!, CloseRewardBtn2 = null!, FreeRewardBtn2 = null!, VideoRewardBtn = null!, GreatRewardBtn = null!, CloseGreatRewardBtn = null!, GetGreatRewardBtn = null!;
     [View] private SceneObject GetRewardTag = null!;
     [View] private RedNodeCtrl BigRewardRed = null!, GreatRewardRed = null!;
@@ -18,34 +20,46 @@ public sealed partial class GodMusicUICtrl
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
     private Sheet story = null!, chest = null!, great = null!;
 
-    private static bool HasGreatReward => Save.RunData.MusicData.FinalRewardStatus == Ready;
+    private static bool HasGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
+
+    /// <summary>It can be looked at before it is earned.</summary>
+    private static bool CanEnterGreatReward => HasGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Shown;
 
     private void InitGifts()
     {
         (storyGifts, freeGifts, videoGifts, greatGifts) = (new(RewardItemTran, RewardCopyItem), new(FreeRewardTran, RewardCopyItem), new(VideoRewardTran, RewardCopyItem), new(GreatRewardContent, RewardCopyItem));
         (story, chest, great) = (AddSheet(RewardParent, GetRewardBtn), AddSheet(RewardParent2, CloseRewardBtn2), AddSheet(GreatRewardParent, CloseGreatRewardBtn));
-        BigRewardBtn.onClick = chest.Open;
-        GreatRewardBtn.onClick = great.Open;
+        chest.Opened = static () => SoundManager.Instance?.PlayUI(ChestSound);
+        great.Opened = static () => SoundManager.Instance?.PlayUI(GreatSound);
+        chest.Closed = Invite;
+        BigRewardBtn.onClick = () =>
+        {
+            if (played is null)
+                chest.Open();
+        };
+        GreatRewardBtn.onClick = () =>
+        {
+            if (CanEnterGreatReward)
+                great.Open();
+        };
         FreeRewardBtn2.onClick = () => Claim(() => Save.base_lg.Music_GetBigReward(melody.ID, false));
         VideoRewardBtn.onClick = () => Claim(() => Save.base_lg.ViewVideoStart(Scene, melody.ID));
-        GetGreatRewardBtn.onClick = () => Claim(() =>
-        {
-            great.Close();
-            Save.base_lg.Music_FinalReward();
-        });
+        GetGreatRewardBtn.onClick = () => Claim(Save.base_lg.Music_FinalReward);
     }
 
     private void WriteGifts()
     {
         (GetRewardText.Text, TitleText2.Text, DescText2.Text, RewardTagText.Text) = (Text("确定"), Text("乐神大奖"), Text("乐神宝藏提示"), Text("已领取"));
         (RewardSelectText.Text, VideoRewardBtnText.Text, FreeRewardText2.Text) = (Text("以下领取方式只能二选一"), Text("选我"), Text("收下"));
-        (GreatRewardTitleTxt.Text, GreatRewardMailTxt.Text, GetGreatRewardTxt.Text) = (Text("乐神乐章：《四季》标题"), Text("乐神乐章：《四季》内容"), Text("领取"));
+        (GreatRewardTitleTxt.Text, GreatRewardMailTxt.Text, GetGreatRewardTxt.Text) = (Text("乐神乐章：《四季》标题"), Text("乐神乐章：《四季》内容"), Text("收下"));
+        GreatRewardMailTitleTxt.Text = Text("邮件内容");
     }
 
     private void ShowGifts()
     {
         var ((free, video), isOpen) = (melody.Chest, melody is { IsSolved: true, IsOpened: false });
-        var hasVideo = video.Count > 0 && Save.GetVideosLeft(Scene).Left > 0;
+        var (left, times) = Save.GetVideosLeft(Scene);
+        var hasVideo = video.Count > 0 && times > 0;
         Mark(BigRewardRed, isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
         freeGifts.Show(free, melody.IsOpened);
@@ -53,11 +67,19 @@ public sealed partial class GodMusicUICtrl
         VideoParent.SetActive(hasVideo);
         RewardSelectText.SceneObject.SetActive(hasVideo);
         FreeRewardBtn2.SetEnable(isOpen);
-        VideoRewardBtn.SetEnable(isOpen);
+        VideoRewardBtn.SetEnable(isOpen && left > 0);
+        SkipTipsText.Text = hasVideo ? Save.GetVideoSkipTipsText() : "";
+        lights.Keep(ChestEffect, BigRewardBtn.Transform, isOpen);
+        lights.Keep(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
 
-        greatGifts.Show(LocalModelManager.Instance.God_MusicFinalReward.GetAllBeans()[0].FinalReward.Rewards());
+        greatGifts.Show(LocalModelManager.Instance.God_Music.GetFinalReward().Rewards());
         GetGreatRewardBtn.SetEnable(HasGreatReward);
         Mark(GreatRewardRed, HasGreatReward);
+        lights.Keep(GreatEffect, GreatRewardBtn.Transform, HasGreatReward);
+        if (!great.IsOpen)
+            return;
+        great.Close();
+        TipsUIManager.Instance.ShowByTID("乐神重置提示");
     }
 
     /// <summary>The story of a note that is known. A gift that was left behind comes with it.</summary>
@@ -71,6 +93,7 @@ public sealed partial class GodMusicUICtrl
         {
             if (Melody.IsKnown(note) && !Melody.IsPaid(note))
                 Save.base_lg.Music_GetReward(melody.ID, note.StoryID);
+            Invite();
         };
         story.Open();
     }

@@ -4,15 +4,17 @@ namespace Screens.Temple;
 public sealed partial class GodMusicUICtrl
 {
     private const int NoteSound = 1060050, KeyEffect = 10008110, NoteEffect = 10008111;
+    private const int ListenEffect = 10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101, BellsRestEffect = 10008104, InviteEffect = 10008102, RightEffect = 10008103, WrongEffect = 10008108;
 
     [View] private ButtonCtrl ListenBtn = null!, StartPlayBtn = null!;
     [View] private ButtonCtrl[] MusicBtnList = null!;
+    [View] private Transform MusicBtnEffectTran = null!;
     [View] private Label ListenText = null!, StartPlayText = null!, PlayMusicDesc = null!;
 
     private readonly EffectLoader key = new();
     private List<int>? played; // null while nobody plays
     private Sequence? steps;
-    private bool isListening;
+    private bool isListening, isAnswering;
 
     private void InitMelody()
     {
@@ -23,6 +25,8 @@ public sealed partial class GodMusicUICtrl
             Refresh();
             if (isNew)
                 Play();
+            lights.Play(isNew ? PlayEffect : RestEffect, StartPlayBtn.Transform);
+            lights.Play(isNew ? BellsEffect : BellsRestEffect, MusicBtnEffectTran);
         };
         foreach (var (index, bell) in MusicBtnList.Index())
         {
@@ -38,6 +42,8 @@ public sealed partial class GodMusicUICtrl
     {
         steps?.Kill();
         (played, isListening) = (null, false);
+        foreach (var place in (ReadOnlySpan<Transform>)[ListenBtn.Transform, StartPlayBtn.Transform, MusicBtnEffectTran])
+            lights.Stop(place);
         key.StopLoad();
         WriteMelody();
     }
@@ -47,6 +53,7 @@ public sealed partial class GodMusicUICtrl
     {
         Stop();
         isListening = true;
+        lights.Play(ListenEffect, ListenBtn.Transform);
         var (song, place) = (melody.Notes.Take(melody.Known).Select(static note => note.NoteID).ToArray(), 0);
         steps = Tweens.New().Wait(1).Call(() =>
         {
@@ -85,8 +92,34 @@ public sealed partial class GodMusicUICtrl
     private void Judge()
     {
         var isRight = melody.IsWhole && played!.SequenceEqual(melody.Notes.Select(static note => note.NoteID));
+        isAnswering = isRight && !melody.IsSolved;
+        if (isAnswering)
+            Save.base_lg.Music_Answer(melody.ID, played!);
+        else
+            WindowUI.ShowWindow(isRight ? WindowID.WindowID_MusicSuccess : WindowID.WindowID_MusicFail);
         Stop();
-        WindowUI.ShowWindow(isRight ? WindowID.WindowID_MusicSuccess : WindowID.WindowID_MusicFail);
+    }
+
+    /// <summary>The player has read how he played.</summary>
+    private void TellAnswer(bool isRight)
+    {
+        if (!isRight)
+        {
+            lights.Play(RestEffect, StartPlayBtn.Transform);
+            lights.Play(WrongEffect, MusicBtnEffectTran);
+        }
+        else if (isAnswering)
+            lights.Play(RightEffect, BigRewardBtn.Transform);
+        isAnswering = false;
+    }
+
+    /// <summary>Once all notes are known, the bells ask to be played.</summary>
+    private void Invite()
+    {
+        if (!bOpened || !melody.IsWhole)
+            return;
+        lights.Play(PlayEffect, StartPlayBtn.Transform);
+        lights.Play(InviteEffect, MusicBtnEffectTran);
     }
 
     private void Sound(int note, int place, bool showsKey)

@@ -7,12 +7,15 @@ namespace Screens.Temple;
 /// <summary>A note of the melody: known, to be learnt today, or still to come.</summary>
 public sealed partial class MusicNoteItem : Component
 {
+    private const int DueEffect = 10008097;
+
     [View] private Label NumText = null!, DayLabel = null!;
     [View] private SceneObject CheckObj = null!, YinFu = null!;
     [View] private ButtonCtrl DayBtn = null!;
     [View] private RedNodeCtrl RedNode = null!;
 
     private readonly EffectLoader effect = new();
+    private readonly Lights lights = new();
 
     /// <param name="note">Its number; 0 while nobody knows it.</param>
     public void Show(int note, string words, bool isPaid = false, bool isDue = false, Action? tap = null)
@@ -23,17 +26,22 @@ public sealed partial class MusicNoteItem : Component
         RedNode.SetType(RedNodeType.eWarning);
         RedNode.SetValue(isDue);
         DayBtn.onClick = tap;
+        lights.Keep(DueEffect, DayBtn.Transform, isOn: isDue && note == 0);
     }
 
     public void Cheer(int id) => effect.PlayUIEffect(id, DayBtn.Transform);
 
-    protected override void OnDisable() => effect.StopLoad();
+    protected override void OnDisable()
+    {
+        effect.StopLoad();
+        lights.StopAll();
+    }
 }
 
 /// <summary>The temple of music. Each day brings a note, with its story; the whole melody opens a chest.</summary>
 public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 {
-    private const int TapSound = 1060066;
+    private const int TapSound = 1060066, TurnEffect = 10008106;
 
     [View] private Label GodMusicTitle = null!, MusicDescText = null!, LegendText = null!, LegendNameText = null!, TipTitle = null!, TipsDesc = null!;
     [View] private Image GodImg = null!;
@@ -42,6 +50,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     [View] private RedNodeCtrl LegendRed = null!;
     [View] private MusicNoteItem NoteCopyItem = null!;
 
+    private readonly Lights lights = new();
     private readonly List<Sheet> sheets = [];
     private CopiedCells<MusicNoteItem> notes = null!;
     private Sequence? clock;
@@ -66,8 +75,14 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         }
 
         if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
+        {
+            SoundManager.Instance?.PlayUI(ClaimSound);
             chest.Close();
+        }
+
         Refresh();
+        if (notification is { Name: NotifyConst.GodMusic_Answer_OnCall, Body: bool isRight })
+            TellAnswer(isRight);
     }
 
     protected override void OnInit()
@@ -86,6 +101,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eGoldMusic);
         Save.base_lg.Music_SelectMusic(Melody.Current);
         Refresh();
+        Save.base_lg.LoadRewardVideoAD(Scene, melody.ID);
         clock = Tweens.New().RealTime().Wait(1).Call(() =>
         {
             if (played is null && !isListening)
@@ -99,6 +115,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         Stop();
         foreach (var sheet in sheets)
             sheet.Close();
+        lights.StopAll();
+        Save.base_lg.Music_SelectMusic(Melody.Current);
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
     }
 
@@ -112,10 +130,13 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     private void Refresh()
     {
         Stop();
+        var last = melody.ID;
         melody = Melody.Of(Save.RunData.MusicData.CurMusicID) ?? Melody.Of(Melody.Current)!;
+        if (melody.ID != last)
+            lights.Play(TurnEffect, LegendNameText.Transform);
         LegendNameText.Text = melody.Name;
         SpriteManager.GetCard($"musicgod_{melody.ID}", GodImg);
-        Mark(LegendRed, Melody.All.Any(one => one.ID != melody.ID && one.IsDue));
+        Mark(LegendRed, Save.HaveMusicRed(melody.ID));
         ShowNotes();
         ShowGifts();
         // Who knows all notes knows the melody.

@@ -30,7 +30,7 @@ public sealed class DefenceTests : ScreenTest
         Read("Snowy Lookout renown: Familiar Face");
 
         LocalSave.Instance.RunData.GuardTribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0)!.RewardFlag[1] = true;
-        Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1" + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 5)) + "\nclick SureBtn\nrun 1");
+        Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1" + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 3)) + "\nexpect NumInput 4\nclick SureBtn\nrun 1");
         Assert.Equal(90, LocalSave.Instance.CurrencyData[Currency.Merit]); // four of them at 60
     }
 

@@ -33,6 +33,13 @@ public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Mu
         withNotes ??= GetAllBeans().Where(track => track.SignRewardList.Count > 0).DistinctBy(track => track.ID)
             .ToDictionary(track => track.ID);
 
+    /// <summary>What all of them bring together: the gift of the last one.</summary>
+    public DBCKeyValue[]? GetFinalReward()
+    {
+        var (gifts, last) = (Tables.God_MusicFinalReward.GetAllBeans(), GetGodMusicDict().Keys.DefaultIfEmpty().Max());
+        return (gifts.Find(gift => gift.EndMusicID == last) ?? gifts.FirstOrDefault())?.FinalReward;
+    }
+
     protected override void OnReload() => withNotes = null;
 }
 
