@@ -13,8 +13,10 @@ namespace Screens.Temple;
 public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
     private const int KeyItem = 1005, KeysEach = 1006, FirstPrice = 8100, MostPrices = 6, MostRewards = 256;
-    private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154, ReachedEffect = 10008153, BoxEffect = 10008155;
+    private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154, ReachedEffect = 10008153, BoxReachedEffect = 10008149, BoxEffect = 10008155;
     private const int StartSound = 1001, ClaimSound = 1060095;
+
+    private static readonly Color red = new(1, 0, 0), yellow = new(1, 235 / 255f, 4 / 255f);
 
     /// <summary>What is said when there is so much more mischief than wanted, and in which colour.</summary>
     private static readonly (int More, string Words, string Color)[] tips =
@@ -23,18 +25,22 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         (1, "神罚表已超标，选择减免条件？", "#FDE771"), (0, "神罚表已满格！", "#FFFFFF"), (int.MinValue, "神罚表未满，请选择更多条件。", "#C86432"),
     ];
 
-    [View] private Label GodsTitle = null!, ClauseText = null!, TreasureChestText = null!, StartText = null!, NoticeText = null!, DescText = null!, TipsText2 = null!,
+    [View] private Label GodsTitle = null!, ClauseTitle = null!, ClauseText = null!, TreasureChestText = null!, StartText = null!, NoticeText = null!, DescText = null!, TipsText2 = null!,
         TipsText = null!, keyNumText = null!, DiamondText = null!, FreeText = null!, PunishProValue = null!;
-    [View] private ButtonCtrl mButtonClose = null!, mStartBtn = null!, mRewardBoxBtn = null!;
+    [View] private ButtonCtrl mButtonClose = null!, mStartBtn = null!, mRewardBoxBtn = null!, ClauseBtn = null!, ClauseCloseBtn = null!;
     [View] private RedNodeCtrl StartRed = null!, redNodeCtrl = null!;
     [View] private MotionPlayer mBoxTween = null!;
-    [View] private Transform mPunishEffectTran = null!, mWindow = null!;
+    [View] private Transform mPunishEffectTran = null!, SliderEffectTran = null!, mWindow = null!;
     [View] private RectTransform Slider = null!, PunishProRect = null!;
     [View] private GodsPunishItem PunishCopyItem = null!;
-    [View] private ScrollView ItemContent = null!;
+    [View] private ScrollView ItemContent = null!, ClauseScroll = null!;
+    [View] private SceneObject ClausePanel = null!;
 
-    private readonly EffectLoader back = new(), full = new(), fire = new(), reached = new(), box = new();
+    private readonly EffectLoader back = new(), full = new(), fire = new(), reached = new(), boxReached = new(), box = new();
+    private readonly List<GodsPunishClause> clauses = [];
     private CopiedCells<GodsPunishItem> rows = null!;
+    private Sheet clauseSheet = null!;
+    private Sequence? tint;
     private int LastPunish;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -55,7 +61,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private static int Price => GameConfig.GetValue<int>(FirstPrice + Math.Min(Save.RunData.SecretPayTimes, MostPrices));
 
-    private static bool IsFree => Save.RunData.IsSecretFreeTime() || Save.GetBabySoul_GodsPlaceFree() > 0;
+    /// <summary>Dreams that cost nothing: the first of a day, and those that the souls of pets bring.</summary>
+    private static int FreeDreams => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.GetBabySoul_GodsPlaceFree();
 
     private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(KeysEach);
 
@@ -65,10 +72,13 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         (GodsTitle.Text, ClauseText.Text, TreasureChestText.Text, StartText.Text) = (Text("神灵秘境"), Text("条款"), Text("宝箱"), Text("开始挑战"));
+        ClauseTitle.Text = GodsTitle.Text;
         (NoticeText.Text, DescText.Text, TipsText2.Text) = (Text("秘境条件", maxPunish), Text("神灵密钥掉落描述"), Text("神灵秘境提示语"));
         ShowPrice();
         foreach (var row in rows.Shown)
             row.Show();
+        foreach (var clause in clauses)
+            clause.OnLanguageChange();
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -101,14 +111,17 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         PunishProValue.Text = total.ToString();
         var tip = Array.Find(tips, tip => total - most >= tip.More);
         TipsText.Text = Text(tip.Words);
-        if (Color.TryParse(tip.Color, out var color))
-            TipsText.Color = color;
+        _ = Color.TryParse(tip.Color, out var color);
+        Tint(color, total < most ? red : total == most ? Color.White : yellow);
         if (part >= 1)
         {
-            full.PlayUIEffect(FullEffect, Slider);
+            full.PlayUIEffect(FullEffect, SliderEffectTran);
             fire.PlayUIEffect(FireEffect, mPunishEffectTran);
             if (IsAdd && LastPunish < most)
-                reached.PlayUIEffect(ReachedEffect, Slider);
+            {
+                reached.PlayUIEffect(ReachedEffect, SliderEffectTran);
+                boxReached.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
+            }
         }
         else
             Darken();
@@ -123,6 +136,20 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             box.StopLoad();
     }
 
+    /// <summary>The words grow and turn to their colour, the number more slowly.</summary>
+    private void Tint(Color words, Color number)
+    {
+        const float wordTime = 0.5f, numberTime = 1, growTime = 0.2f, grown = 1.1f;
+        var from = PunishProValue.Color;
+        tint?.Kill();
+        tint = Tweens.New().RealTime().Change(numberTime, part =>
+        {
+            PunishProValue.Color = Color.Lerp(from, number, part);
+            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, part * numberTime / wordTime));
+            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, part * numberTime / growTime)), 1, 1);
+        });
+    }
+
     /// <summary>Lets all gods sleep quietly again.</summary>
     public void ClearSkillGods() => Save.base_lg.Game_SkillGodsStart();
 
@@ -131,7 +158,13 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         rows = new(PunishCopyItem, ItemContent.Content!.SceneObject);
         ClosePanelAction = mButtonClose.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace);
         mStartBtn.onClick = StartGodsPlace;
-        mRewardBoxBtn.onClick = ShowRewardBox;
+        mRewardBoxBtn.onClick = static () =>
+        {
+            if (Next is { } next)
+                ShowRewardBox(next);
+        };
+        clauseSheet = new(ClausePanel, ClauseCloseBtn) { Opened = ShowClauses };
+        ClauseBtn.onClick = clauseSheet.Open;
     }
 
     protected override void OnOpen()
@@ -145,6 +178,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         Darken();
+        tint?.Kill();
+        clauseSheet.Close();
         back.StopLoad();
         box.StopLoad();
         foreach (var row in rows.Shown)
@@ -155,15 +190,15 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private void Darken()
     {
-        foreach (var light in (ReadOnlySpan<EffectLoader>)[full, fire, reached])
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[full, fire, reached, boxReached])
             light.StopLoad();
     }
 
     /// <summary>The first dream of a day is free, and those that the souls of pets bring; then it takes a key, or diamonds.</summary>
     private void ShowPrice()
     {
-        var isFree = IsFree;
-        FreeText.Text = isFree ? Text("免费") : "";
+        var (free, isFree) = (FreeDreams, FreeDreams > 0);
+        FreeText.Text = !isFree ? "" : free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
         keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(KeysEach)}";
         DiamondText.Text = $"<color={(Save.GetDiamond() < Price ? "#EE3213" : "#F1F4C7")}>x{Price}</color>";
@@ -171,15 +206,28 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         DiamondText.Transform.Parent!.SceneObject.SetActive(!isFree && !HasKeys);
     }
 
-    private static void ShowRewardBox()
+    /// <param name="number">From 1. Only the next one can be taken.</param>
+    private static void ShowRewardBox(int number)
     {
-        if (Next is not { } next)
-            return;
         WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new()
         {
-            RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[next - 1].Reward.Rewards()], CanReward = Save.RunData.SkillCanGodsRewardList[next - 1], RewardIndex = next,
-            RewardDes = Text("当前神罚%s1的奖励", next), RewardAction = GetReward,
+            RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[number - 1].Reward.Rewards()], CanReward = number == Next && Save.RunData.SkillCanGodsRewardList[number - 1], RewardIndex = number,
+            RewardDes = Text("当前神罚%s1的奖励", number), RewardAction = GetReward,
         }));
+    }
+
+    /// <summary>All dreams, from the quietest on. Each tells what its last reward is.</summary>
+    private void ShowClauses()
+    {
+        foreach (var dream in Tables.Gods_Punish.GetAllBeans().Skip(clauses.Count).ToArray())
+            UIResourceCreator.Instance.Get<GodsPunishClause>(GodsPunishClause.View, ClauseScroll.Content!, clause =>
+            {
+                clause?.Init(dream, static clause => ShowRewardBox(clause.Dream.Punish));
+                if (clause is not null)
+                    clauses.Add(clause);
+            });
+        foreach (var clause in clauses)
+            clause.UpdateItem();
     }
 
     private static void GetReward(int index)
@@ -190,7 +238,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private void StartGodsPlace()
     {
-        if (!IsFree && !HasKeys && Save.GetDiamond() < Price)
+        if (FreeDreams < 1 && !HasKeys && Save.GetDiamond() < Price)
         {
             if (Save.IsShowCharge())
                 ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));

@@ -1,0 +1,36 @@
+namespace Screens.Temple;
+
+/// <summary>A dream of the realm: how much mischief it bears. It opens when the one before has brought its last reward.</summary>
+public sealed partial class GodsPunishClause : Component
+{
+    public const string View = "UIPanel/MainUI/Tribe/GodsPunishClause";
+
+    [View] private Image GodsStage = null!;
+    [View] private Label Text_Des = null!, Text_Punish = null!;
+    [View] private ButtonCtrl SelectButton = null!;
+
+    public Gods_Punish Dream { get; private set; } = new();
+
+    public void Init(Gods_Punish dream, Action<GodsPunishClause> selected)
+    {
+        Dream = dream;
+        SelectButton.onClick = () => selected(this);
+        UpdateItem();
+    }
+
+    public void UpdateItem()
+    {
+        SpriteManager.GetGodsPlace($"punish{Dream.ID}", GodsStage);
+        SelectButton.SetEnable(GetUnlock());
+        OnLanguageChange();
+    }
+
+    public bool GetUnlock() => LocalModelManager.Instance.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } before
+        || before.Punish <= byte.MaxValue && LocalSave.Instance.RunData.SkillCanGodsRewardList[before.Punish - 1];
+
+    public void OnLanguageChange()
+    {
+        var (words, most) = (Text("神罚值上限："), Dream.Punish.ToString());
+        (Text_Des.Text, Text_Punish.Text) = (Text($"秘境类型{Dream.ID}"), LanguageManager.Instance.IsNeedRightToLeft ? most + words : words + most);
+    }
+}
