@@ -7,26 +7,24 @@ internal static class Spoils
 
     private static LocalSave Save => LocalSave.Instance;
 
-    public static bool IsKnownEnough(FestivalShop offer) => Save.GetRenownLevelFlag() >= (Need(offer, "[部落名望]")?.GetArg(1, 0) ?? 0);
+    public static bool IsKnownEnough(FestivalShop offer) => Save.GetRenownLevelFlag() >= offer.Renown;
 
     /// <summary>How well the tribe must know the player; null where that does not matter.</summary>
     /// <param name="tellsOwn">Set: who is not known well enough reads also how well he is known.</param>
     public static string? Renown(FestivalShop offer, bool tellsOwn = false)
     {
-        if (Need(offer, "[部落名望]") is not { } need)
+        if (offer.NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]") is not { } need)
             return null;
-        var (outpost, level) = (Text($"哨站名称_{need.GetArg(0, 0)}"), Text($"哨站名望等级_{need.GetArg(1, 0)}"));
+        var (outpost, level) = (Text($"哨站名称_{need.GetArg(0, 0)}"), Text($"哨站名望等级_{offer.Renown}"));
         return tellsOwn && !IsKnownEnough(offer) ? Text("%s1名望：%s2 当前名望：%s3", outpost, $"<color=#f54c4c>{level}</color>", Text($"哨站名望等级_{Save.GetRenownLevelFlag()}"))
             : Text("%s1名望：%s2", outpost, level);
     }
 
     /// <summary>When it comes; null when it is there.</summary>
-    public static string? Day(FestivalShop offer) => Need(offer, "[哨站天数]") is null ? null
+    public static string? Day(FestivalShop offer) => offer.WaveDay < 1 ? null
         : Save.RunData.GuardTribe.ProcessType == Truce ? Text("已结束")
         : SecondsUntil(offer) is > 0 and var seconds ? Text("%s1后可购买", Save.UpdateTimeText(seconds, true)) : null;
 
     /// <summary>Below 1 when it is there.</summary>
-    public static int SecondsUntil(FestivalShop offer) => Need(offer, "[哨站天数]") is { } day ? AttackDays.OpensIn(offer.CarnivalID, day.IntValue) : -1;
-
-    private static ClientLogic.Common.ConfigBase.DBCKeyValue? Need(FestivalShop offer, string name) => offer.NeedWeek?.FirstOrDefault(need => need.KeyStr == name);
+    public static int SecondsUntil(FestivalShop offer) => offer.WaveDay > 0 ? AttackDays.OpensIn(offer.CarnivalID, offer.WaveDay) : -1;
 }
