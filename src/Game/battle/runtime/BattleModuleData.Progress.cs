@@ -43,8 +43,8 @@ public sealed partial class BattleModuleData
     {
         mRewardType = TurnTableType.eInvalid;
         reward_layer = -1;
-        if (mMode == GameMode.eLevel && Chapters.GetBeanByChapter(Level_CurrentStage) is { DropAddProb: >= 1, DropAddCond: [var from, var to] } row
-            && GameLogic.Random(0, 100) < row.DropAddProb)
+        if (mMode == GameMode.eLevel && Chapters.GetBeanByChapter(Level_CurrentStage) is { DropAddProb: >= 1 } row
+            && GameLogic.Random(0, 100) < row.DropAddProb && row.DropAddCond is [var from, var to])
             reward_layer = GameLogic.Random(from, Math.Max(from, to));
     }
 

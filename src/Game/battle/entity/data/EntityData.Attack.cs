@@ -28,7 +28,7 @@ public sealed partial class EntityData
     public int GetDamageType(int damage_type) =>
         m_Entity.SprintWeaponID != 0 && LocalModelManager.Instance.Weapon_weapon.GetBeanById(m_Entity.SprintWeaponID) is { DamageType: not -1 } row ? row.DamageType : damage_type;
 
-    public float GetSuitOtherHurt() => HeroArgs<float>("SkillAlone1021013", "hitratio") * (GameLogic.Self?.m_EntityData.CurrentHP ?? 0);
+    public float GetSuitOtherHurt() => (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * (GameLogic.Self?.m_EntityData.CurrentHP ?? 0));
 
     /// <summary>A skill hits the harder the more the hero is hurt.</summary>
     public bool GetKill4100011Hurt(in HitStruct data, out float hurt)

@@ -146,7 +146,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         data = Data.GetHurt(data);
         if (data.type == HitType.Rebound)
             return;
-        if (m_Entity.ClassID != Unbreakable && IsKilledAtOnce(source))
+        if (IsKilledAtOnce(source) && m_Entity.ClassID != Unbreakable)
             (data.real_hit, data.type) = (-Data.MaxHP, PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot);
         source?.m_EntityData.ExcuteHitAdd();
     }

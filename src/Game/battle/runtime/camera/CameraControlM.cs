@@ -144,6 +144,10 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         SetSoundPostion();
     }
 
+    public void SetCurrentRoom(int roomid)
+    {
+    }
+
     public Vector3 GetCameraPosition() => Transform.Position;
 
     /// <summary>The middle of the room, where the view comes to rest.</summary>

@@ -85,7 +85,8 @@ public sealed class DeadGoodCtrl
         if (Goldslist.Count == 0)
             return pos with { Y = 0 };
         var equip = drop.type == FoodType.eEquip;
-        var cell = Goldslist[equip ? currentindexEquip % Goldslist.Count : GameRandom.Range(0, Goldslist.Count)];
+        currentindexEquip %= Goldslist.Count;
+        var cell = Goldslist[equip ? currentindexEquip : GameRandom.Range(0, Goldslist.Count)];
         var scatter = equip && currentindexEquip < NeatEquips ? EquipScatter : Scatter;
         var place = Map.GetWorldPosition(cell) with { Y = 0 };
         place.Z += GameRandom.Range(-scatter, scatter);

@@ -92,9 +92,9 @@ public sealed class DropManager
     /// <summary>Gold that a monster leaves when it dies.</summary>
     public void GetRandomGold(List<BattleDropData> list, Soldier_soldier row)
     {
-        var rate = (1 + GameLogic.SelfAttribute.InGameGold.Value) * Tables.Stage_Level_stagechapter.GetGoldRate();
+        var (more, rate) = (1 + GameLogic.SelfAttribute.InGameGold.Value, Tables.Stage_Level_stagechapter.GetGoldRate());
         foreach (var gold in Tables.Drop_Gold.GetDropList(GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel))
-            list.Add(new(FoodType.eGold, (int)MathF.Ceiling(rate * gold)));
+            list.Add(new(FoodType.eGold, (int)MathF.Ceiling(more * gold * rate)));
     }
 
     /// <summary>One draw of the equipment that the stage drops.</summary>

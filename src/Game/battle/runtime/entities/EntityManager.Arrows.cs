@@ -88,15 +88,18 @@ public sealed partial class EntityManager
         return screen.ToUnits(view.ToWindow(point));
     }
 
-    /// <summary>Brings a point beyond the screen to its edge, on the line to the middle; true if it was beyond.</summary>
+    /// <summary>Brings a point beyond the screen to its edge, on the line to the middle; true if it was beyond. At the top and the bottom it keeps a margin.</summary>
     private bool Clamp(Vector2 point, out Vector2 place)
     {
-        var half = screen.Size / 2;
-        place = point;
-        if (MathF.Abs(point.X) <= half.X && MathF.Abs(point.Y) <= half.Y)
-            return false;
-        half.Y -= Margin / 2;
-        place *= Math.Min(half.X / MathF.Max(MathF.Abs(point.X), 1e-5f), half.Y / MathF.Max(MathF.Abs(point.Y), 1e-5f));
-        return true;
+        var (half, away) = (screen.Size / 2, Vector2.Abs(point));
+        var (side, top, edge) = (half.X / away.X, half.Y / away.Y, (half.Y - Margin / 2) / away.Y);
+        place = (away.X > half.X, away.Y > half.Y) switch
+        {
+            (true, true) => point * new Vector2(Math.Min(side, top), Math.Min(side, edge)),
+            (true, false) => point * side,
+            (false, true) => point * edge,
+            _ => point,
+        };
+        return place != point;
     }
 }

@@ -15,7 +15,11 @@ public static partial class GameLogic
 
     public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hs)
     {
-        if (!to.Exists() || to.Wound?.TryAdd(to, hs) == true)
+        if (!to.Exists())
+            return;
+        if (from.Exists() && from.IsSelf && hs.type == HitType.Crit && hs.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
+            GameNode.CameraShake(CameraShakeType.Crit);
+        if (to.Wound?.TryAdd(to, hs) == true)
             return;
         var parent = to.IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP;
         var number = Release.Effect.Take(to.IsOnLineEntity ? NumberPath3D : NumberPath, parent, active: true);
@@ -23,8 +27,6 @@ public static partial class GameLogic
         number.GetComponent<HPChanger>()?.Init(to, hs);
         if (to.IsOnLineEntity)
             number.Transform.LocalScale = WorldScale;
-        if (from.Exists() && from.IsSelf && hs.type == HitType.Crit && hs.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
-            GameNode.CameraShake(CameraShakeType.Crit);
     }
 
     public static void ShowHPMaxChange(long change) => CreateHPChanger(null, Self, new() { type = HitType.HPMaxChange, real_hit = change });
