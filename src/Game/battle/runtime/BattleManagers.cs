@@ -13,7 +13,7 @@ internal sealed class BattleManagers
 
     public bool HasPath => path is not null;
 
-    public EntityManager Entity => entity ??= new SceneObject(nameof(EntityManager)).AddComponent<EntityManager>();
+    public EntityManager Entity => entity ?? MakeEntity();
 
     public BulletManager Bullet => field ??= new(0);
 
@@ -34,4 +34,11 @@ internal sealed class BattleManagers
     public GoodsCreateManager GoodsCreate => field ??= new();
 
     public ReleaseModeManager Mode => field ??= new();
+
+    private EntityManager MakeEntity()
+    {
+        entity = new SceneObject(nameof(EntityManager)).AddComponent<EntityManager>();
+        entity.Init();
+        return entity;
+    }
 }
