@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Engine.Ui;
-using Game.Battle;
 
 namespace Battle.Tests;
 

@@ -100,6 +100,8 @@ public sealed partial class EntityManager
             (false, true) => point * edge,
             _ => point,
         };
-        return place != point;
+        // A wide window shows the room beside the screen, too.
+        var window = half / screen.Area.Size;
+        return away.X > window.X || away.Y > window.Y;
     }
 }
