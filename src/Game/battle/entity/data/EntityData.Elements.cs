@@ -23,10 +23,13 @@ public sealed partial class EntityData
     public EElementType GetTrailType() => Strongest(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
 
     /// <summary>Thunder and fire together are an element of their own.</summary>
-    public EElementType GetHeadType() =>
-        GetElementCount(EElementType.eThunder) >= 1 && GetElementCount(EElementType.eFire) >= 1
-            ? EElementType.eThunderFire
-            : Strongest(look => string.IsNullOrEmpty(look.HeadPath) ? 0 : look.HeadPriority);
+    public EElementType GetHeadType()
+    {
+        if (GetElementCount(EElementType.eThunder) < 1 || GetElementCount(EElementType.eFire) < 1)
+            return Strongest(look => string.IsNullOrEmpty(look.HeadPath) ? 0 : look.HeadPriority);
+        Debug.Log("雷火");
+        return EElementType.eThunderFire;
+    }
 
     private void ChangeElement(EElementType type, int count)
     {

@@ -71,8 +71,19 @@ public sealed partial class EntityLifeCtrl
     /// <summary>A buff that takes one hit and is gone.</summary>
     public bool IsProtectBuff(in HitStruct data)
     {
-        if (Data.GetProtectCount() < 1 || data.before_hit >= 0)
+        var count = Data.GetProtectCount();
+        if (count < 1 || data.before_hit >= 0)
             return false;
+        // Traps and heals have no source either: only here does it matter.
+        if (!data.source.Exists())
+            Debug.LogWarningFormat("data.source is null ! real_hit:{0}", data.real_hit);
+        var isProtect = UseProtectBuff(data);
+        Debug.LogFormat(EntityBase.yellow, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
+        return isProtect;
+    }
+
+    private bool UseProtectBuff(in HitStruct data)
+    {
         if (RemoveProtectBuff(Data.GetArgs<int>("SkillAlone9000361", "buffid"), showEffect: true))
         {
             Data.SetArgs("SkillAlone9000361", "buffid", 0, over: true);

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Short words over a fighter.</summary>
 public abstract partial class EntityBase
 {
-    private static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
+    internal static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
 
     /// <summary>The number of its last wound, as long as more can be added to it.</summary>
     internal HPChanger? Wound { get; set; }

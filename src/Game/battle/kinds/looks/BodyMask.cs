@@ -72,6 +72,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera = new(entity);
         mShaderBase.ReturnToDefault();
         AddScale(0);
+        SceneObject.GetOrAddComponent<HeroScriptedControl>().Init(entity);
         if (entity.IsElite)
             OnElite();
     }
