@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -52,6 +53,18 @@ public sealed class GodTests : ScreenTest
         Play("click SkillItemList[0]/Button_Click\nrun 3");
         Assert.Equal((0, true, skills + 1), (purse.GetAmount(Offerings), wishes[AnotherGod], hero.GetLearnSkillCount()));
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void Who_does_not_pay_the_toll_at_an_open_door_bleeds_for_it()
+    {
+        Play(BattleTests.SetOff);
+        var (hero, passed) = (GameLogic.Self!, false);
+        GameLogic.SetPauseDmg(true);
+        LocalSave.Instance.SetUICtrlOpenEvent(new Mvc.Patterns.Notification(NotifyConst.On_OpenPayDoor, (Action)(() => passed = true)));
+        var life = hero.m_EntityData.CurrentHP;
+        Play($"open {(int)WindowID.WindowID_WonderfulFightInfo}\nrun 1\nclick Button_State04Confirm2\nrun 1");
+        Assert.Equal((true, life - hero.m_EntityData.attribute.GetHPBase() / 10), (passed, hero.m_EntityData.CurrentHP));
     }
 
     [Fact]

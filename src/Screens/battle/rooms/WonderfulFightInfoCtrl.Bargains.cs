@@ -26,7 +26,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private int statue_addFame = 100, statue_useCoin = 100, statue_addWonderful = 70;
     private int payDoor_useCoin = 100, payDoor_AddHelthMax = 12;
-    private string data_hp_pct = "";
+    private Goods_goods.GoodData? data_hp_pct;
     private WonderfulStatueSelectType wonderfulStatueSelectType = WonderfulStatueSelectType.None;
     private EventWonderfulStatueCtrl? currentWonderfulStatue;
     private Action? openDoorAction;
@@ -45,7 +45,8 @@ public sealed partial class WonderfulFightInfoCtrl
         if (Save.GetTableRowData(Table, Toll) is not { } toll)
             return;
         payDoor_useCoin = Second(toll.GetSubFirstDBC("ServerConsume0"), payDoor_useCoin);
-        data_hp_pct = toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') ?? "";
+        if (toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') is { Length: > 0 } blood)
+            data_hp_pct = Goods_goods.GetGoodData(blood);
         payDoor_AddHelthMax = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? payDoor_AddHelthMax;
 
         static int Second(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
@@ -110,8 +111,9 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_State04Confirm2.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(BloodSound);
-            if (data_hp_pct.Length > 0)
-                Hero?.m_EntityData.ExcuteAttributes(data_hp_pct);
+            // The text is a heal below 0, which no hit would carry out.
+            if (data_hp_pct is { } price && Hero?.m_EntityData is { } health)
+                health.PayLife((long)(-price.value * health.attribute.GetHPBase() / 10000));
             Pass();
         };
     }

@@ -33,6 +33,16 @@ public sealed partial class EntityData
         return change;
     }
 
+    /// <summary>Takes a price in health and tells the player. Nothing protects from it, and the last of the health stays.</summary>
+    public void PayLife(long price)
+    {
+        var life = Math.Min(price, CurrentHP - 1);
+        if (life <= 0)
+            return;
+        ChangeHP(null, -life);
+        SelfAttributeData.OnAttributeTips("HPRecoverFixed", -life);
+    }
+
     private float RoomFactor => 1 + MapGoodData.Current.GetHPAddPercent;
 
     private float SkillFactor => 1 + attribute.HPAddPercent.Value;

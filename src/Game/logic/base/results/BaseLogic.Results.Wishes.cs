@@ -78,11 +78,8 @@ public sealed partial class BaseLogic
 
     private static void Drink(EntityHero hero, God_Spring row, int offer)
     {
-        if (row.GroupID == God_Spring.ForLife && Math.Min(Local.GetSpringLife(row, offer), hero.m_EntityData.CurrentHP - 1) is > 0 and var life)
-        {
-            hero.m_EntityData.ChangeHP(null, -life);
-            SelfAttributeData.OnAttributeTips("HPRecoverFixed", -life);
-        }
+        if (row.GroupID == God_Spring.ForLife)
+            hero.m_EntityData.PayLife(Local.GetSpringLife(row, offer));
 
         var (maxHP, hp) = (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
         if (row.SkillID >= 1)
