@@ -64,7 +64,7 @@ public sealed class GodTests : ScreenTest
         LocalSave.Instance.SetUICtrlOpenEvent(new Mvc.Patterns.Notification(NotifyConst.On_OpenPayDoor, (Action)(() => passed = true)));
         var life = hero.m_EntityData.CurrentHP;
         Play($"open {(int)WindowID.WindowID_WonderfulFightInfo}\nrun 1\nclick Button_State04Confirm2\nrun 1");
-        Assert.Equal((true, life - hero.m_EntityData.attribute.GetHPBase() / 10), (passed, hero.m_EntityData.CurrentHP));
+        Assert.Equal((true, life - hero.m_EntityData.MaxHP / 10), (passed, hero.m_EntityData.CurrentHP));
     }
 
     [Fact]

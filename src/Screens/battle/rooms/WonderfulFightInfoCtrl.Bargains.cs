@@ -113,7 +113,7 @@ public sealed partial class WonderfulFightInfoCtrl
             SoundManager.Instance?.PlayUI(BloodSound);
             // The text is a heal below 0, which no hit would carry out.
             if (data_hp_pct is { } price && Hero?.m_EntityData is { } health)
-                health.PayLife((long)(-price.value * health.attribute.GetHPBase() / 10000));
+                health.PayLife((long)(-price.value * health.MaxHP / 10000));
             Pass();
         };
     }
