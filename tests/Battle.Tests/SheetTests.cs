@@ -39,6 +39,25 @@ public sealed class SheetTests : BattleTest
     }
 
     [Fact]
+    public void Hearts_heal_more_whoever_brings_more_healing()
+    {
+        const int Heart = 1001;
+        var hero = Ground.AddHero();
+        Run(2);
+        Assert.Equal(150, Eat());
+        GameLogic.SelfAttribute.Excute("HPAdd% + 20", true);
+        hero.m_EntityData.InitAttribute();
+        Assert.Equal(180, Eat());
+
+        long Eat()
+        {
+            (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP) = (hero.m_EntityData.attribute.GetCurMaxHP(), 1);
+            hero.GetGoodsInternal(Heart);
+            return (hero.m_EntityData.CurrentHP - 1) * 1000 / hero.m_EntityData.MaxHP;
+        }
+    }
+
+    [Fact]
     public void Some_texts_change_the_run_and_not_the_hero()
     {
         sheet.Excute("Global_UP_EquipAll% + 10", true);

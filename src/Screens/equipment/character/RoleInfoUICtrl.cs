@@ -64,7 +64,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>Healing adds less when it is much; that wants a word.</summary>
+    /// <summary>What healing adds to wants a word.</summary>
     private void Explain(string name, EquipInfoAttributeOne line)
     {
         if (name is not ("HPAdd" or "HPAdd%"))

@@ -128,6 +128,10 @@ public sealed partial class EntityData
         var max = m_Entity.IsOnLineEntity ? 0 : LocalSave.Instance.BattleIn_GetMaxHP();
         var first = LocalSave.Instance.BattleIn_GetMaxHPInit();
         GameLogic.SelfAttribute.AttributeTo(attribute, first);
+        // What equipment adds to healing counts for all of a heal, and not for its flat part alone.
+        var brought = GameLogic.SelfAttribute.attribute;
+        attribute.HPAdd.InitValueCount(brought.HPAdd.Value);
+        attribute.HPAddPercent.InitValuePercent(brought.HPAddPercent.ValueLong);
         if (first >= 1)
             attribute.HPValue.UpdateValuePercent((max - first) * 10000 / first);
         GameLogic.SelfAttribute.Attribute2LevelUp(this);
