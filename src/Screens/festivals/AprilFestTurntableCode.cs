@@ -130,7 +130,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
                 WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI);
                 WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
             });
-        else if (price.Sum(static cost => cost.count) == 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
+        else if (price.Sum(static cost => cost.count) == 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !Game.App.GameConfig.IsShowAllLang)
             Ask();
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
