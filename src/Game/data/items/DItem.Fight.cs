@@ -19,8 +19,8 @@ public sealed partial class DItem
         EquipFight = row?.GetInt("PropType", -1) != 0
             ? 0
             : Attributes(tables, row.GetTexts("Attributes"))
-                + Properties(tables, CommonProp.IDList, CommonProp.ValList)
-                + Properties(tables, ExtProp.IDList, ExtProp.ValList)
+                + tables.EquipAttr_Fight.WorthOf(CommonProp.IDList, CommonProp.ValList)
+                + tables.EquipAttr_Fight.WorthOf(ExtProp.IDList, ExtProp.ValList)
                 + Additions(tables, Utils.ParseStringToString(row.GetSubFirstDBC("AdditionSkills")?.StrValue))
                 + Math.Max(ItemSlots.OpenSlotNum, 0) * tables.EquipAttr_Fight.GetAttrFight("GemSlot")
                 + Attributes(tables, Utils.ParseStringToString(StarBonus(tables, row)));
@@ -33,15 +33,6 @@ public sealed partial class DItem
         foreach (var text in texts ?? [])
             if (text.Split(' ') is [var name, _, var number] && ValueHelper.ConvertFloat(number, out var amount))
                 sum += (int)(amount * tables.EquipAttr_Fight.GetAttrFight(name));
-        return sum;
-    }
-
-    private static int Properties(LocalModelManager tables, CArray<byte> ids, CArray<int> values)
-    {
-        var sum = 0;
-        for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
-            if (tables.EquipAttr_Fight.GetBeanById(ids[i]) is { Attribute: { } name } weight)
-                sum += (int)(float)((name.Contains('$') ? values[i] / 100 / 100.0 : name.Contains('%') ? values[i] / 100.0 : values[i]) * weight.Fight);
         return sum;
     }
 

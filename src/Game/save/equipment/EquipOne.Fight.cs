@@ -23,7 +23,7 @@ public sealed partial class LocalSave
                     if (text.Split(' ') is [var name, _, var number] && ValueHelper.ConvertFloat(number, out var value))
                         fight += (int)(value * Weights.GetAttrFight(name));
                 if (DItemData is { } rolled)
-                    fight += Worth(rolled.CommonProp.IDList, rolled.CommonProp.ValList) + Worth(rolled.ExtProp.IDList, rolled.ExtProp.ValList);
+                    fight += Weights.WorthOf(rolled.CommonProp.IDList, rolled.CommonProp.ValList) + Weights.WorthOf(rolled.ExtProp.IDList, rolled.ExtProp.ValList);
                 foreach (var text in item.AdditionTexts)
                     if (int.TryParse(text, out var skill))
                         fight += Math.Max(0, SkillRow(skill)?.SkillFight ?? 0);
@@ -74,15 +74,6 @@ public sealed partial class LocalSave
             if (place <= 3 && item.Skills.SkillParam[place - 1] is > 0 and var rolled)
                 good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);
             return good;
-        }
-
-        private static int Worth(CArray<byte> ids, CArray<int> values)
-        {
-            var fight = 0;
-            for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
-                if (Weights.GetBeanById(ids[i]) is { } weight)
-                    fight += (int)((weight.Attribute?.Contains('$') == true ? values[i] / 100 / 100f : weight.Attribute?.Contains('%') == true ? values[i] / 100f : values[i]) * weight.Fight);
-            return fight;
         }
     }
 }

@@ -116,7 +116,12 @@ public partial class EntityHero
     {
         if (Run.GetMode() == GameMode.eMatchDefenceTime)
             Notice.Send(NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead);
-        else if (!Run.GetCanReborn() || (IsSeason && !CanChooseFashion) || !WindowUI.ShowWindow(IsSeason ? FashionWindow : RebornWindow))
+        else if (!Run.GetCanReborn())
+        {
+            Reborn_Dead();
+            Reborn_DeadEnd();
+        }
+        else if ((IsSeason && !CanChooseFashion) || !WindowUI.ShowWindow(IsSeason ? FashionWindow : RebornWindow))
             Reborn_DeadEnd();
     }
 }

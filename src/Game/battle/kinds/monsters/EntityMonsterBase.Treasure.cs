@@ -30,13 +30,16 @@ public partial class EntityMonsterBase
     {
         if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (TreasureIdx < 0 && !room.IsEnterTreasure))
             return;
+        if (TreasureIdx >= 0)
+            Save.BattleIn?.SetMonster_hp_die(TreasureIdx, true);
         var list = new List<BattleDropData>();
         var groups = Save.RunData.StageMonsterData.PreMonRewardTotalList[0].RewardList;
         for (var i = 0; i < groups.GetSize(); i++)
         {
             if (TreasureIdx >= 0 && i != TreasureIdx)
                 continue;
-            Save.BattleIn?.SetMonster_hp_die(i, true);
+            if (TreasureIdx < 0)
+                Save.BattleIn?.SetMonster_hp_die(i, true);
             foreach (var reward in groups[i].PreRewardData.AsSpan())
                 Drops.AddTreasure(list, reward.DataType, reward.Key, reward.Value);
         }

@@ -106,8 +106,7 @@ public class EntityBabyBase : EntityCallBase
         if (m_BabyData is not { } row)
             return;
         Take($"Attack + {Save.GetBabyDPS(m_babyinfo.Level, m_babyinfo.Star, row)}");
-        if (row.AttackSpeed > 0)
-            Take($"AttackSpeed% + {row.AttackSpeed}");
+        Take($"AttackSpeed% + {row.AttackSpeed}");
     }
 
     /// <summary>Its attack has its own awakening in it already.</summary>

@@ -58,6 +58,16 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
         return GetGoodData($"{name} + {ValueHelper.ConvertToString(amount * (1 + (bonus?.Of(id) ?? 0)))}");
     }
 
+    /// <summary>What rolled properties are worth in a fight. An empty place ends the row.</summary>
+    public int WorthOf(CArray<byte> ids, CArray<int> values)
+    {
+        var sum = 0;
+        for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
+            if (GetBeanById(ids[i]) is { Attribute: { } name } weight)
+                sum += (int)(float)((name.Contains('$') ? values[i] / 100 / 100.0 : name.Contains('%') ? values[i] / 100.0 : values[i]) * weight.Fight);
+        return sum;
+    }
+
     protected override void OnReload() => byName = null;
 
     /// <summary>Rows and windows also name an attribute by its text id, "Attr_Attack%".</summary>
