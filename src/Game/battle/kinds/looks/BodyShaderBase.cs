@@ -79,6 +79,8 @@ public abstract class BodyShaderBase
         ShowOverlay();
     }
 
+    public void SetWarning(float duration) => SetWarningMaterial(duration);
+
     public void SetRedFadeMaterial(float duration)
     {
         red = duration;

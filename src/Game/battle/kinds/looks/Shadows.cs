@@ -95,6 +95,8 @@ namespace Engine.Render
     /// </summary>
     public sealed class ShadowManager : SingletonComponent<ShadowManager>
     {
+        private const float Distance = 20;
+
         private static readonly Vector3 defaultAngle = new(50, 0, 0);
 
         private readonly HashSet<IRealShadowCaster> m_CasterList = [];
@@ -107,6 +109,9 @@ namespace Engine.Render
         public float m_Strength { get; private set; } = 0.5f;
 
         public float m_Resolution { get; private set; } = 0.35f;
+
+        /// <summary>How far the light sees.</summary>
+        public float Far { get; private set; } = Distance;
 
         public Vector3 m_CanstAngle { get; private set; } = defaultAngle;
 
@@ -144,5 +149,9 @@ namespace Engine.Render
         public void SetShadowStrength(float strength) => m_Strength = strength;
 
         public void SetDefaultStrength() => SetShadowStrength(0.5f);
+
+        public void SetFarTemp(float far) => Far = far;
+
+        public void RecoverFar() => Far = Distance + 10;
     }
 }
