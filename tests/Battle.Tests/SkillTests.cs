@@ -153,8 +153,21 @@ public sealed class SkillTests : BattleTest
         var volley = SuperSkillBase.Create("SuperSkill1001")!;
         volley.Init(hero);
         Assert.Equal(1001, volley.SkillID);
-        Assert.False(volley.CanUseSkill()); // no table names it
+        Assert.True(volley.CanUseSkill());
+        volley.UseSkill();
+        Assert.False(volley.CanUseSkill());
         volley.DeInit();
+    }
+
+    [Fact]
+    public void Clothes_can_bring_a_super_skill()
+    {
+        hero.AddSkill(9003106);
+        Assert.NotNull(ScrollCircle.OnDoubleClick);
+        ScrollCircle.OnDoubleClick();
+        Assert.True(hero.m_EntityData.GetInvincible());
+        hero.RemoveSkill(9003106);
+        Assert.Null(ScrollCircle.OnDoubleClick);
     }
 
     [Fact]

@@ -94,6 +94,16 @@ public sealed class SuperSkill1005 : SuperSkillBase
     }
 }
 
+/// <summary>Brings the super skill that its row names, as long as the hero wears what teaches it.</summary>
+public sealed class SkillAlone9003100 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        if (m_Entity is EntityHero hero)
+            Hold(() => hero.InitSuperSkill(GetInt("super")), hero.DeInitSuperSkill);
+    }
+}
+
 /// <summary>Brings masteries: the number of the class, a colon, and what it is told.</summary>
 public sealed class SkillAlone1069 : SkillAloneBase
 {

@@ -93,8 +93,9 @@ public sealed partial class FashionCtrl
     /// <summary>On the first page and on that which raises the outfit.</summary>
     private void ShowSkill()
     {
-        var skill = GetSkillList(mSelectID).FirstOrDefault();
-        var isExplained = IsNeedTipsID() || IsSkillHaveBuff(skill, LocalModelManager.Instance.Config_config.GetValue<int>(ExplainedBuff));
+        var skills = GetSkillList(mSelectID);
+        var skill = skills.FirstOrDefault();
+        var isExplained = skills.Count > 1 || IsNeedTipsID() || IsSkillHaveBuff(skill, LocalModelManager.Instance.Config_config.GetValue<int>(ExplainedBuff));
         foreach (var (block, icon, words, more) in new[] { (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1), (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2) })
         {
             block.SetActive(skill > 0);
@@ -110,7 +111,9 @@ public sealed partial class FashionCtrl
     {
         var buff = LocalModelManager.Instance.Config_config.GetValue<int>(ExplainedBuff);
         BuffTipsObj1.SetActive(true);
-        (BuffTipsTitle1.Text, BuffTipsDesc1.Text) = IsNeedTipsID()
-            ? (Text($"时装_{mSelectID}提示"), Text($"时装_{mSelectID}提示文字说明")) : (Text($"Buff{buff}名称"), Text($"Buff{buff}说明"));
+        (BuffTipsTitle1.Text, BuffTipsDesc1.Text) =
+            GetSkillList(mSelectID) is [_, var second, ..] ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))
+            : IsNeedTipsID() ? (Text($"时装_{mSelectID}提示"), Text($"时装_{mSelectID}提示文字说明"))
+            : (Text($"Buff{buff}名称"), Text($"Buff{buff}说明"));
     }
 }

@@ -17,6 +17,7 @@ public enum JoyNameType
 public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, IDrag
 {
     private const string TapEffect = "Game/UI/ScreenTouch";
+    private const float TapSeconds = 0.2f;
 
     /// <summary>How much of it is seen while nobody holds it: the hero enters each room right behind it.</summary>
     private const float Faint = 0.35f;
@@ -188,6 +189,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
                 return;
             effect.Transform.SetParent(child.Parent, keepWorldPlace: false);
             effect.Transform.LocalPosition = pos;
+            GameLogic.EffectAutoDespawn(effect, TapSeconds);
         }, active: true);
         var now = Updater.AliveTime;
         var isSecond = fClickTime >= 0 && now - fClickTime < ClickDelayTime;
