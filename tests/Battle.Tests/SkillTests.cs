@@ -166,6 +166,9 @@ public sealed class SkillTests : BattleTest
         Assert.NotNull(ScrollCircle.OnDoubleClick);
         ScrollCircle.OnDoubleClick();
         Assert.True(hero.m_EntityData.GetInvincible());
+        hero.AddSkill(9003107);
+        hero.RemoveSkill(9003107);
+        Assert.NotNull(ScrollCircle.OnDoubleClick);
         hero.RemoveSkill(9003106);
         Assert.Null(ScrollCircle.OnDoubleClick);
     }

@@ -94,12 +94,12 @@ public sealed class SuperSkill1005 : SuperSkillBase
     }
 }
 
-/// <summary>Brings the super skill that its row names, as long as the hero wears what teaches it.</summary>
+/// <summary>Brings the super skill that its row names. The first one counts: what the hero wears comes before what only helps.</summary>
 public sealed class SkillAlone9003100 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        if (m_Entity is EntityHero hero)
+        if (m_Entity is EntityHero hero && ScrollCircle.OnDoubleClick is null)
             Hold(() => hero.InitSuperSkill(GetInt("super")), hero.DeInitSuperSkill);
     }
 }
