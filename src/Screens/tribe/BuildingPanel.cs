@@ -1,3 +1,4 @@
+using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
 
@@ -12,20 +13,23 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     [View] private Toggle All_Btn = null!, Build_Btn = null!;
     [View] private SceneObject AllParent = null!, BuildParent = null!;
     [View] private Label Text_Title = null!;
-    [View(Optional = true)] private ButtonCtrl? Close_Btn;
+    [View] private ButtonCtrl Close_Btn = null!;
 
     private TabHub hub = null!;
 
     /// <summary>The tab that it opens with.</summary>
     protected virtual int FirstTab => StoreTab;
 
+    protected virtual string StoreView => "TribeViewpanel";
+
     /// <summary>What only this building offers. Its tabs count from 2.</summary>
     protected virtual IEnumerable<Tab> Others => [];
 
     /// <summary>The page with a building's store, for any window of tabs.</summary>
     /// <param name="isOwnWindow">Set: it is the building's own window. Only there keys are taken from the chief's hut, and anything while a building grows.</param>
-    public static TabPage Store(int building, SceneObject holder, bool isOwnWindow = false) =>
-        new("MainUI/Tribe/TribeViewpanel", holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));
+    /// <param name="view">Shows more where a building makes two things.</param>
+    public static TabPage Store(int building, SceneObject holder, bool isOwnWindow = false, string view = "TribeViewpanel") =>
+        new("MainUI/Tribe/" + view, holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));
 
     /// <summary>The page on which a building is raised.</summary>
     /// <param name="begun">Runs when the player has had a new level begun.</param>
@@ -43,9 +47,8 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
 
     protected override void OnInit()
     {
-        if (window is { } own)
-            ClosePanelAction = Close_Btn?.onClick = () => WindowUI.CloseWindow(own);
-        hub = new([.. Others, new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true)) { Name = "总览" }, new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" }]) { Changed = OnTab };
+        ClosePanelAction = Close_Btn.onClick = Leave;
+        hub = new([.. Others, new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true, StoreView)) { Name = "总览" }, new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" }]) { Changed = OnTab };
     }
 
     /// <summary>The player has come to a tab.</summary>
@@ -54,6 +57,15 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     }
 
     protected override void OnOpen() => hub.Open(FirstTab);
+
+    /// <summary>A page gives way to the map that it lies on.</summary>
+    private void Leave()
+    {
+        if (window is { } own)
+            WindowUI.CloseWindow(own);
+        else
+            Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
+    }
 
     protected override void OnClose() => hub.Close();
 }

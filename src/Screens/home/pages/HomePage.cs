@@ -26,9 +26,7 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, PAGE_TYP
 
     protected override void OnInit() => Singletons.Get<Templates>().TryLoad("UIPanel/MainUI/" + view, OnLoaded);
 
-    protected override void OnDeInit()
-    {
-    }
+    protected override void OnDeInit() => child?.Destroy();
 
     protected override void OnOpen() => ctrl?.Open();
 
@@ -84,11 +82,21 @@ public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll) : 
 
 public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_baby", "OnPetPanel");
 
-/// <summary>The pen alone, where the pets have no page of their own.</summary>
-public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_pen", "baby/baby");
+/// <summary>A house of the tribe that lies over its map. It opens as soon as its view is there.</summary>
+public abstract class HousePage(Transform parent, ScrollRectBase scroll, PAGE_TYPE page, string suffix, string view) : HomePage(parent, scroll, page, suffix, view)
+{
+    protected override void OnReady()
+    {
+        OnOpen();
+        OnLanguageChange();
+    }
+}
 
-/// <summary>The hunting ground in the same place.</summary>
-public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_online", "OnLine/OnLinePanel");
+/// <summary>The pen with all its pets.</summary>
+public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, PAGE_TYPE.PET, "_pen", "baby/baby");
+
+/// <summary>The hunting ground, where the hunters are at work.</summary>
+public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, PAGE_TYPE.PET, "_online", "OnLine/OnLinePanel");
 
 public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.SHOP, "_shop", "Shop")
 {

@@ -15,7 +15,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
-    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Rank_Btn = null!;
+    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Rank_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
 
     private Sequence? FunctionTween;
     private bool FunctionIsShow;
@@ -44,6 +44,8 @@ public sealed partial class MainUIPageTribeCtrl
         AddHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", 1);
         AddHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营");
         AddHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", 9);
+        AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Pen, () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
+        AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", HuntingGround, () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = () => PlayFunctionTween(false);
         FunctionBtn.onClick = () =>
@@ -56,14 +58,17 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>A short way to what a building has made.</summary>
     /// <param name="building">It has to stand; -1 for one that can also be begun there.</param>
-    private void AddHouse(HomeButton button, WindowID window, [TextId] string name, int building = -1) => Add(button, new(window, name)
+    /// <param name="enter">Leads in where the house has no window.</param>
+    private void AddHouse(HomeButton button, WindowID window, [TextId] string name, int building = -1, Action? enter = null) => Add(button, new(window, name)
     {
         Open = () =>
         {
-            if (building < 0 || Save.GetBuildData(building).Level > 0)
+            if (building >= 0 && Save.GetBuildData(building).Level < 1)
+                TipsUIManager.Instance.ShowByTID("该功能暂未开放");
+            else if (enter is null)
                 Leave(window);
             else
-                TipsUIManager.Instance.ShowByTID("该功能暂未开放");
+                enter();
         },
     });
 

@@ -55,6 +55,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
                 UpdateScroll(type);
                 break;
             case Update_TribePage_OnCall when notification.Body is bool show:
+                LeaveHouse();
                 window.SceneObject.SetActive(show);
                 break;
             case On_OnCarnivalStatusList_OnCall when bOpened:
@@ -68,6 +69,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
                 break;
         }
 
+        house?.HandleNotification(notification);
         // Almost anything may open or close a way, or light its badge.
         if (bOpened)
             news.Arm();
@@ -78,6 +80,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         FunctionText.Text = Text("功能");
         mHeroCopyOne.OnLanguageChange();
         mGodsPlaceOne.OnLanguageChange();
+        house?.OnLanguageChange();
         foreach (var item in tribeItemList)
             item.OnLanguageChange();
         if (bOpened)
@@ -103,7 +106,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         hiding?.Kill();
-        window.SceneObject.SetActive(true);
+        window.SceneObject.SetActive(house is null);
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
             ResetPos(0);
         InitTribeItem();
@@ -123,6 +126,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
+        LeaveHouse();
         hiding?.Kill();
         hiding = Tweens.New().RealTime().Wait(SlideTime).Call(() =>
         {
