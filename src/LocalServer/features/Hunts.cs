@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Save;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static Game.Save.LocalSave;
 
@@ -7,10 +8,10 @@ namespace LocalServer;
 /// <summary>The hunters are out until somebody takes what they have found. A quick hunt is worth some hours at once.</summary>
 internal static class Hunts
 {
-    public const int Ground = 5;
+    public const int Ground = HuntRules.Ground;
 
     private const int ShortestHunt = 153, FreeHunts = 154; // constants
-    private const int Story = 0, Hour = 3600, Scene = 1, Finds = 9000;
+    private const int Hour = 3600, Scene = 1, Finds = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
     {
@@ -57,16 +58,10 @@ internal static class Hunts
     /// <summary>So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.</summary>
     private static void Bring(Request r, int seconds)
     {
-        var (run, tables) = (r.Player.Run, r.Server.Rules);
-        var journey = run.GetMaxWeeks(Story);
-        var chapter = Math.Min(run.GetWeeksInfo(Story, journey).CurStage, tables.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? 1);
-        var (experience, gold) = tables.Stage_Level_stagechapter.GetBeanByChapter(chapter)?.HourOfHunting(journey) ?? default;
-        var percent = tables.BuildList.GetBuildDictByType(Ground).GetValueOrDefault(r.Player.Buildings.LevelOf(Ground))?.RewardValue ?? 100;
-        List<RewardData> goods = [new(Rewards.Experience, 0, Worth(experience)), new(Rewards.Money, Currency.Gold, Worth(gold))];
+        var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Ground), seconds);
+        List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));
         r.Show([.. goods.GroupBy(static thing => (thing.type, thing.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static thing => thing.count)))]);
-
-        int Worth(int anHour) => (int)((long)anHour * seconds * percent / 100 / Hour);
     }
 }

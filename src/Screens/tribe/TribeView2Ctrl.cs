@@ -5,13 +5,16 @@ namespace Screens.Tribe;
 /// <summary>The same page for a building that makes two things, and finds equipment besides.</summary>
 public sealed class TribeView2Ctrl : TribeViewCtrl
 {
-    private const int HuntingGround = 5, TakeSound = 1060009;
+    private const int TakeSound = 1060009, ExperienceMoney = 14;
 
     private PropCells finds = null!;
+    private Sequence? hunt;
 
     protected override bool MakesSomething => true;
 
     private static LocalSave Save => LocalSave.Instance;
+
+    private bool IsHunt => mBuildType == HuntRules.Ground;
 
     public override void RefreshReward()
     {
@@ -28,30 +31,66 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     protected override void OnOpen()
     {
         mReward2Progress.SceneObject.SetActive(true);
-        equipContent.SetActive(true);
-        AttrItemParent.SceneObject.SetActive(false);
         base.OnOpen();
+        if (!IsHunt)
+            return;
+        mRewardName.Text = $"{Name(ExperienceMoney)}, {Name(Currency.Gold)}";
+        hunt = Tweens.New().RealTime().Wait(1).Call(ShowHunt).Loop();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        hunt?.Kill();
+    }
+
+    protected override void ShowStore()
+    {
+        if (IsHunt)
+            ShowHunt();
+        else
+            base.ShowStore();
     }
 
     protected override void Take()
     {
         Save.ClearFly();
-        if (mBuildType == HuntingGround)
+        if (IsHunt)
             FlyFinds();
         Save.base_lg.Player_BuildListGetReward(mBuildType);
     }
 
-    private void RefreshItem() => finds.Show([.. Save.mEquip.GetProduceEquipList().Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID)))]);
+    /// <summary>Hunters bring something for each second, and more with each full hour.</summary>
+    private void ShowHunt()
+    {
+        var (record, time, most) = (Save.GetBuildData(mBuildType), Save.GetHuntTime(), Save.GetMaxBattleTime());
+        var (now, full, round) = (Save.GetHunted(time), Save.GetHunted(most), Math.Max(1, Save.GetBuildInfo(mBuildType, record.Level).RewardCycleTime));
+        (mRewardProgress.max, mRewardProgress.current) = (full.Experience, now.Experience);
+        (mReward2Progress.max, mReward2Progress.current) = (full.Gold, now.Gold);
+        GetReward.SetEnable(record.LevelUpTime < 1 && Save.IsNeedShouLieTips(false));
+        RewardCountDown.Text = record.LevelUpTime >= 1 ? Text("正在建造中") : time >= most ? Text("产出达到最大上限值") : BuildingTime.Write("产出倒计时：", round - time % round);
+    }
+
+    /// <summary>As long as nothing is found, the page tells what the building can do.</summary>
+    private void RefreshItem()
+    {
+        var found = Save.mEquip.GetProduceEquipList().Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID))).ToList();
+        finds.Show(found);
+        equipContent.SetActive(found.Count > 0);
+        AttrItemParent.SceneObject.SetActive(found.Count == 0);
+    }
 
     private static int Count(uint item) => Save.mEquip.BuildProduce_box.GetItemCount(item);
+
+    private static string Name(int currency) => new LocalSave.RewardData((int)PropType.eCurrency, currency).Name();
 
     /// <summary>Experience and scrolls fly at once, gold when the server has confirmed it.</summary>
     private void FlyFinds()
     {
-        var (from, store) = (GetReward.Transform.Position, Save.GetBuildData(mBuildType).ValueList);
-        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, store[0], from);
-        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(store[0]), from);
-        Save.AddFlyCurrency(new(Currency.Gold, Harvest.Write(store[1]), from));
+        var (from, (experience, gold)) = (GetReward.Transform.Position, Save.GetHunted(Save.GetHuntTime()));
+        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
+        CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
+        Save.AddFlyCurrency(new(Currency.Gold, Harvest.Write(gold), from));
         CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => Count(item.ItemID)), from);
         SoundManager.Instance?.PlayUI(TakeSound);
     }

@@ -10,15 +10,15 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     private const float BelowStore = -583.5f, BelowFolded = -365, BelowHead = -287;
 
     [View] private Image Build_Icon = null!, KeyIcon = null!;
-    [View] private Label Build_Level = null!, Build_Name = null!, BuildRewardTitle = null!, Desc_Text = null!, RewardCountDown = null!, mRewardName = null!,
-        GetRewardText = null!, AttrTitleText = null!, TipTitle = null!, TipsDesc = null!;
+    [View] protected Label RewardCountDown = null!, mRewardName = null!;
+    [View] private Label Build_Level = null!, Build_Name = null!, BuildRewardTitle = null!, Desc_Text = null!, GetRewardText = null!, AttrTitleText = null!, TipTitle = null!, TipsDesc = null!;
     [View] private ButtonCtrl Tips_Btn = null!, TipClose = null!, SwitchBtn1 = null!, SwitchBtn2 = null!;
     [View] protected ButtonCtrl GetReward = null!;
     [View] private Transform SwitchImage1 = null!, SwitchImage2 = null!;
     [View] private SceneObject MainBuildText = null!, RuleParent = null!, RewardRectTran = null!, RewardParent = null!, AttrParent = null!, AttrCopyItem = null!;
     [View] protected Transform AttrItemParent = null!;
     [View] private RectTransform AttrRectTran = null!;
-    [View] private ProgressTextCtrl mRewardProgress = null!;
+    [View] protected ProgressTextCtrl mRewardProgress = null!;
 
     /// <summary>Hidden where a building makes one thing only.</summary>
     [View] protected ProgressTextCtrl mReward2Progress = null!;
@@ -38,7 +38,7 @@ public partial class TribeViewCtrl : TribeBaseCtrl
 
     public virtual void RefreshReward()
     {
-        store.Show(mBuildType);
+        ShowStore();
         var level = BuildingStore.LevelOf(mBuildType);
         (Build_Level.Text, Desc_Text.Text) = (level.ToString(), Text($"部落{mBuildType}_总览"));
         attributes.Show(Text($"部落{mBuildType}_{level}"));
@@ -83,6 +83,8 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     }
 
     protected override void OnClose() => store.Stop();
+
+    protected virtual void ShowStore() => store.Show(mBuildType);
 
     protected virtual void Take() => Harvest.Take(mBuildType, GetReward);
 

@@ -1,12 +1,9 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Engine;
-using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
-using Mvc.Patterns;
-using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -75,16 +72,8 @@ public sealed class PetTests : ScreenTest
             Prepare(player, house: 3);
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
         });
-        var pen = new MainUIPage5(UiLayers.Get("Main/Front")!.Transform, null!);
-        pen.InitBefore();
-        pen.Init();
-        Play("run 0.5");
-        pen.Open();
-        pen.OnLanguageChange();
-        Play("click PET_pen/Baby_Btn\nrun 0.5\nexpect Pet1040102/babyName Button the Puppy\nexpect Pet1040102/needmatNum 0/10\nexpect Pet1040101/BtnText Line up\nclick Pet1040101/BabyUnlock\nrun 1");
-        pen.HandleNotification(new Notification(NotifyConst.Baby_Combat_OnCall, Kitten));
-        Play("expect Pet1040101/BtnText Stand down\nexpect PetPenPanel/Baby_Name1 Crumb the Kitten");
-        pen.Close();
+        Play("click FunctionBtn\nrun 0.5\nclick Pen_Btn\nrun 1\nclick PET_pen/Baby_Btn\nrun 0.5\nexpect Pet1040102/babyName Button the Puppy\nexpect Pet1040102/needmatNum 0/10\nexpect Pet1040101/BtnText Line up\nclick Pet1040101/BabyUnlock\nrun 1");
+        Play("expect Pet1040101/BtnText Stand down\nexpect PetPenPanel/Baby_Name1 Crumb the Kitten\nclick PET_pen/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn");
     }
 
     [Fact]

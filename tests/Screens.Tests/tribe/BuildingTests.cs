@@ -42,6 +42,20 @@ public sealed class BuildingTests : ScreenTest
         Assert.Equal(660, LocalSave.Instance.GetBuildData(Mill).ValueList[0]);
     }
 
+    [Fact]
+    public void The_hunting_ground_lies_over_the_map_and_tells_what_the_hunters_bring()
+    {
+        ComeHomeWith(static player =>
+        {
+            var ground = player.Buildings.List.FirstOrNull(static one => one.BuildType == HuntRules.Ground)!;
+            (ground.Level, ground.UpdateTime) = (1, ground.UpdateTime - 7200);
+        });
+        var gold = LocalSave.Instance.CurrencyData[Gold];
+        Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2\nclick PET_online/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Assert.True(LocalSave.Instance.CurrencyData[Gold] >= gold + 2400);
+        Play("back\nrun 0.5\nback\nrun 0.5\nclick PET_online/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn"); // the hero has grown, too
+    }
+
     [Theory]
     [InlineData(WindowID.WindowID_MainHouse, "Chief's hut", 1)]
     [InlineData(WindowID.WindowID_WoodHouse, "Lumber mill", Planks)]

@@ -54,6 +54,11 @@ public sealed partial class LocalSave
     /// <summary>Seconds until the hunting ground is full.</summary>
     public int GetMaxBattleTime() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;
 
+    /// <summary>Seconds that the hunters have been out, as far as they count.</summary>
+    public int GetHuntTime() => (int)Math.Clamp(SinceHunt, 0, Math.Max(0, GetMaxBattleTime()));
+
+    public (int Experience, int Gold) GetHunted(int seconds) => HuntRules.Of(LocalModelManager.Instance, RunData, GetBuildData(HuntingGround).Level, seconds);
+
     public bool IsShouLieRewardFull() => GetBuildIsOpen(HuntingGround) && SinceHunt > GetMaxBattleTime();
 
     /// <summary>By how much the pass raises what buildings give.</summary>
