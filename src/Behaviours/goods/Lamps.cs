@@ -26,10 +26,11 @@ public abstract class Lamp : GoodsBase
             return;
         bStartTrap = true;
         m_Box?.Enabled = false;
-        Take();
         var buff = Map.GetLightBuffID();
         GameLogic.SendRemoveBuff(Hero, buff);
         GameLogic.SendBuff(Hero, buff, 1, 0);
+        // It may win the room, and then it is day: nothing of the dark may come after.
+        Take();
     }
 
     /// <summary>The hero has touched it.</summary>

@@ -31,9 +31,9 @@ public abstract partial class RoomGenerateBase
             for (var door = 0; door < Math.Abs(ways); door++)
                 if (DrawRoom(door == 0, ways < 0 ? MostDraws : 1) is var (choice, child))
                     AddDoor(choice, child);
+            GetBabySkillRoomOpen();
         }
 
-        GetBabySkillRoomOpen();
         Run.Refresh();
     }
 

@@ -32,13 +32,13 @@ public sealed partial class MapCreator
 
     public Vector3 GetWorldPosition(RoomCell v) => GetWorldPosition(v.x, v.y);
 
-    /// <summary>A place, or one so far inside the walls when it lies outside of them.</summary>
+    /// <summary>A place, or one inside the walls when it lies outside of them. To the front and the back that is well inside: rows count as steps there.</summary>
     public Vector3 GetMapPos(Vector3 pos, float offset)
     {
         if (MathF.Abs(pos.X) > width / 2 + offset)
             pos = new(MathF.CopySign(width / 2 - offset, pos.X), 0, pos.Z);
         if (MathF.Abs(pos.Z) > height * Room.CellDepth / 2 + offset)
-            pos = new(pos.X, 0, MathF.CopySign((height / 2 - offset) * Room.CellDepth, pos.Z));
+            pos = new(pos.X, 0, MathF.CopySign(height / 2 - offset, pos.Z));
         return pos;
     }
 

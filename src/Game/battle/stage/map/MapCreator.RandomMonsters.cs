@@ -267,8 +267,15 @@ public sealed partial class MapCreator
             SetDrop(false);
             SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(true, false, 1)).Wait(3).Call(CreateIntroduced);
         }
-        else if (fights && isRanMonster && IsTimeRoom() && !IsHuntingRoom() && IsTimeRoomForTable())
+        else if (fights && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
         {
+            // A time that only a skill of the hero sets needs no introduction.
+            if (!IsTimeRoomForTable())
+            {
+                CreateRanMonster();
+                return;
+            }
+
             PlayRanEffect(TimeRoomEffect);
             SequencePool.Get().Wait(3.2f).Call(CreateIntroduced);
         }

@@ -159,6 +159,8 @@ public sealed partial class MapCreator
         TreasureIdx = drop_skill_id = entityCount = delayCount = totalMonsterNum = 0;
         GameLogic.Release.GoodsCreate.ClearGoods();
         SequencePool.Clear();
+        GameLogic.EffectCache(lightEffect);
+        lightEffect = null;
         targetGoods = playerGoods = null;
         bornGoods.Clear();
     }
