@@ -113,7 +113,8 @@ internal static class Battle
     {
         var (run, journey) = (r.Player.Run, r.Player.Journey);
         var room = (int)(r.Raw(7) & 0xFFFF);
-        if (!journey.IsRunning || room != journey.Room && room != journey.Room + 1 && (journey.Room >= 0 || room != 1))
+        var isLeap = r.Server.HasMasters && room > journey.Room;
+        if (!journey.IsRunning || !isLeap && room != journey.Room && room != journey.Room + 1 && (journey.Room >= 0 || room != 1))
             throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
