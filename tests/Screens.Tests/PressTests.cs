@@ -2,12 +2,15 @@ using System.Text.RegularExpressions;
 using ClientLogic.Data;
 using Engine;
 using Engine.Ui;
+using Game.Save;
 using Game.Ui;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
 
-/// <summary>Presses all that can be pressed where things are bought, raised and claimed: nothing is offered that the server refuses, and each price was to be read before.</summary>
+/// <summary>
+/// Presses all that can be pressed. Where things are bought, raised and claimed, nothing is offered that the server refuses, and each price was to be read before; around home each button answers.
+/// </summary>
 public sealed class PressTests : ScreenTest
 {
     private const int Plenty = 100_000, Most = 60; // presses on a page
@@ -20,8 +23,10 @@ public sealed class PressTests : ScreenTest
 
     private static readonly int[] buildings = [3, 6, 7, 8];
 
-    private readonly List<string> wrong = [];
+    private readonly List<string> wrong = [], silent = [];
     private int paid;
+
+    private static LocalSave Save => LocalSave.Instance;
 
     private LocalServer.Character Me => Server.Players.Values.Single().Character!;
 
@@ -37,6 +42,29 @@ public sealed class PressTests : ScreenTest
         foreach (var building in buildings)
             Try(WindowID_TribeInfo, () => WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
         Assert.True(wrong.Count == 0 && paid > 50, $"{paid} prices were paid.\n{string.Join('\n', wrong)}");
+    }
+
+    [Fact]
+    public void Each_button_around_home_does_something()
+    {
+        ComeHomeWith(GiveAll);
+        foreach (var window in (WindowID[])[WindowID_WarriorRank, WindowID_RankSeason, WindowID_RoleIdInfoUI, WindowID_RoleInfo, WindowID_RoleInfo2, WindowID_AdHarvest, WindowID_LayerBox, WindowID_StageList,
+            WindowID_Producer, WindowID_WenXinTiShiUI, WindowID_GameJudgeUI, WindowID_BindAccountUI, WindowID_SettingDebug, WindowID_Setting])
+            Try(window, () => WindowUI.ShowWindow(window));
+        Try(WindowID_NoticePanel, static () => WindowUI.ShowWindow(WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = "News" })));
+        Try(WindowID_UpdateVersion, static () => WindowUI.ShowWindow(WindowID_UpdateVersion, new UpdateVersionModuleProxy(new() { noticeString = "News" })));
+        Try(WindowID_CurrencyInfo, static () => Save.ShowCurrencyInfo(1));
+        foreach (var window in (WindowID[])[WindowID_ChangeZhouMu, WindowID_ZhouMuUnLock])
+            Try(window, () =>
+            {
+                Save.ClickZhouMuNum = 1;
+                WindowUI.ShowWindow(window);
+            });
+        Try(WindowID_MailInfo, static () => WindowUI.ShowWindow(WindowID_MailInfo, new MailInfoProxy(new() { data = Save.GetMailList().Values.FirstOrDefault() })));
+        Try(WindowID_Mail, static () => WindowUI.ShowWindow(WindowID_Mail));
+        PressAll(WindowID_Main, static () => { }, "");
+        Try(WindowID_Language, static () => WindowUI.ShowWindow(WindowID_Language));
+        Assert.True(wrong.Count + silent.Count == 0, string.Join('\n', [.. wrong, "Nothing happens:", .. silent]));
     }
 
     private void GiveAll(LocalServer.Character player)
@@ -75,12 +103,14 @@ public sealed class PressTests : ScreenTest
         var pressed = new HashSet<string>();
         while (pressed.Count < Most && Parts<ButtonCtrl>(window).Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
         {
-            var (before, read, refusals) = (Wealth(), Read(), Said.Count);
+            var (before, read, refusals, look) = (Wealth(), Read(), Said.Count, Look());
             button.onClick!();
             Frames(10);
+            var place = $"{window} {tab} {button.SceneObject.Name}";
+            if (Look() == look)
+                silent.Add(place);
             read += Read() + Agree();
             Frames(10);
-            var place = $"{window} {tab} {button.SceneObject.Name}";
             wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{place}: {line}"));
             var after = Wealth();
             foreach (var (thing, had) in before)
@@ -108,7 +138,7 @@ public sealed class PressTests : ScreenTest
         return read;
     }
 
-    private static bool LeadsAway(ButtonCtrl button) => Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video");
+    private static bool LeadsAway(ButtonCtrl button) => Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video|ChangeAccount|Match");
 
     private static List<T> Parts<T>(WindowID window) where T : Control
     {
@@ -119,6 +149,10 @@ public sealed class PressTests : ScreenTest
     }
 
     private static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
+
+    /// <summary>What is to be seen: windows, texts and pictures.</summary>
+    private static string Look() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
+        .Select(static node => (node.Name, node.GetComponent<Label>()?.Text, node.GetComponent<Image>()?.Sprite)));
 
     private Dictionary<string, long> Wealth()
     {

@@ -12,7 +12,25 @@ internal static class Letters
 
     private static readonly RewardData[] welcome = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
 
+    /// <summary>The neighbours write on mornings of the first week that have nothing else new: the day, and what comes with the letter.</summary>
+    private static readonly (uint Day, RewardData Gift)[] mornings =
+    [
+        (2, new(Rewards.Money, Currency.Gold, 300)),
+        (3, new(Rewards.Money, Currency.Stamina, 5)),
+        (4, new(Rewards.Money, Currency.Diamonds, 20)),
+        (6, new(Rewards.Money, Currency.SmallDraws, 1)),
+        (7, new(Rewards.Money, Currency.Diamonds, 30)),
+    ];
+
     public static void Welcome(GameServer server, Character player) => Send(server, player, null, "mail_welcome", welcome);
+
+    /// <param name="last">The day on which the player was here before. Letters since then have waited.</param>
+    public static void SayGoodMorning(GameServer server, Character player, Session? session, uint last)
+    {
+        foreach (var (day, gift) in mornings)
+            if (player.Progress.FirstDay + day - 1 is var morning && morning > last && morning <= player.Progress.Day)
+                Send(server, player, session, $"mail_day{day}", [gift]);
+    }
 
     /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
     public static void SendRest(EventRun run, IEnumerable<RewardData> rest) => Send(run.Server, run.Player, run.Session, "mail_rest",

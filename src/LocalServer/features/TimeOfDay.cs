@@ -67,6 +67,7 @@ internal static class TimeOfDay
         if (today <= last)
             return false;
         player.Progress.Day = today;
+        Letters.SayGoodMorning(server, player, session, last);
         if (player.Events.IsOpen(GlowOfTheDay))
         {
             var glow = new EventRun(server, player, session, GlowOfTheDay, player.Events.Opened[GlowOfTheDay]);

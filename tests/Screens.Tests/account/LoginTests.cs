@@ -20,6 +20,15 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Fact]
+    public void News_can_be_read_before_the_game()
+    {
+        Play("click NoticeButton");
+        Read("Welcome to Mirel!");
+        Play("run 0.5\nback\nrun 0.5\nclick VersionBtn");
+        Read("the first version");
+    }
+
+    [Fact]
     public void A_wrong_password_is_told_and_the_right_one_lets_the_player_in()
     {
         Play(Enter);

@@ -1,5 +1,7 @@
-using TableTool;
+using Engine;
 using Game.Save;
+using Screens.Home;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -31,5 +33,20 @@ public sealed class ReturnTests : ScreenTest
             player.Run.SetMaxWeeks(0, 1);
         });
         Play("click ZhouMuBtn\nrun 0.5\nclick mZhouMuItemTran[1]\nrun 1\nexpect ZhouMuUnLock/TitleText Journey 2 Begins!");
+    }
+
+    [Fact]
+    public void Each_day_of_the_first_week_has_something_new_on_the_island()
+    {
+        ComeHome();
+        var known = News().ToHashSet();
+        for (var day = 2; day <= 7; day++)
+        {
+            Play($"day {day}\nrun 2");
+            Assert.True(News().Count(known.Add) > 0, $"Day {day} is like those before.");
+        }
+
+        static IEnumerable<string> News() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && node.GetComponent<HomeButton>() is not null).Select(static node => node.Name)
+            .Concat(LocalSave.Instance.GetMailList().Values.Select(static mail => mail.Title.GetString()));
     }
 }

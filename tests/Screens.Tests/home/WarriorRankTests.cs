@@ -1,4 +1,6 @@
+using Engine.Ui;
 using Game.Save;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -24,6 +26,26 @@ public sealed class WarriorRankTests : ScreenTest
         Assert.Equal(new(0, 3, 125), FurthestChapter.Of(LocalSave.Instance.RunData, TableTool.LocalModelManager.Instance.CarnivalWeeks, 0));
         Play("open WarriorRank\nrun 1\nexpect mRankTran/ProgressText 1 · 3\nexpect mRankTran/RankTimeText 2m 5s\nclick SeasonBtn\nrun 0.5");
         Read("Mischief");
+    }
+
+    [Fact]
+    public void Each_chapter_won_leads_up_the_list()
+    {
+        var places = new[] { 2, 5, 12 }.Select(chapter =>
+        {
+            ComeHomeWith(player =>
+            {
+                var week = player.Run.GetWeeksInfo(0, 0);
+                week.CurStage = (ushort)chapter;
+                week.TimeList.Set((byte)(chapter - 1), 125);
+                player.Run.WeeksList.Update(0, week);
+            });
+            Play("open WarriorRank\nrun 1");
+            var place = int.Parse(WindowUI.GetView(WindowID.WindowID_WarriorRank)!.FindDeep("mRankTran")!.FindDeep("RankNumText")!.GetComponent<Label>()!.Text.Split(' ')[^1]);
+            StartAgain();
+            return place;
+        }).ToList();
+        Assert.Equal(places.OrderDescending().Distinct(), places);
     }
 
     [Fact]

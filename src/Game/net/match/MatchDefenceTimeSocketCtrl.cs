@@ -83,9 +83,12 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
         while (line.Read() is { } text)
             OnMessage(text);
+        if (line.IsOpen != false || webSocket != line)
+            return;
         // Who was cut off can look for an opponent again.
-        if (line.IsOpen == false && webSocket == line)
-            Forget();
+        if (State == ConnectState.eConnecting)
+            TipsUIManager.Instance.Show(ETips.Tips_NetError);
+        Forget();
     }
 
     protected override void OnDestroy()

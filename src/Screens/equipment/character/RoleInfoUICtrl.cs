@@ -9,6 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 {
     private const string Value = "3C8F2C";
+    private const float BesideTheName = -100;
 
     [View] private Label Text_Title = null!, RuleText = null!;
     [View] private ButtonCtrl Button_Close = null!, TipsBtn = null!, RuleCloseBtn = null!;
@@ -70,6 +71,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         if (name is not ("HPAdd" or "HPAdd%"))
             return;
         GameTools.SetParentNormal(TipsBtn.SceneObject, line.SceneObject);
+        ((RectTransform)TipsBtn.Transform).AnchoredPosition = new(BesideTheName, 0);
         TipsBtn.SceneObject.SetActive(true);
     }
 

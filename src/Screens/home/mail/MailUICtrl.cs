@@ -88,6 +88,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
             mail.Ask(MOT_RECEIVE_ITEM);
         }
 
+        if (things.Count == 0 && GetRewardNum == 0)
+            TipsUIManager.Instance.ShowByTID("未达到领取条件");
         RedrawLater();
     }
 
@@ -100,6 +102,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
             mail.Ask(MOT_DELETE);
         }
 
+        if (DeleteNum == 0)
+            TipsUIManager.Instance.ShowByTID("没有可删除的邮件");
         RedrawLater();
     }
 
