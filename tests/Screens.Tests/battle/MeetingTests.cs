@@ -122,6 +122,26 @@ public sealed class MeetingTests : ScreenTest
     }
 
     [Fact]
+    public void A_run_that_goes_on_does_not_make_the_hero_healthier()
+    {
+        const int BigHeart = 1000021;
+        SetOff();
+        var plain = Hero.m_EntityData.MaxHP;
+        Hero.DoLearnSkill(BigHeart, -1);
+        Hero.OnReduceHP(null, -100, null, false);
+        Record.Refresh();
+        var (most, life) = (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP);
+        Assert.True(most > plain);
+        for (var again = 0; again < 2; again++)
+        {
+            StartAgain();
+            Play("click enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
+            Assert.True(Hero.IsSkillActive(BigHeart));
+            Assert.Equal((most, life), (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP));
+        }
+    }
+
+    [Fact]
     public void The_snail_keeps_his_goods_and_sells_each_once()
     {
         SetOff();

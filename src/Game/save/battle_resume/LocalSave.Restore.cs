@@ -25,8 +25,7 @@ public sealed partial class LocalSave
             hero.BattleInGetGoods(goods);
         hero.m_EntityData.attribute.Reborn_Refresh_Count(BattleIn_GetRebornSkill());
         hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
-        if (run.hp >= 1 && run.hp < hero.m_EntityData.MaxHP)
-            hero.ChangeHPMust(null, run.hp - hero.m_EntityData.MaxHP, null, false);
+        hero.m_EntityData.RestoreHP();
     }
 
     private bool IsRestored(int skill) => GetTableRowData("Skill_skill", skill)?.GetBool("IgnRestore", false) != true;

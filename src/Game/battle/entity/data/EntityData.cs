@@ -9,6 +9,9 @@ public sealed partial class EntityData
 
     private StaticAddData? mStaticReduce;
 
+    /// <summary>Of the hero that an interrupted battle had; 0 in a new one.</summary>
+    private long oldHP, oldMaxHP;
+
     public int CharID { get; private set; }
 
     public EntityBase m_Entity { get; private set; } = null!;
@@ -81,6 +84,18 @@ public sealed partial class EntityData
         m_Entity.CacheElectricExplodeWaringEffect();
     }
 
+    /// <summary>
+    /// Everything that the old hero had has been given to the new one: he has the same health again, although skills that come back
+    /// have raised it once more.
+    /// </summary>
+    public void RestoreHP()
+    {
+        if (oldMaxHP >= 1)
+            ExcuteAttributes("HPMaxAbs", oldMaxHP - MaxHP);
+        if (oldHP >= 1 && oldHP < CurrentHP)
+            m_Entity.ChangeHPMust(null, oldHP - CurrentHP, null, false);
+    }
+
     public float GetHPPercent() => MaxHP == 0 ? 1 : (float)CurrentHP / MaxHP;
 
     public float GetBulletNumPercent() => MaxBulletNum == 0 ? 0 : (float)CurrentBulletNum / MaxBulletNum;
@@ -127,6 +142,7 @@ public sealed partial class EntityData
         GameLogic.SelfAttribute.attribute.IsSelf = true;
         var max = m_Entity.IsOnLineEntity ? 0 : LocalSave.Instance.BattleIn_GetMaxHP();
         var first = LocalSave.Instance.BattleIn_GetMaxHPInit();
+        (oldHP, oldMaxHP) = (LocalSave.Instance.BattleIn_GetHP(), max);
         GameLogic.SelfAttribute.AttributeTo(attribute, first);
         // What equipment adds to healing counts for all of a heal, and not for its flat part alone.
         var brought = GameLogic.SelfAttribute.attribute;
