@@ -35,6 +35,15 @@ public sealed class GMTests : ScreenTest
     }
 
     [Fact]
+    public void He_leaps_into_a_later_room_and_the_server_follows()
+    {
+        ComeHome();
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4\nclick Button_Pause\nrun 0.5\nclick GM\nrun 0.5");
+        Play("type inputText 跳转地图\nclick SearchBtn\nrun 0.2\ntype inputText 4\nclick Commands[0]\nrun 1");
+        Assert.Equal(5, Server.Players.Values.Single().Character!.Journey.Room);
+    }
+
+    [Fact]
     public void Commands_that_need_a_battle_fail_without_harm_at_home()
     {
         ComeHome();
