@@ -26,7 +26,7 @@ public sealed class Bot(Hands hands, float glance)
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
         (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"), (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
         (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"), (WindowID_PopWindow, "Button_Sure"), (WindowID_EventGodSpring, "Button_Close"),
-        (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
+        (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"), (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
         (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
         (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"), (WindowID_EventRewardTurn, "Button_Start"),
         (WindowID_EventFirstShop, "Button_Close"), (WindowID_LuckDraw, "SureBtn"), (WindowID_EventZhongShi, "Button"), (WindowID_MagicLampWish, "mSureBtn"), (WindowID_ChooseSkill, "stopButton"), (WindowID_GetSkill, "Button_Continue"),
