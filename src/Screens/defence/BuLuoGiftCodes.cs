@@ -90,5 +90,5 @@ public sealed partial class BuLuoGongXunCode : WareTab
         mRewardBoxRed.SetValue(box is { CanBuy: true, Price.IsShort: false });
     }
 
-    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) { Asks = false, Sound = BuySound } : null;
+    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) { Asks = false, Sound = BuySound, IsEarned = true } : null;
 }

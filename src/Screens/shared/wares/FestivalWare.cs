@@ -15,6 +15,9 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public int Sound { get; init; } = BuySound;
 
+    /// <summary>Set: no shop sells what it costs. Who has too little reads where it comes from.</summary>
+    public bool IsEarned { get; init; }
+
     public override string Name => Text($"节日商店名称_{row.ID}");
 
     public override string? Icon => row.ShopIcon;
@@ -67,6 +70,14 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     }
 
     protected override void Order() => Take();
+
+    protected override void HelpOut(Action? leave, int layer)
+    {
+        if (IsEarned && Save.Missing(row.ConsumeSet.Costs()) is [var missing, ..])
+            missing.Tell();
+        else
+            base.HelpOut(leave, layer);
+    }
 
     protected override bool HasRoom() => BagRoom.HasFor(Rewards);
 }

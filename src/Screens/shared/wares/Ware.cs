@@ -61,7 +61,7 @@ public abstract class Ware
         if (!CanBuy || !HasRoom())
             return;
         if (Price.IsShort)
-            ShopWay.AskRecharge(leave, layer);
+            HelpOut(leave, layer);
         else if (Question is { } question)
             Ask(question, Send, layer);
         else
@@ -75,6 +75,9 @@ public abstract class Ware
     }
 
     protected abstract void Order();
+
+    /// <summary>The player has too little for it.</summary>
+    protected virtual void HelpOut(Action? leave, int layer) => ShopWay.AskRecharge(leave, layer);
 
     /// <summary>Says so when there is no place for it.</summary>
     protected virtual bool HasRoom() => true;
