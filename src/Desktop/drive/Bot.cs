@@ -221,7 +221,8 @@ public sealed class Bot(Hands hands, float glance)
     {
         if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
             return rival.position;
-        if (Visible().FirstOrDefault(Waits) is { } thing)
+        // A trader may not open the doors: whatever else waits comes first.
+        if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } thing)
             return thing.Transform.Position;
         if (Visible().Select(static o => o.GetComponent<Sleeper>()).FirstOrDefault(one => one is { IsAwake: true } && !visited.Contains(one)) is { } host)
             return Visit(host);
