@@ -49,10 +49,14 @@ public sealed class PressTests : ScreenTest
     {
         ComeHomeWith(GiveAll);
         foreach (var window in (WindowID[])[WindowID_WarriorRank, WindowID_RankSeason, WindowID_RoleIdInfoUI, WindowID_RoleInfo, WindowID_RoleInfo2, WindowID_AdHarvest, WindowID_LayerBox, WindowID_StageList,
-            WindowID_Producer, WindowID_WenXinTiShiUI, WindowID_GameJudgeUI, WindowID_BindAccountUI, WindowID_SettingDebug, WindowID_Setting])
+            WindowID_Producer, WindowID_WenXinTiShiUI, WindowID_GameJudgeUI, WindowID_BindAccountUI, WindowID_Active, WindowID_Report, WindowID_SettingDebug, WindowID_Setting])
             Try(window, () => WindowUI.ShowWindow(window));
         Try(WindowID_NoticePanel, static () => WindowUI.ShowWindow(WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = "News" })));
         Try(WindowID_UpdateVersion, static () => WindowUI.ShowWindow(WindowID_UpdateVersion, new UpdateVersionModuleProxy(new() { noticeString = "News" })));
+        Try(WindowID_LevelUp, static () => WindowUI.ShowWindow(WindowID_LevelUp, new LevelUpProxy(new() { level = 5 })));
+        Try(WindowID_NewFunction, static () => WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = 3, bShowTips = true })));
+        Try(WindowID_CurrencyLock, static () => WindowUI.ShowWindow(WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = 7 })));
+        Try(WindowID_UnlockStage, static () => WindowUI.ShowWindow(WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = 2 })));
         Try(WindowID_CurrencyInfo, static () => Save.ShowCurrencyInfo(1));
         foreach (var window in (WindowID[])[WindowID_ChangeZhouMu, WindowID_ZhouMuUnLock])
             Try(window, () =>

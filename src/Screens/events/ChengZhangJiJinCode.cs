@@ -39,6 +39,8 @@ public sealed partial class ChengZhangJiJinItem : Component
             }
             else if (isReached && !Save.IsBuyFund())
                 offer();
+            else
+                TipsUIManager.Instance.ShowByTID("未达到领取条件");
         };
     }
 }

@@ -97,6 +97,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         {
             if (Save.IsHaveFestShopByItemID(0, Tinder))
                 Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopFestItem");
+            else
+                new LocalSave.RewardData(0, Tinder).Tell();
         };
         InitPanels();
     }
