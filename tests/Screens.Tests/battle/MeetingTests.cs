@@ -122,10 +122,15 @@ public sealed class MeetingTests : ScreenTest
     }
 
     [Fact]
-    public void A_run_that_goes_on_does_not_make_the_hero_healthier()
+    public void A_run_that_goes_on_has_the_same_hero()
     {
-        const int BigHeart = 1000021;
+        const int BigHeart = 1000021, Stronger = 8;
         SetOff();
+        (Hero.mGodSpringPrice[Stronger], Hero.mGodSpringBuy[Stronger]) = (0, false);
+        var weak = Hero.m_EntityData.attribute.AttackValue.Value;
+        Play("open 103\nrun 1\nclick itemParent[0]/Button_Buy\nrun 1\nclose 103\nrun 1");
+        var strong = Hero.m_EntityData.attribute.AttackValue.Value;
+        Assert.True(strong > weak);
         var plain = Hero.m_EntityData.MaxHP;
         Hero.DoLearnSkill(BigHeart, -1);
         Hero.OnReduceHP(null, -100, null, false);
@@ -137,7 +142,7 @@ public sealed class MeetingTests : ScreenTest
             StartAgain();
             Play("click enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
             Assert.True(Hero.IsSkillActive(BigHeart));
-            Assert.Equal((most, life), (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP));
+            Assert.Equal((most, life, strong), (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value));
         }
     }
 

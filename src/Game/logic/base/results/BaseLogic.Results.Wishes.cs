@@ -35,11 +35,21 @@ public sealed partial class BaseLogic
         if (Goods_goods.GetGoodData(text)?.goodType is not { } attribute)
             return;
         var before = Value();
-        hero.m_EntityData.ExcuteAttributes(text);
+        ForTheRun(hero, text);
         if (Value() - before is not 0 and var change)
             SelfAttributeData.OnAttributeTips(attribute, change);
 
         long Value() => text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
+    }
+
+    /// <summary>Changes the hero, and again when the run is interrupted and goes on: it was paid for. Heals come once.</summary>
+    private static void ForTheRun(EntityHero hero, string text)
+    {
+        hero.m_EntityData.ExcuteAttributes(text);
+        if (text.Contains("HPRecover") || Local.BattleIn is not { } run)
+            return;
+        run.ZongShiAttrList.Add(text);
+        run.Refresh();
     }
 
     /// <summary>The water was that of another spring, which takes its place and is drunk.</summary>
@@ -89,7 +99,7 @@ public sealed partial class BaseLogic
             TipsManager.Instance.ShowSkill(row.SkillID, false);
         }
         else if (row.Attributes.TryGetValue(offer, out var text) && text is not null)
-            hero.m_EntityData.ExcuteAttributes(Utils.RemoveStringBracket(text));
+            ForTheRun(hero, Utils.RemoveStringBracket(text));
 
         if (row.GroupID == MaxHPGroup && hero.m_EntityData.MaxHP != maxHP)
             SelfAttributeData.OnAttributeTips("HPMax", hero.m_EntityData.MaxHP - maxHP);
