@@ -179,9 +179,9 @@ public sealed class SkillTests : BattleTest
         var attack = hero.m_EntityData.attribute.AttackValue;
         var before = attack.ValuePercent;
         hero.AddSkillInternal(1000001, 1);
-        Assert.Equal(1500, attack.ValuePercent - before);
+        Assert.Equal(1200, attack.ValuePercent - before);
         hero.AddSkillInternal(1000001, 3);
-        Assert.Equal(4500, attack.ValuePercent - before);
+        Assert.Equal(3600, attack.ValuePercent - before);
         hero.RemoveSkill(1000001);
         Assert.Equal(before, attack.ValuePercent);
     }
