@@ -7,7 +7,8 @@ namespace Benchmarks;
 public static class ChapterBench
 {
     public const string Player = "chapter-player";
-    private const int Players = 46, Tries = 3, Chapters = 40;
+    public const int Chapters = 40;
+    private const int Players = 46, Tries = 3;
 
     /// <summary>Others work on the same machine.</summary>
     private static readonly int Processes = Math.Max(1, Environment.ProcessorCount / 3);

@@ -13,7 +13,7 @@ namespace Benchmarks;
 /// </summary>
 public sealed class JourneyBench(InnerServer server, Host host) : Traveller(server)
 {
-    private const int Chapters = 40, Journey = 8, Keys = 1;
+    private const int Chapters = ChapterBench.Chapters, Journey = 8, Keys = 1;
 
     private readonly Stopwatch work = new();
     private double waited, worst;

@@ -27,15 +27,11 @@ public class Traveller(InnerServer server)
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
 
-    /// <summary>Gives the game a folder of its own, and answers it.</summary>
+    /// <summary>Gives the game a folder of its own, and returns it.</summary>
     public static DirectoryInfo Begin()
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
-        Catalogues.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        Data.Open(new() { Headless = true, Data = folder.FullName });
-        Languages.Choose("EN");
-        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+        WholeGame.Prepare(folder.FullName);
         return folder;
     }
 

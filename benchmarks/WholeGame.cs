@@ -14,19 +14,25 @@ public static class WholeGame
     /// <summary>The errors in the log, for a game that ends by itself.</summary>
     private static readonly List<string> said = [];
 
-    public static InnerServer Start(string folder)
+    /// <summary>Gives the game a folder, and lets it begin without its film.</summary>
+    public static void Prepare(string folder)
     {
         Catalogues.Register();
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Data.Open(new() { Headless = true, Data = folder });
+        Languages.Choose("EN");
+        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+    }
+
+    public static InnerServer Start(string folder)
+    {
         Singletons.Get<LogBook>().Written += static (level, line) =>
         {
             if (level == LogLevel.Error)
                 lock (said)
                     said.Add(line);
         };
-        Data.Open(new() { Headless = true, Data = folder });
-        Languages.Choose("EN");
-        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+        Prepare(folder);
         var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(DateTimeOffset.UtcNow), DataFile = Path.Combine(folder, "server.db") });
         KnownPlayer.Greet(server.Game.Accounts.Known);
         AppStartUp.StartUp();

@@ -28,8 +28,6 @@ public sealed class PressTests : ScreenTest
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private LocalServer.Character Me => Server.Players.Values.Single().Character!;
-
     [Theory]
     [InlineData(2)]
     [InlineData(12)]

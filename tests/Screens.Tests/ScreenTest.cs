@@ -14,7 +14,6 @@ namespace Screens.Tests;
 public abstract class ScreenTest : EngineTest
 {
     private readonly string folder = Directory.CreateTempSubdirectory("mirel-test-").FullName;
-    protected List<string> Said { get; } = [];
     private InnerServer server = null!;
 
     protected ScreenTest()
@@ -24,6 +23,12 @@ public abstract class ScreenTest : EngineTest
     }
 
     protected GameServer Server => server.Game;
+
+    /// <summary>The only player, as the server knows him.</summary>
+    protected LocalServer.Character Me => Server.Players.Values.Single().Character!;
+
+    /// <summary>All lines of the log.</summary>
+    protected List<string> Said { get; } = [];
 
     /// <summary>Whether new players go through the tutorial.</summary>
     protected virtual bool Teaches => false;
@@ -73,7 +78,7 @@ public abstract class ScreenTest : EngineTest
     protected void ComeHomeWith(Action<LocalServer.Character> give)
     {
         ComeHome();
-        var character = Server.Players.Values.Single().Character!;
+        var character = Me;
         // He has been told of all buildings.
         (character.Settings.CustomData[320], character.Settings.CustomData[334]) = (9, 2);
         give(character);

@@ -47,6 +47,7 @@ public abstract class ServerTest : IDisposable
         Assert.NotNull(player.World);
         return player;
     }
+
     /// <summary>So that the same request has the same outcome each time.</summary>
     protected sealed class StoppedClock : TimeProvider
     {

@@ -1,8 +1,8 @@
-using Game.Save;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.Logic;
 using ClientLogic.NetPacket;
+using Game.Save;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;

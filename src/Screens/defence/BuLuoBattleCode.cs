@@ -127,7 +127,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Of("[扫荡次数]")}");
         StartCostText.Text = Text("货币图标大小2", 1, 30, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isThanked);
-        StartBtn.SetEnable(battles > 0 && Defence.ProcessType == Attacked);
+        StartBtn.SetEnable(battles > 0 && place == Attacked);
         GetRewardBtn.SceneObject.SetActive(!isThanked);
         Mark(GetRewardBtnRed, !isThanked);
         QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);

@@ -86,9 +86,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
         var offers = Offer.Open(Kind);
         var isGiven = Save.IsHaveKaiFuJiFenRed((ushort)Edition);
         packs.Show([.. offers.Index()], (cell, offer) =>
-        {
-            cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0, () => SceneObject.GetComponentInParent<EventHub>()?.Leave());
-        });
+            cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0, () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static thing => thing.type == 0);
         var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);
         (things, pictures) = ((row?.RewardSet).Rewards(), [.. row?.RewardIconSet?.Select(static picture => picture.StrValue ?? "") ?? []]);

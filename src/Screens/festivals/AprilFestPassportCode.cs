@@ -76,8 +76,9 @@ public sealed partial class AprilFestPassportCode : EventTab
 
         var (levels, last) = (Tables.SmallFestivalPassport.GetAllBeans(), Settings?.MaxLevel_2 ?? -1);
         mInfinity.Show(RewardCopyItem, levels.FindAll(level => last < 0 || level.ID < last), static (row, level) => row.Show(level, Settings?.CurIsOpen == 1, Settings?.PayIsOpen == 1), isOpening);
-        BigRewardTran.SetActive(levels.Exists(level => level.ID == last));
-        if (levels.Find(level => level.ID == last) is not { } great)
+        var great = levels.Find(level => level.ID == last);
+        BigRewardTran.SetActive(great is not null);
+        if (great is null)
             return;
         mBigRewardObj ??= RewardCopyItem.Copy(BigRewardTran).GetComponent<AprilPassportItem>()!;
         mBigRewardObj.SceneObject.SetActive(true);

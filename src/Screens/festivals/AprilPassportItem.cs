@@ -32,7 +32,8 @@ public sealed partial class AprilPassportItem : Component
         foreach (var (type, (gifts, taken, isOpen)) in all.Index())
         {
             Lanes[type].SetActive(type switch { 1 => hasDiamonds, 2 => hasGold, _ => true });
-            var (isTaken, isDue) = (taken(Pass)[level.ID], Pass.Level >= level.ID && isOpen(Pass) && !taken(Pass)[level.ID]);
+            var isTaken = taken(Pass)[level.ID];
+            var isDue = !isTaken && Pass.Level >= level.ID && isOpen(Pass);
             cells[type].Show(gifts(level).Rewards(), isTaken);
             GetBtnTexts[type].Text = Text(isTaken ? "已领取" : isDue ? "可领取" : "领取");
             GetBtns[type].SetEnable(isDue);

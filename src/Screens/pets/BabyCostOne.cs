@@ -39,8 +39,9 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        new LocalSave.RewardData(0, m_itemID, m_needNum).Draw(Image_BG, Image_Icon);
-        var owned = LocalSave.Instance.GetPropByID(m_itemID)?.Count ?? 0;
+        var cost = new LocalSave.RewardData(0, m_itemID, m_needNum);
+        cost.Draw(Image_BG, Image_Icon);
+        var owned = LocalSave.Instance.Owned(cost);
         Text_Value.Text = owned < m_needNum ? $"<color=#ff0000ff>{owned} / {m_needNum}</color>" : $"{owned}/{m_needNum}";
     }
 }

@@ -1,4 +1,3 @@
-
 namespace Screens.Pets;
 
 internal static class PetEffects

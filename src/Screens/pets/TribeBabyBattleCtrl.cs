@@ -136,11 +136,12 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         List<DPlayerBabyInfo> mine = [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
         if (mSelectID < 1)
             mSelectID = mine[0].BabyID;
+        var lineUp = Save.GetCombatBabyList(false);
         cells?.Show(mine, (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
             cell.InitData(pet.BabyID, pet, isShowRed: false);
-            cell.InitSlotInfo(Save.GetCombatBabyList(false).IndexOf(pet.BabyID));
+            cell.InitSlotInfo(lineUp.IndexOf(pet.BabyID));
             cell.SetChoose(pet.BabyID == mSelectID);
             cell.OnClickCall = () =>
             {
@@ -152,7 +153,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
             return;
         var chosen = Save.GetBabyInfo(mSelectID, false, false);
         (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name ?? ""), $"{chosen.Level}/{row.UpLevelMax}", $"{chosen.Star}/{row.TalentMaxLevel}");
-        UnlockText.Text = Text(Save.GetCombatBabyList(false).Contains(mSelectID) ? "下阵" : "上阵");
+        UnlockText.Text = Text(lineUp.Contains(mSelectID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
         AtkText.Text = PetTexts.Attack(Save.GetBabyDPS(chosen.Level, chosen.Star, row));
         ModelStage.Show(mSelectID);

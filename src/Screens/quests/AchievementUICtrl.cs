@@ -8,7 +8,7 @@ namespace Screens.Quests;
 /// <summary>The day's quests with their boxes, and achievements.</summary>
 public sealed partial class AchievementUICtrl : MediatorCtrlBase
 {
-    private const int QuestTab = 0, AchieveTab = 1, Day = 86400;
+    private const int QuestTab = 0, AchieveTab = 1;
 
     [View] private Label TitleText = null!, AchieveText = null!, QuestText = null!, DailyTimeText = null!, mNowExpText = null!;
     [View] private Toggle AchieveBtn = null!, QuestBtn = null!;
@@ -93,7 +93,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     private void ShowRewards(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => look.Show(rewards, at);
 
     /// <summary>Until the next day begins.</summary>
-    private void ShowTime() => clock.Start((int)(Day - TimeAPI.GetTime() % Day), left =>
+    private void ShowTime() => clock.Start(TimeAPI.UntilMidnight(), left =>
     {
         var time = Save.UpdateTimeText(left, false);
         DailyTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + Text("剩余时间：") : Text("剩余时间：") + time;

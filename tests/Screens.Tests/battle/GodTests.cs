@@ -16,7 +16,7 @@ public sealed class GodTests : ScreenTest
         Play(BattleTests.SetOff);
         Errors.Clear();
         var hero = GameLogic.Self!;
-        Server.Players.Values.Single().Character!.Purse.SetAmount(Offerings, 100);
+        Me.Purse.SetAmount(Offerings, 100);
         LocalSave.Instance.UserInfo_UpdateOblationGold(100, false);
         (hero.mGodSpringPrice[Strong], hero.mGodSpringPrice[Stirred]) = (0, 0);
         (hero.mGodSpringBuy[Strong], hero.mGodSpringBuy[Stirred]) = (false, false);
@@ -27,7 +27,7 @@ public sealed class GodTests : ScreenTest
         Assert.True(hero.mGodSpringBuy[Strong]);
 
         Play("click itemParent[1]/Button_Buy\nrun 1");
-        Assert.Equal(85, Server.Players.Values.Single().Character!.Purse.GetAmount(Offerings));
+        Assert.Equal(85, Me.Purse.GetAmount(Offerings));
         Assert.DoesNotContain(Stirred, hero.mGodSpringPrice.Keys);
         Assert.Equal([true, true], hero.mGodSpringPrice.Keys.Select(spring => hero.mGodSpringBuy[spring]));
         Assert.Equal("", string.Join("\n", Errors));
@@ -39,7 +39,7 @@ public sealed class GodTests : ScreenTest
         Play(BattleTests.SetOff);
         Errors.Clear();
         var hero = GameLogic.Self!;
-        var purse = Server.Players.Values.Single().Character!.Purse;
+        var purse = Me.Purse;
         purse.SetAmount(Offerings, 150);
         LocalSave.Instance.UserInfo_UpdateOblationGold(150, false);
         var wishes = LocalSave.Instance.mBattleIn!.mGodWishDict;

@@ -14,8 +14,6 @@ public sealed class MeetingTests : ScreenTest
 
     private static LocalSave.BattleInBase Record => LocalSave.Instance.mBattleIn!;
 
-    private LocalServer.Character Player => Server.Players.Values.Single().Character!;
-
     /// <summary>The window of an event, behind which a door waits. Returns how often it was let go.</summary>
     private Func<int> Meet(WindowID window)
     {
@@ -150,16 +148,16 @@ public sealed class MeetingTests : ScreenTest
     public void The_snail_keeps_his_goods_and_sells_each_once()
     {
         SetOff();
-        Player.Purse.SetAmount(Diamonds, 500);
-        Player.Purse.SetAmount(Gold, 5000);
+        Me.Purse.SetAmount(Diamonds, 500);
+        Me.Purse.SetAmount(Gold, 5000);
         LocalSave.Instance.CurrencyData[Diamonds] = 500;
         LocalSave.Instance.CurrencyData[Gold] = 5000;
         Meet(WindowID_EventBlackShop);
         var (offer, goods) = (Record.BlackShopIDDict.Keys.ToArray(), LocalModelManager.Instance.Shop_MysticShop);
         var first = goods.GetBeanById(offer[0])!;
-        var before = Player.Purse.GetAmount(first.PriceType);
+        var before = Me.Purse.GetAmount(first.PriceType);
         Play("click items[0]/Button_Buy\nrun 1\nclick currencyinfouipanel/Button_Buy\nrun 1");
-        Assert.Equal(before - first.Price, Player.Purse.GetAmount(first.PriceType));
+        Assert.Equal(before - first.Price, Me.Purse.GetAmount(first.PriceType));
         Assert.Equal([first.ID], Record.BuyBlackShopIDList);
         Play("click EventBlackShopUIPanel/Button_Close\nrun 1\nopen 15\nrun 1");
         Assert.Equal(offer, Record.BlackShopIDDict.Keys);
@@ -186,13 +184,13 @@ public sealed class MeetingTests : ScreenTest
     public void The_first_lemonade_is_free_and_the_second_is_paid_before_it_is_drunk()
     {
         SetOff();
-        Player.Purse.SetAmount(Gold, 200);
+        Me.Purse.SetAmount(Gold, 200);
         LocalSave.Instance.CurrencyData[Gold] = 200;
         Meet(WindowID_EventFirstShop);
         Play("click itemsparent[0]/Button_Buy\nrun 0.5");
         Assert.Single(Record.potions!);
         Play("click itemsparent[1]/Button_Buy\nrun 1");
-        Assert.Equal((2, 50), (Record.potions!.Count, Player.Purse.GetAmount(Gold)));
+        Assert.Equal((2, 50), (Record.potions!.Count, Me.Purse.GetAmount(Gold)));
         Assert.Equal([true, true], Record.firstshopbuy);
         Assert.Equal("", string.Join("\n", Errors));
     }
@@ -201,12 +199,12 @@ public sealed class MeetingTests : ScreenTest
     public void A_wheel_stops_where_the_server_says_and_turns_once_a_room()
     {
         SetOff();
-        var (gold, diamonds) = (Player.Purse.GetAmount(Gold), Player.Purse.GetAmount(Diamonds));
+        var (gold, diamonds) = (Me.Purse.GetAmount(Gold), Me.Purse.GetAmount(Diamonds));
         var opened = Meet(WindowID_EventFirstGold);
         Play("click EventFirstGoldUIPanel/Button_Start\nrun 9");
         Assert.False(WindowUI.IsWindowOpened(WindowID_EventFirstGold));
         Assert.Equal(1, opened());
-        Assert.True(Player.Purse.GetAmount(Gold) > gold || Player.Purse.GetAmount(Diamonds) > diamonds);
+        Assert.True(Me.Purse.GetAmount(Gold) > gold || Me.Purse.GetAmount(Diamonds) > diamonds);
         Assert.Equal("", string.Join("\n", Errors));
     }
 
@@ -214,7 +212,7 @@ public sealed class MeetingTests : ScreenTest
     public void A_master_gives_one_bonus_that_a_resumed_run_still_has()
     {
         SetOff();
-        Player.Run.GetCurWeeksInfo(0).CurStage = LocalSave.Instance.RunData.GetCurWeeksInfo(0).CurStage = 3;
+        Me.Run.GetCurWeeksInfo(0).CurStage = LocalSave.Instance.RunData.GetCurWeeksInfo(0).CurStage = 3;
         var opened = 0;
         Mvc.Patterns.Facade.Instance.RegisterProxy(new TryCreateVideoProxy(new() { Callback = () => opened++ }));
         Play("open 143\nrun 1\nclick mAttrScroll[0]/Button\nrun 1");

@@ -40,7 +40,7 @@ public sealed class GMTests : ScreenTest
         ComeHome();
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4\nclick Button_Pause\nrun 0.5\nclick GM\nrun 0.5");
         Play("type inputText 跳转地图\nclick SearchBtn\nrun 0.2\ntype inputText 4\nclick Commands[0]\nrun 1");
-        Assert.Equal(5, Server.Players.Values.Single().Character!.Journey.Room);
+        Assert.Equal(5, Me.Journey.Room);
     }
 
     [Fact]

@@ -18,8 +18,6 @@ public sealed class CharacterTests : ScreenTest
 
     public CharacterTests() => ComeHome();
 
-    private LocalServer.Character Character => Server.Players.Values.Single().Character!;
-
     [Fact]
     public void New_equipment_is_worn_and_makes_the_hero_stronger()
     {
@@ -38,7 +36,7 @@ public sealed class CharacterTests : ScreenTest
             click Button_Wear
             run 1.5
             """);
-        Assert.Equal(Bow, Character.Equipment.EquipBoxInfo.GetItem(0)!.ItemID);
+        Assert.Equal(Bow, Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemID);
         Assert.Equal(before + 18, Attack());
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo));
     }
@@ -71,7 +69,7 @@ public sealed class CharacterTests : ScreenTest
     public void A_worn_piece_gets_a_star_as_long_as_there_is_stardust()
     {
         Give(Bow);
-        Character.Purse.SetAmount(Stardust, 15);
+        Me.Purse.SetAmount(Stardust, 15);
         Save.CurrencyData[Stardust] = 15;
         Save.EquipWear(Save.GetEquipOneByDitem(Save.mEquip.equipbag_box.GetItem(0), false), 0);
         Open();
@@ -87,7 +85,7 @@ public sealed class CharacterTests : ScreenTest
             expect ExpNumText 1/5
             expect CostParent 5/20
             """);
-        Assert.Equal((before + 5, 1), (Attack(), Character.Equipment.EquipBoxInfo.GetItem(0)!.Star));
+        Assert.Equal((before + 5, 1), (Attack(), Me.Equipment.EquipBoxInfo.GetItem(0)!.Star));
         // The next one costs more than is left.
         Assert.False(WindowUI.GetView(WindowID.WindowID_EquipStarUpNew)!.FindDeep("StarUpBtn")!.GetComponent<ButtonCtrl>()!.Enable);
     }
@@ -110,8 +108,8 @@ public sealed class CharacterTests : ScreenTest
     {
         Give(Bow);
         Give(Wood, 4);
-        Character.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
-        Character.Purse.SetAmount(Gold, 400);
+        Me.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
+        Me.Purse.SetAmount(Gold, 400);
         Save.CurrencyData[Gold] = 400;
         Open();
         Play("""
@@ -126,7 +124,7 @@ public sealed class CharacterTests : ScreenTest
             run 1.5
             expect ExpNumText 0/5
             """);
-        Assert.Equal((Bow + 1, Bow + 1, 0L), (Character.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold]));
+        Assert.Equal((Bow + 1, Bow + 1, 0L), (Me.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold]));
         Assert.Null(Save.GetPropByID((int)Wood));
     }
 
@@ -160,7 +158,7 @@ public sealed class CharacterTests : ScreenTest
     {
         Give(Bow);
         Give(Gem);
-        Character.Run.MaxWeeks = Save.RunData.MaxWeeks = 1;
+        Me.Run.MaxWeeks = Save.RunData.MaxWeeks = 1;
         foreach (var tables in new[] { LocalModelManager.Instance, Server.Rules })
         {
             var (bow, gem) = (tables.Equip_equip.GetBeanById((int)Bow)!, tables.Equip_equip.GetBeanById((int)Gem)!);
@@ -171,7 +169,7 @@ public sealed class CharacterTests : ScreenTest
         Open();
         Play("click EquipToggle\nrun 0.5\nclick mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1\nclick GemSoltBtn\nrun 1");
         // Each miss makes the next try more likely to work.
-        for (var tries = 0; tries < 8 && Character.Bag.GetItem(0)!.ItemSlots.OpenSlotNum == 0; tries++)
+        for (var tries = 0; tries < 8 && Me.Bag.GetItem(0)!.ItemSlots.OpenSlotNum == 0; tries++)
             Play("click StarUpBtn\nrun 2");
         Play("""
             expect SoltNumText Sockets: 1/1
@@ -194,8 +192,8 @@ public sealed class CharacterTests : ScreenTest
             click mInfinity/Item0/Com_Button
             run 1
             """);
-        Assert.InRange(Character.Bag.GetItem(0)!.CommonProp.ValList[0], 5, 20);
-        Assert.Equal(Gem, Character.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        Assert.InRange(Me.Bag.GetItem(0)!.CommonProp.ValList[0], 5, 20);
+        Assert.Equal(Gem, Me.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
         Play("click Socket0/Com_Button\nrun 1");
         Assert.NotNull(Save.GetPropByID((int)Gem));
     }
@@ -204,7 +202,7 @@ public sealed class CharacterTests : ScreenTest
     public void A_gem_stays_in_its_socket_while_the_bag_is_full()
     {
         Give(Bow);
-        foreach (var bag in new[] { Character.Bag, Save.mEquip.equipbag_box })
+        foreach (var bag in new[] { Me.Bag, Save.mEquip.equipbag_box })
         {
             (bag.GetItem(0)!.ItemSlots.OpenSlotNum, bag.GetItem(0)!.ItemSlots.ItemIDList[0]) = (1, Gem);
             foreach (var (slot, place) in bag.GetItemList().Index().Skip(1))
@@ -215,7 +213,7 @@ public sealed class CharacterTests : ScreenTest
         Play("click mInfinity/Item0\nrun 1\nclick Socket0/Com_Button\nrun 0.5");
         Read("Your bag is full");
         Play("click Button_Sure\nrun 0.5\nexpect Socket0/Button_Text Take off");
-        Assert.Equal(Gem, Character.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        Assert.Equal(Gem, Me.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
     }
 
     [Fact]
@@ -267,7 +265,7 @@ public sealed class CharacterTests : ScreenTest
     private void Give(uint item, int count = 1)
     {
         var thing = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true };
-        var slot = Character.Bag.Add(thing);
+        var slot = Me.Bag.Add(thing);
         Server.Players.Values.Single().Tell<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
         {
             a.BoxPos = new(2, slot);

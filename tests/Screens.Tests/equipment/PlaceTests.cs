@@ -1,8 +1,8 @@
 using ClientLogic.Data;
+using Engine;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
-using Engine;
 using Mvc.Patterns;
 using Screens.Equipment;
 using static ClientLogic.GameCommon.Currency;
@@ -83,7 +83,6 @@ public sealed class PlaceTests : ScreenTest
 
         static void GoTo(int page)
         {
-            Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = page }));
             WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
             Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = page }));
             WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = 0, mTabIndex = -1 }));

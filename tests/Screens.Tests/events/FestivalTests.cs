@@ -1,3 +1,5 @@
+using Game.Ui;
+
 namespace Screens.Tests;
 
 /// <summary>The windows of festivals, as a player finds his way through them.</summary>
@@ -30,8 +32,8 @@ public sealed class FestivalTests : ScreenTest
     {
         ComeHome();
         Play("day 5\nrun 1");
-        Game.Ui.WindowUI.ShowWindow(Game.Ui.WindowID.WindowID_AprilFestUI, new Game.Ui.QuestGotoProxy(new() { ChildIndex = 4 }));
+        WindowUI.ShowWindow(WindowID.WindowID_AprilFestUI, new QuestGotoProxy(new() { ChildIndex = 4 }));
         Play("run 1\nexpect BigRewardTran/LevelText Level 14\nclick PayBtn2\nrun 1\nclick Button_Sure\nrun 1");
-        Assert.True(Server.Players.Values.Single().Character!.Vip.SmallFestPassport.BuyTime > 0);
+        Assert.True(Me.Vip.SmallFestPassport.BuyTime > 0);
     }
 }

@@ -36,8 +36,8 @@ public sealed class ChapterTests : ScreenTest
     [Fact]
     public void Who_comes_back_finds_the_island_that_he_has_reached()
     {
-        Server.Players.Values.Single().Character!.Run.GetCurWeeksInfo(0).CurStage = 4;
-        Server.Characters.Keep(Server.Players.Values.Single().Character!);
+        Me.Run.GetCurWeeksInfo(0).CurStage = 4;
+        Server.Characters.Keep(Me);
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
@@ -61,7 +61,7 @@ public sealed class ChapterTests : ScreenTest
     public void A_box_on_the_way_opens_once_the_player_has_come_to_it()
     {
         Play("click Button_Layer\nrun 1\nexpect-visible LayerBox/Text_Target\nclick LayerBox/Button_Close\nrun 0.5");
-        Server.Players.Values.Single().Character!.Run.GetCurWeeksInfo(0).StageNum = LocalSave.Instance.RunData.GetCurWeeksInfo(0).StageNum = 4;
+        Me.Run.GetCurWeeksInfo(0).StageNum = LocalSave.Instance.RunData.GetCurWeeksInfo(0).StageNum = 4;
         Play("""
             click Button_Layer
             run 1
@@ -81,7 +81,7 @@ public sealed class ChapterTests : ScreenTest
     [Fact]
     public void A_journey_that_has_opened_is_celebrated_once_and_left_again()
     {
-        foreach (var run in new[] { Server.Players.Values.Single().Character!.Run, LocalSave.Instance.RunData })
+        foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })
         {
             run.AddWeeksInfo(0, 1);
             run.GetWeeksInfo(0, 1).CurStage = 9;

@@ -1,9 +1,9 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
+using Game.Battle;
 using Game.Save;
 using Game.Ui;
-using Game.Battle;
-using Engine;
 using Screens.Home;
 
 namespace Screens.Tests;

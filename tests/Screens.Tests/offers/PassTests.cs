@@ -18,7 +18,7 @@ public sealed class PassTests : ScreenTest
         for (var day = 1; day <= Levels; day++)
         {
             Play($"day {day}\nrun 0.2");
-            Server.Players.Values.Single().Character!.Purse.SetAmount(Currency.Stamina, Keys);
+            Me.Purse.SetAmount(Currency.Stamina, Keys);
             LocalSave.Instance.base_lg.UpdateMoney(Currency.Stamina, -Keys);
             Play("run 0.2");
             if (day == CardDay)

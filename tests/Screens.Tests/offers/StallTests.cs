@@ -34,7 +34,7 @@ public sealed class StallTests : ScreenTest
     public void An_offer_opens_with_the_level_that_it_waits_for()
     {
         const int atLevel6 = 101;
-        var character = Server.Players.Values.Single().Character!;
+        var character = Me;
         character.Progress.Level = 6;
         Server.Characters.Keep(character);
         LocalSave.Model.Level = 6;

@@ -1,7 +1,7 @@
 using ClientLogic.Data;
 using Engine;
-using Game.Services;
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using Screens.Offers;
 using Screens.Shared;
@@ -17,8 +17,6 @@ public sealed class WareTests : ScreenTest
     private const int Plenty = 1_000_000, Snail = 1, Pages = 6, Kinds = 12, Cards = 3;
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
-
-    private LocalServer.Character Me => Server.Players.Values.Single().Character!;
 
     /// <summary>Days on which other events are open.</summary>
     [Theory]

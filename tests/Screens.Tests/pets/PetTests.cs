@@ -29,7 +29,7 @@ public sealed class PetTests : ScreenTest
 
         // The gods have taught it meanwhile.
         var pet = Record.BabyList[0];
-        foreach (var record in new[] { pet, Server.Players.Values.Single().Character!.Run.BabyList[0] })
+        foreach (var record in new[] { pet, Me.Run.BabyList[0] })
             (record.Star, record.UpLevel) = (10, 5);
         Play("click TalentUpBtn\nrun 1\nclick SureBtn\nrun 1\nclick TalentUnLockBtn2\nrun 1\nclick SureBtn\nrun 1");
         Assert.Equal((10, 1), (pet.UpLevel, pet.Up2Level));
@@ -113,7 +113,7 @@ public sealed class PetTests : ScreenTest
         Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 5\nclick TenBtn\nrun 1\nclick Button_Refuse\nrun 1"); // the whistles that are short are offered over the basket
         Assert.Equal(10, save.CurrencyData[Currency.PetPoints]);
         save.CurrencyData[Currency.PetPoints] = 20;
-        Server.Players.Values.Single().Character!.Purse.SetAmount(Currency.PetPoints, 20);
+        Me.Purse.SetAmount(Currency.PetPoints, 20);
         Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1\nexpect Trade1602/LimitCountText Left: 4/5");
         Assert.Equal((0, 53), (save.CurrencyData[Currency.PetPoints], Owned(Ribbon)));
         Play("click DuiHunBtn2\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick AddNumBtn\nrun 1\nclick BuySureBtn\nrun 1");

@@ -10,8 +10,6 @@ public sealed class SeasonRoadTests : ScreenTest
 {
     private const int Square = 14, Medals = 28;
 
-    private LocalServer.Character Me => Server.Players.Values.Single().Character!;
-
     [Theory]
     [InlineData(4, 4)]
     [InlineData(18, 5)]

@@ -36,5 +36,5 @@ public sealed class SeasonTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_SaiJiOverUI));
     }
 
-    private int Rooms => Server.Players.Values.Single().Character!.Run.GetWeeksMaxInfo(4).StageNum;
+    private int Rooms => Me.Run.GetWeeksMaxInfo(4).StageNum;
 }

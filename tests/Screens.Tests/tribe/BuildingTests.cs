@@ -1,5 +1,5 @@
-using Game.Save;
 using Engine;
+using Game.Save;
 using Game.Ui;
 using Screens.Tribe;
 

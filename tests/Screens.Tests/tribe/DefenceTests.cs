@@ -29,7 +29,7 @@ public sealed class DefenceTests : ScreenTest
         Play("day 12\nrun 1\nopen 195\nrun 1\nclick mCaptureBtn\nrun 1");
         Read("Snowy Lookout renown: Familiar Face");
 
-        foreach (var tribe in new[] { LocalSave.Instance.RunData.GuardTribe, Server.Players.Values.Single().Character!.Run.GuardTribe })
+        foreach (var tribe in new[] { LocalSave.Instance.RunData.GuardTribe, Me.Run.GuardTribe })
             tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0)!.RewardFlag[1] = true;
         Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1" + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 3)) + "\nexpect NumInput 4\nclick SureBtn\nrun 1");
         Assert.Equal(90, LocalSave.Instance.CurrencyData[Currency.Merit]); // four of them at 60

@@ -88,7 +88,7 @@ public sealed partial class LocalSave
 
     private static IEnumerable<PreciseGift> Offers => LocalModelManager.Instance.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < Places);
 
-    private static List<int> DefencePacks => [.. LocalModelManager.Instance.Config_config.GetValueList(10097)];
+    private static List<int> DefencePacks => LocalModelManager.Instance.Config_config.GetValueList(10097);
 
     private static PreciseGift? OfferRow(int id) => LocalModelManager.Instance.PreciseGift.GetBeanById(id);
 

@@ -21,7 +21,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Seconds to the next day.</summary>
-    public uint GetNextCardTime(int type) => Day - TimeAPI.GetTime() % Day;
+    public uint GetNextCardTime(int type) => (uint)TimeAPI.UntilMidnight();
 
     public bool CanRewardWeekCard(int type) => type is >= 3 and <= 5 && IsBuyWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < GetMaxCardDay(type)
         && IsRewardDue(Card(type)!);

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>The places have levels of their own, which stay when something else is worn there.</summary>
 public sealed partial class CharUICtrl
 {
-    private const int Bag = 2, LevelEffect = 10008006;
+    private const int Bag = 2;
     private const string Green = "31E000", Red = "FF0000", Brown = "6E4D32";
 
     [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!, Text_Combine = null!, LevelUpCost = null!, AllLevelUpCost = null!, Text_GemCombine = null!;
@@ -16,7 +16,7 @@ public sealed partial class CharUICtrl
 
     private readonly List<SceneObject> LevelAttrObjList = [];
     private readonly List<int> m_LevelUpList = [];
-    private readonly Dictionary<int, EffectLoader> mEquipEffectList = [];
+    private readonly LevelEffects effects = new();
     private int m_suitindex = -1;
 
     private LocalSave.EquipOne? Chosen => mEquipBGList.Find(place => place.index == m_suitindex)?.equipdata;
@@ -146,12 +146,7 @@ public sealed partial class CharUICtrl
                 || places.Page is EquipStarUpUICtrl stars && (place.index == stars.m_index ? stars.CanCanCombine() : place.equipdata?.CanCombine == true));
     }
 
-    public void InitBgEffect(int index)
-    {
-        if (!mEquipEffectList.TryGetValue(index, out var effect))
-            mEquipEffectList[index] = effect = new();
-        effect.PlayUIEffect(LevelEffect, mEquipBGList.Find(place => place.index == index)?.Transform);
-    }
+    public void InitBgEffect(int index) => effects.Play(index, mEquipBGList.Find(place => place.index == index)?.Transform);
 
     private void ChoosePlace(int index)
     {
@@ -160,12 +155,6 @@ public sealed partial class CharUICtrl
             place.UpdateEffectShow(place.index == index);
         (places.Page as EquipStarUpUICtrl)?.SetIndex(index);
         UpdateSuitAttribute();
-    }
-
-    private void StopLevelEffects()
-    {
-        foreach (var effect in mEquipEffectList.Values)
-            effect.StopLoad();
     }
 
     private static string Needs(LocalSave.EquipOne equip)

@@ -185,7 +185,7 @@ public sealed partial class CharUICtrl
 
         UpdateUpShow();
         UpdateSuitAttribute();
-        StopLevelEffects();
+        effects.Stop();
     }
 
     private void Mark(int index, bool value)

@@ -12,26 +12,12 @@ public sealed partial class CharUICtrl
     private bool wearsSoon;
 
     /// <summary>The information window says: wear it, or take it off.</summary>
-    public void WearCallBack()
-    {
-        if (mClickEquip?.equipdata is not { } equip)
-            return;
-        if (equip.IsWear)
-            OnClickUnwear();
-        else
-            OnClickWear();
-    }
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(mClickEquip, OnClickWear, OnClickUnwear);
 
     public void OnClickUnwear()
     {
-        if (mClickEquip?.equipdata is not { } equip)
+        if (mClickEquip?.equipdata is not { } equip || !WornPlaces.HasBagRoom())
             return;
-        if (Save.mEquip.equipbag_box.GetIdleNum() == 0)
-        {
-            TipsUIManager.Instance.ShowByTID("背包已满");
-            return;
-        }
-
         Save.EquipUnwear(equip.WearIndex);
         SoundManager.Instance?.PlayUI(WearSound);
     }

@@ -90,7 +90,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(false, false);
-        StopLevelEffects();
+        effects.Stop();
         taking.StopLoad();
         m_LevelUpList.Clear();
         ClearRed();

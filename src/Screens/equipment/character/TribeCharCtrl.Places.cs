@@ -5,14 +5,14 @@ namespace Screens.Equipment;
 /// <summary>The places rise by levels, which take gold and materials, and by stars.</summary>
 public sealed partial class TribeCharCtrl
 {
-    private const int LevelSound = 1060010, LevelEffect = 10008006;
+    private const int LevelSound = 1060010;
 
     [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!;
     [View] private Label mheroAttackNum = null!, mheroHpNum = null!, Text_SuitExp = null!;
     [View] private EquipInfoAttributeOne Text_SuitAttribute = null!;
 
     private readonly List<EquipInfoAttributeOne> mattributeTexts = [];
-    private readonly Dictionary<int, EffectLoader> mEquipEffectList = [];
+    private readonly LevelEffects effects = new();
     private int m_suitindex = -1;
     private bool starsWanted;
 
@@ -79,12 +79,7 @@ public sealed partial class TribeCharCtrl
                 });
     }
 
-    public void InitBgEffect(int index)
-    {
-        if (!mEquipEffectList.TryGetValue(index, out var effect))
-            mEquipEffectList[index] = effect = new();
-        effect.PlayUIEffect(LevelEffect, Place(index)?.Transform);
-    }
+    public void InitBgEffect(int index) => effects.Play(index, Place(index)?.Transform);
 
     public void UpdateAttribute()
     {
@@ -148,12 +143,6 @@ public sealed partial class TribeCharCtrl
             return;
         mStarUpCtrl?.SetIndex(index);
         UpdateUpShow();
-    }
-
-    private void ClearEffectList()
-    {
-        foreach (var effect in mEquipEffectList.Values)
-            effect.StopLoad();
     }
 
     private EquipBGCtrl? Place(int index) => mEquipBGList.Find(place => place.index == index);

@@ -52,15 +52,7 @@ public sealed partial class TribeCharCtrl
     }
 
     /// <summary>The information window says: wear it, or take it off.</summary>
-    public void WearCallBack()
-    {
-        if (mClickEquip?.equipdata is not { } equip)
-            return;
-        if (equip.IsWear)
-            OnClickUnwear();
-        else
-            OnClickWear();
-    }
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(mClickEquip, OnClickWear, OnClickUnwear);
 
     public void OnClickWear()
     {
@@ -81,14 +73,8 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickUnwear()
     {
-        if (mClickEquip?.equipdata is not { } equip || Place(equip.WearIndex) is not { } place)
+        if (mClickEquip?.equipdata is not { } equip || Place(equip.WearIndex) is not { } place || !WornPlaces.HasBagRoom())
             return;
-        if (Save.mEquip.equipbag_box.GetIdleNum() == 0)
-        {
-            TipsUIManager.Instance.ShowByTID("背包已满");
-            return;
-        }
-
         place.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
         place.MissAdd();
         SoundManager.Instance?.PlayUI(WearSound);

@@ -67,7 +67,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         }
 
         UpdateUpShow();
-        ClearEffectList();
+        effects.Stop();
     }
 
     /// <summary>Shows the worn pieces and the bag anew.</summary>
@@ -166,7 +166,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(false, false);
-        ClearEffectList();
+        effects.Stop();
         m_LevelUpList.Clear();
         ChangeState(UIState.eNormal, true);
         mPageIndex = pageState.Wear;

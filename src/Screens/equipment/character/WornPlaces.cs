@@ -30,6 +30,22 @@ internal static class WornPlaces
                 CharUICtrl.RaisePlace(place.equipdata!, raised);
     }
 
+    /// <summary>Takes off what is worn, and wears what is not.</summary>
+    public static void WearOrTakeOff(EquipOneCtrl? chosen, Action wear, Action takeOff)
+    {
+        if (chosen?.equipdata is { } equip)
+            (equip.IsWear ? takeOff : wear)();
+    }
+
+    /// <summary>Whether the bag can take a piece back; the player reads it when it cannot.</summary>
+    public static bool HasBagRoom()
+    {
+        if (Save.mEquip.equipbag_box.GetIdleNum() != 0)
+            return true;
+        TipsUIManager.Instance.ShowByTID("背包已满");
+        return false;
+    }
+
     /// <summary>A piece flies to its place and is worn there.</summary>
     /// <param name="flight">Ends with its page, or goes on without it.</param>
     /// <param name="flying">The cell that shows it meanwhile.</param>
@@ -42,4 +58,25 @@ internal static class WornPlaces
         place.Init(equip);
         Save.EquipWear(equip, place.index);
     });
+}
+
+/// <summary>Lights up the places that have risen.</summary>
+internal sealed class LevelEffects
+{
+    private const int Effect = 10008006;
+
+    private readonly Dictionary<int, EffectLoader> loaders = [];
+
+    public void Play(int index, Transform? place)
+    {
+        if (!loaders.TryGetValue(index, out var effect))
+            loaders[index] = effect = new();
+        effect.PlayUIEffect(Effect, place);
+    }
+
+    public void Stop()
+    {
+        foreach (var effect in loaders.Values)
+            effect.StopLoad();
+    }
 }

@@ -83,7 +83,7 @@ public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll) : 
 public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_baby", "OnPetPanel");
 
 /// <summary>A house of the tribe that lies over its map. It opens as soon as its view is there.</summary>
-public abstract class HousePage(Transform parent, ScrollRectBase scroll, PAGE_TYPE page, string suffix, string view) : HomePage(parent, scroll, page, suffix, view)
+public abstract class HousePage(Transform parent, ScrollRectBase scroll, string suffix, string view) : HomePage(parent, scroll, PAGE_TYPE.PET, suffix, view)
 {
     protected override void OnReady()
     {
@@ -93,10 +93,10 @@ public abstract class HousePage(Transform parent, ScrollRectBase scroll, PAGE_TY
 }
 
 /// <summary>The pen with all its pets.</summary>
-public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, PAGE_TYPE.PET, "_pen", "baby/baby");
+public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, "_pen", "baby/baby");
 
 /// <summary>The hunting ground, where the hunters are at work.</summary>
-public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, PAGE_TYPE.PET, "_online", "OnLine/OnLinePanel");
+public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, "_online", "OnLine/OnLinePanel");
 
 public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.SHOP, "_shop", "Shop")
 {
