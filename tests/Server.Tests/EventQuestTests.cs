@@ -66,4 +66,14 @@ public sealed class EventQuestTests : EventTest
         GoTo(39);
         Assert.Equal((0, 0), (Quests.FindQuest(Adventures).State, Me.Run.FestivalBox.HotSpotCount));
     }
+    [Fact]
+    public void What_was_done_today_is_paid_by_letter_tomorrow()
+    {
+        const int run = 1;
+        var trail = Me.Run.FestivalBox;
+        trail.FestivalPassportHotSpotBox.FindQuest(run).State = 1;
+        GoTo(12);
+        Assert.Equal((0, 15), (trail.FestivalPassportHotSpotBox.FindQuest(run).State, trail.FestivalPassportHotSpotCount));
+        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
+    }
 }

@@ -26,6 +26,25 @@ public sealed class StallTests : ServerTest
     private int Diamonds => Me.Purse.GetAmount(Currency.Diamonds);
 
     [Fact]
+    public void A_word_from_a_letter_brings_its_gift_once()
+    {
+        const int thanks = 3100, used = 3101, unknown = 3102;
+        var before = Diamonds;
+        foreach (var word in (string[])["molehill ", "MOLEHILL", "anthill", ""])
+        {
+            player.Send<PDClientToWorldClientCS>(PE_CLIENT_TO_WORLD_CLIENT_CS, c =>
+            {
+                c.Cmd = (int)CMD_USE_INVATE_CODE;
+                c.StrArg.SetString(word);
+            });
+            Run(0.1f);
+        }
+
+        Assert.Equal([thanks, used, unknown, unknown], player.Errors);
+        Assert.Equal(before + 30, Diamonds);
+    }
+
+    [Fact]
     public void Diamonds_cost_leaves_and_the_first_purchase_brings_more()
     {
         var before = Diamonds;

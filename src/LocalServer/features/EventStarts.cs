@@ -108,7 +108,7 @@ internal static class EventStarts
         [
             .. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. Defence.Rest(run), .. ElitePasses.Rest(run), .. SeasonGifts.Rest(run), .. RankGifts.Rest(run),
         ];
-        Letters.SendRest(run, rest.Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
+        Letters.SendRest(run.Server, run.Player, run.Session, rest.Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
         RankGifts.Settle(run);
         if (run.Event is 73 or 76)
             BeginPhase(run, Truce);

@@ -33,7 +33,7 @@ internal static class Letters
     }
 
     /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
-    public static void SendRest(EventRun run, IEnumerable<RewardData> rest) => Send(run.Server, run.Player, run.Session, "mail_rest",
+    public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) => Send(server, player, session, "mail_rest",
         [.. rest.GroupBy(static thing => (thing.type, thing.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
 
     public static void ThankHero(Request r, IEnumerable<RewardData> gifts) => Send(r.Server, r.Player, r.Session, "mail_road", [.. gifts]);

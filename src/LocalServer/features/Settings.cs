@@ -47,7 +47,6 @@ internal static class Settings
                 r.TellAmount(currency);
         });
 
-        on.Command(Ask.CMD_USE_INVATE_CODE, r => throw new Refusal(RefusalCode.GiftCode, $"nobody has given out the code '{r.Text}'"));
         on.Command(Ask.CMD_NOTIFY_QUIT, static _ => { });
         on.Command(Ask.CMD_LOAD_DBC_CONFIG_DATA, static _ => { }); // the tables have no corrections
         on.Command(Ask.CMD_QUERY_REFUND, r => r.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));

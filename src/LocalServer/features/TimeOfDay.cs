@@ -71,7 +71,7 @@ internal static class TimeOfDay
         if (player.Events.IsOpen(GlowOfTheDay))
         {
             var glow = new EventRun(server, player, session, GlowOfTheDay, player.Events.Opened[GlowOfTheDay]);
-            Letters.SendRest(glow, Claims.Rest(glow));
+            Letters.SendRest(server, player, session, Claims.Rest(glow));
         }
 
         ResetDay(player);

@@ -33,5 +33,6 @@ public enum RefusalCode
     Mail = 2501,
     MailTaken = 2507,
     MailFull = 2511,
-    GiftCode = 3102,
+    CodeUsed = 3101,
+    CodeUnknown = 3102,
 }

@@ -100,6 +100,7 @@ public sealed partial class Progress
     [Wire] public uint LeavesDay; // when the last of these came
     [Wire] public readonly CArray<long> Orders = new(4, 0); // the last ones that were paid
     [Wire] public uint PaidDay; // the last day on which something was bought for leaves
+    [Wire] public int GiftCodes; // those that were used, a bit each
 }
 
 /// <summary>The battle that the player is in, or was in last.</summary>

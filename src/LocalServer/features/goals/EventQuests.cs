@@ -65,14 +65,27 @@ internal static class EventQuests
         Count(run.Server, run.Player, run.Session, Deed.Login, 1, isTotal: false, what: -1);
     }
 
-    /// <summary>Some quests are there anew each day, or each Monday.</summary>
+    /// <summary>Some quests are there anew each day, or each Monday. Those that were done and not handed in are paid first.</summary>
     public static void BeginDay(GameServer server, Character player, Session? session)
     {
         var isMonday = DateTime.UnixEpoch.AddDays(player.Progress.Day).DayOfWeek == DayOfWeek.Monday;
+        var rest = new List<RewardData>();
         foreach (var book in books)
             foreach (var quest in book.Rows(server.Rules).GetAllBeans())
-                if ((quest.Type == book.Daily || isMonday && quest.Type == book.Weekly) && player.Events.IsOpen(book.PlayOf(quest)))
-                    Begin(player, session, book, quest);
+            {
+                if (quest.Type != book.Daily && !(isMonday && quest.Type == book.Weekly) || !player.Events.IsOpen(book.PlayOf(quest)))
+                    continue;
+                if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
+                {
+                    rest.AddRange(quest.RewardList.Rewards());
+                    var points = book.AddPoints(player, quest);
+                    session?.Result(book.Result, points);
+                }
+
+                Begin(player, session, book, quest);
+            }
+
+        Letters.SendRest(server, player, session, rest);
         Count(server, player, session, Deed.Login, 1, isTotal: false, what: -1);
     }
 

@@ -1,0 +1,31 @@
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using static Game.Save.LocalSave;
+
+namespace LocalServer;
+
+/// <summary>Words that the neighbours let slip in their letters. Each brings a gift once.</summary>
+internal static class GiftCodes
+{
+    /// <summary>The client shows this one as good news.</summary>
+    private const RefusalCode Success = (RefusalCode)3100;
+
+    /// <summary>Players remember by its place which ones they have used: new ones go to the end.</summary>
+    private static readonly (string Code, RewardData Gift)[] all =
+    [
+        ("PORRIDGE", new(Rewards.Money, Currency.Stamina, 10)),
+        ("MOLEHILL", new(Rewards.Money, Currency.Diamonds, 30)),
+        ("CHESTNUT", new(Rewards.Money, Currency.Gold, 1000)),
+    ];
+
+    public static void Register(HandlerTable on) => on.Command(CMD_USE_INVATE_CODE, static r =>
+    {
+        var place = Array.FindIndex(all, code => code.Code.Equals(r.Text.Trim(), StringComparison.OrdinalIgnoreCase));
+        if (place < 0)
+            throw new Refusal(RefusalCode.CodeUnknown, $"nobody has given out the code '{r.Text}'");
+        if ((r.Player.Progress.GiftCodes & 1 << place) != 0)
+            throw new Refusal(RefusalCode.CodeUsed, $"the code '{r.Text}' was used");
+        r.Player.Progress.GiftCodes |= 1 << place;
+        r.Show([all[place].Gift]);
+        r.Session.Refuse(Success);
+    });
+}
