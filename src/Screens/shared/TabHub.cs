@@ -115,12 +115,7 @@ public sealed class TabHub
 
     public void Select(int index)
     {
-        if (Find(index) is not { } tab || tab.Page() is null)
-            return;
-        // It is still lit while a page without a tab of its own lies in its place.
-        if (tab.Button.IsOn)
-            Choose(tab);
-        else
+        if (Find(index) is { } tab && tab.Page() is not null)
             tab.Button.IsOn = true;
     }
 
@@ -148,6 +143,10 @@ public sealed class TabHub
         }
 
         SoundManager.Instance?.PlayUI(ChooseSound);
+        // A hidden button has no group that would do it, and a tap on one that stays lit does nothing.
+        foreach (var other in tabs)
+            if (other.Button != tab.Button)
+                other.Button.SetQuietly(false);
         Leave();
         (Current, shown) = (tab.Index, tab.Page());
         if (shown is not { } wanted)

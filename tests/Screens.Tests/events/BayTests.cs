@@ -23,5 +23,6 @@ public sealed class BayTests : ScreenTest
         Play("click SkipBtn\nclick StartBtn\nrun 3\nclick ExchangeBtn\nrun 1\nclick RewardBoxParent[1]/mBuyBtn\nrun 1");
         Assert.InRange(me.Purse.GetAmount(Currency.FishScales), 5, 62);
         Assert.True(me.Run.FishData.FishFlag[1]);
+        Play("back\nrun 0.5\nclick FishActivityBtn\nexpect-visible StartBtn"); // the shop has no tab, and hers leads back
     }
 }

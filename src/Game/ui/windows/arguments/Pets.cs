@@ -19,7 +19,7 @@ public sealed class XiaoHaoDaoJuProxy(XiaoHaoDaoJuProxy.Transfer? data) : Window
 {
     public sealed class Transfer
     {
-        public int PetID, GemID;
+        public int PetID = -1, GemID = -1;
         /// <summary>Told the pet.</summary>
         public Action<int>? PetLevelUp;
     }
