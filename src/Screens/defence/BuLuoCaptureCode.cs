@@ -12,6 +12,9 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override bool SellsHeaps => true;
 
+    /// <summary>One answer holds for all stalls.</summary>
+    protected override string AsksNot => "Ingore_SaiJiDuiHuan_Tips";
+
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);

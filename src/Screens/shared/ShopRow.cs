@@ -24,8 +24,8 @@ public partial class ShopRow : Component
     /// <inheritdoc cref="FestivalWare.SellsHeaps"/>
     protected virtual bool SellsHeaps => false;
 
-    /// <summary>The setting that holds whether the player has had enough of questions for today; null where nothing is asked.</summary>
-    protected virtual string? AsksNot => null;
+    /// <summary>The setting that holds whether the player has had enough of questions for today; empty where nothing is asked.</summary>
+    protected virtual string AsksNot => "";
 
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
@@ -63,19 +63,7 @@ public partial class ShopRow : Component
     protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
 
     /// <summary>The player has decided.</summary>
-    protected virtual void Buy(FestivalShop offer)
-    {
-        var (ware, prices) = (new FestivalWare(offer) { SellsHeaps = SellsHeaps }, offer.ConsumeSet.Costs());
-        if (ware.Left == 0 || !prices.TrueForAll(Save.IsCovered) || !BagRoom.HasFor(ware.Rewards))
-            return;
-        if (offer.RoleBuyLimit == -1 || AsksNot is not { } setting || Singletons.Get<SettingsStore>().GetInt(setting) != 0)
-            ware.Take();
-        else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("UICommon_Tip"), content = Text("是否花费%s1，购买%s2？", PriceTag.Of(prices).Now, ware.Rewards[0].Name()), LayerNum = QuestionLayer, IngoreStr = setting, callback = ware.Take,
-            }));
-    }
+    protected virtual void Buy(FestivalShop offer) => new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy(layer: QuestionLayer);
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
 

@@ -13,6 +13,9 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     /// <summary>Unset: one press buys it.</summary>
     public bool Asks { get; init; } = true;
 
+    /// <summary>The setting in which the player says that he has been asked often enough for today; empty: he is always asked.</summary>
+    public string AsksNot { get; init; } = "";
+
     public int Sound { get; init; } = BuySound;
 
     /// <summary>Set: no shop sells what it costs. Who has too little reads where it comes from.</summary>
@@ -37,11 +40,18 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override string? Question => AsksHowMany || !Asks ? null : Text("是否花费%s1，购买%s2？", Price.Now, $"{Rewards[0].count} {Rewards[0].Name()}");
+    protected override string? Question => AsksHowMany || !Asks || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 ? null : Rewards[0] switch
+    {
+        { type: (int)PropType.eCurrency } money when IsMaterial => Text("是否花费%s1，购买%s2？", Price.Now, Prices.Write([money], marksShort: false)),
+        _ when IsMaterial => Text("是否花费%s1，购买道具？", Price.Now),
+        var thing => Text("是否花费%s1，购买%s2？", Price.Now, thing.Name()),
+    };
+
+    private bool IsMaterial => row.ShopType == FestivalShop.Materials;
 
     /// <summary>The shop of materials sells money heap by heap, and one new name at a time.</summary>
-    private bool AsksHowMany => (row.RoleBuyLimit < 1 || SellsHeaps) && row.ConsumeSet.Costs().Count > 0
-        && (row.ShopType != FestivalShop.Materials || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(NewName));
+    private bool AsksHowMany => (row.RoleBuyLimit < 0 || SellsHeaps && row.RoleBuyLimit > 0) && row.ConsumeSet.Costs().Count > 0
+        && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(NewName));
 
     /// <summary>What the shop of materials sells, in its order.</summary>
     public static IEnumerable<FestivalWare> Materials => LocalModelManager.Instance.FestivalShop.GetAllBeans()
@@ -70,6 +80,12 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     }
 
     protected override void Order() => Take();
+
+    protected override void Ask(string question, Action order, int layer) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    {
+        title = Text("UICommon_Tip"), content = question, LayerNum = layer, IngoreStr = AsksNot, callback = order,
+        RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
+    }));
 
     protected override void HelpOut(Action? leave, int layer)
     {
