@@ -11,7 +11,7 @@ namespace Screens.Tests;
 /// <summary>
 /// Presses all that can be pressed. Where things are bought, raised and claimed, nothing is offered that the server refuses, and each price was to be read before; around home each button answers.
 /// </summary>
-public sealed class PressTests : ScreenTest
+public sealed class PressTests : TradeTest
 {
     private const int Plenty = 100_000, Most = 60; // presses on a page
 
@@ -125,55 +125,9 @@ public sealed class PressTests : ScreenTest
         }
     }
 
-    /// <summary>Says yes to what is asked, and tells what could be read meanwhile.</summary>
-    private static string Agree()
-    {
-        var read = "";
-        foreach (var question in (WindowID[])[WindowID_PopWindow, WindowID_PopWindow2, WindowID_PopWindow3, WindowID_BuyGoldSure, WindowID_PopWindow])
-            if (Parts<ButtonCtrl>(question).Find(static button => button.SceneObject.Name is "Button_Sure" or "SureBtn") is { } yes)
-            {
-                yes.onClick?.Invoke();
-                Frames(10);
-                read += Read();
-            }
-
-        return read;
-    }
-
     private static bool LeadsAway(ButtonCtrl button) => Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video|ChangeAccount|Match");
-
-    private static List<T> Parts<T>(WindowID window) where T : Control
-    {
-        var parts = new List<T>();
-        if (WindowUI.IsWindowOpened(window))
-            WindowUI.GetView(window)?.GetComponentsInChildren(parts);
-        return parts.FindAll(static part => part.SceneObject.ActiveInHierarchy && part.IsUsable);
-    }
-
-    private static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
 
     /// <summary>What is to be seen: windows, texts and pictures.</summary>
     private static string Look() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
         .Select(static node => (node.Name, node.GetComponent<Label>()?.Text, node.GetComponent<Image>()?.Sprite)));
-
-    private Dictionary<string, long> Wealth()
-    {
-        var things = Me.Bag.GetItemList().Where(static thing => thing.IsValid()).GroupBy(static thing => $"item {thing.ItemID}").ToDictionary(static same => same.Key, static same => same.Sum(static thing => (long)thing.StackCount));
-        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
-            things[$"currency {currency}"] = Me.Purse.GetAmount(currency);
-        return things;
-    }
-
-    private static void CloseAllBut(WindowID window)
-    {
-        foreach (var open in WindowUI.mAllList.Where(open => open != WindowID_Main && open != window).ToArray())
-            WindowUI.CloseWindow(open);
-        Frames(4);
-    }
-
-    private static void Frames(int count)
-    {
-        while (count-- > 0)
-            Singletons.Get<GameLoop>().Frame();
-    }
 }

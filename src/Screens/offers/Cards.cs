@@ -141,12 +141,8 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     /// <summary>What a card brings at once flies from it to the purse.</summary>
     private void Fly(object? product)
     {
-        if (NowCardType < 0 || MonthCard.Of(NowCardType) is not { } card || !Equals(product, card.Row.ID))
-            return;
-        Save.ClearFly();
-        foreach (var gift in card.Rewards)
-            if (gift is { type: (int)PropType.eCurrency, id: > 0, count: > 0 })
-                Save.AddFlyCurrency(new(gift.id, gift.count.ToString(), mCard.Transform.Position));
+        if (NowCardType >= 0 && MonthCard.Of(NowCardType) is { } card && Equals(product, card.Row.ID))
+            Save.AwaitFly(card.Rewards, mCard.Transform.Position);
     }
 }
 

@@ -20,13 +20,11 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     [View] private ButtonCtrl UnlockBtn = null!, mCloseBtn = null!;
     [View] private RedNodeCtrl UnlockRed = null!;
 
-    private CopiedCells<PetSoltItemOne>? first, second;
+    private LineUp places = null!;
     private CopiedCells<PetItemOne>? cells;
     private int mPetSlotIndex = -1, mSelectID = -1;
 
     private static LocalSave Save => LocalSave.Instance;
-
-    private List<PetSoltItemOne> Cells => [.. first?.Shown ?? [], .. second?.Shown ?? []];
 
     public override void OnLanguageChange()
     {
@@ -53,11 +51,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         PetState1.SetActive(true);
         PetState2.SetActive(false);
         ModelStage.Hide();
-        first?.Show([.. Enumerable.Range(0, FirstRow)], Fill);
-        second?.Show([.. Enumerable.Range(FirstRow, Places - FirstRow)], Fill);
-        foreach (var (place, cell) in Cells.Index())
-            if (BabyID > 0 && Save.GetCombatBabyID(place, false) == BabyID)
-                cell.PlaySlotEffect();
+        ShowPlaces();
+        places.Greet(BabyID);
     }
 
     /// <summary>Somebody stands at another place now.</summary>
@@ -66,10 +61,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     /// <summary>A place was opened.</summary>
     public void UnLockSolt(int index)
     {
-        if (Cells.ElementAtOrDefault(index) is not { } cell)
-            return;
-        Fill(cell, index);
-        cell.PlayUnLockEffect();
+        ShowPlaces();
+        places.At(index)?.PlayUnLockEffect();
     }
 
     public void ClearRed() => UnlockRed.Value = 0;
@@ -83,13 +76,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
             Game.Battle.GameTools.SetParentNormal(made, PetItemTran);
             cells = new(made.GetComponent<PetItemOne>()!);
         });
-        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
-        {
-            Game.Battle.GameTools.SetParentNormal(made, mBabySoltTran);
-            var cell = made.GetComponent<PetSoltItemOne>()!;
-            (first, second) = (new(cell, mBabySoltTran), new(cell, mBabySoltTran2));
-            CreatePetSlot(-1);
-        });
+        places = new(mBabySoltTran, mBabySoltTran2);
     }
 
     protected override void OnOpen()
@@ -100,23 +87,18 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        foreach (var cell in Cells)
-            cell.OnClose();
+        places.Close();
         ModelStage.Hide();
         (mPetSlotIndex, mSelectID) = (-1, -1);
     }
 
-    private void Fill(PetSoltItemOne cell, int place)
+    private void ShowPlaces() => places.Show(FirstRow, Places, PetAt, place =>
     {
-        var pet = Save.GetCombatBabyID(place, false);
-        cell.SceneObject.Name = $"Place{place}";
-        cell.InitData(place, Save.RunData.BabyOpenFlag[place], pet);
-        cell.OnClickCall = () =>
-        {
-            (mPetSlotIndex, mSelectID) = (place, pet);
-            OnOpenBabyPanel();
-        };
-    }
+        (mPetSlotIndex, mSelectID) = (place, PetAt(place));
+        OnOpenBabyPanel();
+    });
+
+    private static int PetAt(int place) => Save.GetCombatBabyID(place, false);
 
     private void OnOpenBabyPanel()
     {

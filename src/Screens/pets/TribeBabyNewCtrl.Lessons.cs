@@ -20,7 +20,7 @@ public sealed partial class TribeBabyNewCtrl
             EndStep();
         }
         else if (places.IsOpen)
-            Point(fighters?.Shown.FirstOrDefault()?.BattleBtn, () => Put(0, first));
+            Point(lineUp.At(0)?.BattleBtn, () => Put(0, first));
         else if (Save.GetBabyGuide() < Chosen || mSelectID != first)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));
         else if (IsMine)

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Pets;
@@ -14,10 +13,8 @@ public sealed partial class TribeBabyNewCtrl
     [View] private Label mSoltBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;
 
     private Sheet places = null!;
-    private CopiedCells<PetSoltItemOne>? fighters, helpers;
+    private LineUp lineUp = null!;
     private bool isForLook;
-
-    private IEnumerable<(int Place, PetSoltItemOne Cell)> PlaceCells => (fighters?.Shown ?? []).Concat(helpers?.Shown ?? []).Index().Select(static entry => (entry.Index, entry.Item));
 
     /// <summary>The pet in the line-up steps back; any other gets to choose its place.</summary>
     public void GoToBattle()
@@ -43,7 +40,7 @@ public sealed partial class TribeBabyNewCtrl
     public void UnLockSolt(int index)
     {
         ShowPlaces();
-        if (PlaceCells.FirstOrDefault(entry => entry.Place == index).Cell is not { } cell)
+        if (lineUp.At(index) is not { } cell)
             return;
         cell.PlayUnLockEffect();
         // Whoever has just paid for it may use it at once, in the line-up that the server knows.
@@ -71,45 +68,22 @@ public sealed partial class TribeBabyNewCtrl
         if (!places.IsOpen)
             return;
         ShowPlaces();
-        foreach (var (place, cell) in PlaceCells)
-            if (BabyID > 0 && PlanUseBabyIDList[place] == BabyID)
-                cell.PlaySlotEffect();
+        lineUp.Greet(BabyID);
     }
 
     private void InitPlaces()
     {
-        places = AddSheet(PetSoltParent, mSoltCloseBtn, () =>
-        {
-            foreach (var (_, cell) in PlaceCells)
-                cell.OnClose();
-        });
+        lineUp = new(Fighters, Helpers);
+        places = AddSheet(PetSoltParent, mSoltCloseBtn, lineUp.Close);
         mSoltBtn.onClick = GoToBattle;
-        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
-        {
-            GameTools.SetParentNormal(made, Fighters);
-            var cell = made.GetComponent<PetSoltItemOne>()!;
-            (fighters, helpers) = (new(cell, Fighters), new(cell, Helpers));
-        });
     }
 
-    private void ShowPlaces()
+    private void ShowPlaces() => lineUp.Show(Save.FightingPets, Save.FightingPets + GameConfig.GetValue<int>(HelpingPlaces), place => PlanUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : place =>
     {
-        var first = Save.FightingPets;
-        fighters?.Show([.. Enumerable.Range(0, first)], Fill);
-        helpers?.Show([.. Enumerable.Range(first, GameConfig.GetValue<int>(HelpingPlaces))], Fill);
-    }
-
-    private void Fill(PetSoltItemOne cell, int place)
-    {
-        cell.SceneObject.Name = $"Place{place}";
-        cell.InitData(place, Save.RunData.BabyOpenFlag[place], PlanUseBabyIDList.ElementAtOrDefault(place));
-        cell.OnClickCall = isForLook ? null : () =>
-        {
-            EndStep();
-            if (IsMine && PlanUseBabyIDList.IndexOf(mSelectID) != place)
-                Put(place, mSelectID);
-        };
-    }
+        EndStep();
+        if (IsMine && PlanUseBabyIDList.IndexOf(mSelectID) != place)
+            Put(place, mSelectID);
+    });
 
     /// <summary>Only the plan in use is the server's business. A pet leaves its old place by itself.</summary>
     private void Put(int place, int pet)

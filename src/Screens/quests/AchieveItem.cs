@@ -39,9 +39,7 @@ public sealed partial class AchieveItem : GoalRow
     /// <summary>The server's answer lets the money fly.</summary>
     protected override void Press()
     {
-        LocalSave.Instance.ClearFly();
-        foreach (var money in rewards.Where(static reward => reward.type == (int)PropType.eCurrency))
-            LocalSave.Instance.AddFlyCurrency(new(money.id, money.count.ToString(), FuDaiBtn.Transform.Position));
+        LocalSave.Instance.AwaitFly(rewards, FuDaiBtn.Transform.Position);
         LocalSave.Instance.achieve_lg.SubmitAchieve_OnRequest(mAchieveInfo.AchieveID);
     }
 }

@@ -65,10 +65,12 @@ public sealed partial class SpecialShopParent : ShopOneBase
 }
 
 /// <summary>A pack of the weekend as the shop praises it.</summary>
-/// <param name="place">Which of them it is; the first two shine.</param>
-public sealed class WeekendPack(PayGift row, Weekend weekend, int place) : Pack(row)
+public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
 {
     private const int Light = 10008553, Shining = 2;
+
+    /// <summary>Which of the weekend's packs it is, also while others are gone.</summary>
+    private readonly int place = LocalModelManager.Instance.Config_config.GetValueList(weekend.Packs).Distinct().ToList().IndexOf(row.ID);
 
     public override string Name => Text($"每周特卖标题{weekend.Texts}_{place}");
 
@@ -134,11 +136,7 @@ public sealed partial class ShopOneSales : ShopOneBase
     protected override void OnInit(int ID)
     {
         TitleText.Text = Text("宠物主题特卖");
-        List<WeekendPack> packs = Now is not { } now ? [] :
-        [
-            .. LocalModelManager.Instance.Config_config.GetValueList(now.Packs).Distinct().Index()
-                .Select(pack => LocalModelManager.Instance.PayGift.GetBeanById(pack.Item) is { } row ? new WeekendPack(row, now, pack.Index) : null).OfType<WeekendPack>().Where(static pack => pack.IsOnSale),
-        ];
+        List<WeekendPack> packs = Now is { } now ? Pack.Listed(now.Packs).ConvertAll(pack => new WeekendPack(pack.Row, now)) : [];
         cells.Show(packs, static (cell, pack) => cell.Show(pack));
         mRectTransform.Size = mRectTransform.Size with { Y = Top + packs.Count * RowHeight };
     }

@@ -27,7 +27,11 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
 
     protected override void OnDeinit() => clock.Stop();
 
-    protected override void Fill(ShopItemEquipExp cell, int offer) => cell.Init(offer);
+    protected override void Fill(ShopItemEquipExp cell, int offer)
+    {
+        cell.Init(offer);
+        cell.OnClickButton = static (_, _) => TipsUIManager.Instance.ShowByTID("暂未开放");
+    }
 }
 
 /// <summary>One heap, of a material that chance has chosen.</summary>

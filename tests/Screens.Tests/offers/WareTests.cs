@@ -1,8 +1,6 @@
 using ClientLogic.Data;
-using Engine;
 using Game.Save;
 using Game.Services;
-using Game.Ui;
 using Screens.Offers;
 using Screens.Shared;
 using Screens.Shop;
@@ -12,7 +10,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Tests;
 
 /// <summary>Whatever is on sale says what it costs and what is in it. So much is taken, and that is given.</summary>
-public sealed class WareTests : ScreenTest
+public sealed class WareTests : TradeTest
 {
     private const int Plenty = 1_000_000, Snail = 1, Pages = 6, Kinds = 12, Cards = 3;
 
@@ -40,7 +38,14 @@ public sealed class WareTests : ScreenTest
             Server.Store.Run("update purse set leaves = 100");
             var (said, goods, before) = (ware.Price.Now, ware.Rewards, Wealth());
             ware.Buy();
-            Agree(before);
+            for (var tries = 0; tries < 12 && Wealth().ToHashSet().SetEquals(before); tries++)
+            {
+                Frames(10);
+                Agree();
+            }
+
+            Frames(1);
+            CloseAllBut(WindowID_Main);
             bought++;
             if (Told(said, goods, before, Wealth()) is var told && told != said)
                 wrong.Add($"{ware.GetType().Name} '{ware.Name}' says '{said}' for {string.Join(", ", goods.Select(static thing => $"{thing.type}/{thing.id} x {thing.count}"))}: {told}");
@@ -67,30 +72,4 @@ public sealed class WareTests : ScreenTest
         .. SnailWare.All(Snail),
         .. Enumerable.Range(0, Cards).Select(static card => MonthCard.Of(card)).OfType<MonthCard>(),
     ];
-
-    /// <summary>Answers what is asked, until the purse has changed.</summary>
-    private void Agree(Dictionary<(int Type, int Id), long> before)
-    {
-        for (var frames = 0; frames < 240 && Wealth().ToHashSet().SetEquals(before); frames++)
-        {
-            Singletons.Get<GameLoop>().Frame();
-            foreach (var window in (WindowID[])[WindowID_PopWindow, WindowID_PopWindow3, WindowID_BuyGoldSure])
-                if (frames % 20 == 19 && WindowUI.IsWindowOpened(window))
-                    (WindowUI.GetView(window)!.FindDeep("Button_Sure") ?? WindowUI.GetView(window)!.FindDeep("SureBtn"))?.GetComponent<ButtonCtrl>()?.onClick?.Invoke();
-        }
-
-        Singletons.Get<GameLoop>().Frame();
-        foreach (var window in WindowUI.mAllList.Where(static window => window != WindowID_Main).ToArray())
-            WindowUI.CloseWindow(window);
-    }
-
-    /// <summary>All that the player has; leaves are of a type of their own.</summary>
-    private Dictionary<(int Type, int Id), long> Wealth()
-    {
-        var things = Me.Bag.GetItemList().Where(static thing => thing.IsValid()).GroupBy(static thing => (0, (int)thing.ItemID)).ToDictionary(static same => same.Key, static same => same.Sum(static thing => (long)thing.StackCount));
-        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
-            things[(1, currency)] = Me.Purse.GetAmount(currency);
-        things[(-1, 0)] = Server.Store.Find<long>("select leaves from purse");
-        return things;
-    }
 }

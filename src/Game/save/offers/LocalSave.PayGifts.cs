@@ -56,12 +56,7 @@ public sealed partial class LocalSave
     public void AddRewardFly(DBCKeyValue? Reward, SceneObject? Node)
     {
         if (Reward is not null && Node.Exists())
-        {
-            ClearFly();
-            if (new[] { Reward }.Rewards() is [{ type: (int)PropType.eCurrency, id: > 0, count: > 0 } money])
-                AddFlyCurrency(new(money.id, money.count.ToString(), Node.Transform.Position));
-        }
-
+            AwaitFly(new[] { Reward }.Rewards(), Node.Transform.Position);
         SoundManager.Instance?.PlayUI(FlySound);
     }
 

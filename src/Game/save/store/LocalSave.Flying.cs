@@ -19,6 +19,15 @@ public sealed partial class LocalSave
 
     public void AddFlyCurrency(CurrencyFlyClass gain) => flying.Add(gain);
 
+    /// <summary>From now on only the money among these rewards waits.</summary>
+    public void AwaitFly(IEnumerable<RewardData> rewards, Vector3 from)
+    {
+        ClearFly();
+        foreach (var money in rewards)
+            if (money is { type: (int)PropType.eCurrency, id: > 0, count: > 0 })
+                AddFlyCurrency(new(money.id, money.count.ToString(), from));
+    }
+
     public void ClearFly() => flying.Clear();
 
     public void ResetFly(int index)

@@ -86,7 +86,6 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     /// <summary>Money flies to its bar once the server has given it. Until then the button waits.</summary>
     private void OnClickGet()
     {
-        Save.ClearFly();
         if (!bHaveReward)
         {
             mail.Ask(MOT_DELETE);
@@ -97,11 +96,9 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         var gifts = mail.Gifts;
         if (!BagRoom.HasFor(gifts))
             return;
-        var money = gifts.FindAll(static gift => gift.type == (int)PropType.eCurrency);
-        if (money.Count > 0)
+        if (gifts.Exists(static gift => gift.type == (int)PropType.eCurrency))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
-        foreach (var gift in money)
-            Save.AddFlyCurrency(new(gift.id, gift.count.ToString(), rewardparent.Position));
+        Save.AwaitFly(gifts, rewardparent.Position);
         Button_Get.SetEnable(false);
         mSequencePool.Get().RealTime().Wait(Patience).Call(ShowButton);
         mail.Ask(MOT_RECEIVE_ITEM);

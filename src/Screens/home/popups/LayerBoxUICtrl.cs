@@ -124,9 +124,10 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     private void ShowRewards() =>
-        rewards.Show(current >= mDataList.Count ? [] : Drops().ConvertAll(static drop => new LocalSave.RewardData((int)drop.type, drop.id, drop.count)));
+        rewards.Show(current >= mDataList.Count ? [] : Drops());
 
-    private List<DropData> Drops() => LocalModelManager.Instance.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(0));
+    private List<LocalSave.RewardData> Drops(int times = 1) => LocalModelManager.Instance.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(0))
+        .ConvertAll(drop => new LocalSave.RewardData((int)drop.type, drop.id, drop.count * times));
 
     private void Claim()
     {
@@ -138,13 +139,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Currencies fly to the bar once the server has given them.</summary>
-    private void FlyRewards(int times)
-    {
-        Save.ClearFly();
-        foreach (var drop in Drops())
-            if (drop.type == PropType.eCurrency)
-                Save.AddFlyCurrency(new(drop.id, (drop.count * times).ToString(), GoodsParent.Position));
-    }
+    private void FlyRewards(int times) => Save.AwaitFly(Drops(times), GoodsParent.Position);
 }
 
 public sealed class ScrollIntLayerBoxCtrl : ScrollIntCtrl<LayerBoxOneCtrl>;

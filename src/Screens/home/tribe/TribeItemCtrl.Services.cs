@@ -16,13 +16,7 @@ public sealed partial class TribeItemCtrl
     private readonly EffectLoader storeEffect = new(), workshopEffect = new(), signEffect = new();
 
     /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
-    public void SetSignReward()
-    {
-        Save.ClearFly();
-        foreach (var reward in Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [])
-            if (reward.type == 1)
-                Save.AddFlyCurrency(new(reward.id, reward.count.ToString(), SignBtn.Transform.Position));
-    }
+    public void SetSignReward() => Save.AwaitFly(Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
 
     private void InitServices()
     {

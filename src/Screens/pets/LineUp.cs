@@ -1,0 +1,53 @@
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>The places of the line-up, in two rows.</summary>
+internal sealed class LineUp
+{
+    private CopiedCells<PetSoltItemOne>? first, second;
+    private Func<int, int> petAt = static _ => -1;
+    private Action? waiting;
+
+    public LineUp(SceneObject firstRow, SceneObject secondRow) => Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
+    {
+        GameTools.SetParentNormal(made, firstRow);
+        var cell = made.GetComponent<PetSoltItemOne>()!;
+        (first, second) = (new(cell, firstRow), new(cell, secondRow));
+        waiting?.Invoke();
+    });
+
+    private List<PetSoltItemOne> Cells => [.. first?.Shown ?? [], .. second?.Shown ?? []];
+
+    /// <param name="split">How many places stand in the first row.</param>
+    /// <param name="pets">Who stands at a place; below 1 for nobody.</param>
+    /// <param name="tap">What a tap on an open place does; null for nothing.</param>
+    public void Show(int split, int count, Func<int, int> pets, Action<int>? tap)
+    {
+        petAt = pets;
+        waiting = () => Show(split, count, pets, tap); // for as long as the cell is loading
+        first?.Show([.. Enumerable.Range(0, split)], Fill);
+        second?.Show([.. Enumerable.Range(split, count - split)], Fill);
+
+        void Fill(PetSoltItemOne cell, int place)
+        {
+            cell.SceneObject.Name = $"Place{place}";
+            cell.InitData(place, LocalSave.Instance.RunData.BabyOpenFlag[place], pets(place));
+            cell.OnClickCall = tap is null ? null : () => tap(place);
+        }
+    }
+
+    /// <summary>The cell of a place; null where it is not shown.</summary>
+    public PetSoltItemOne? At(int place) => Cells.ElementAtOrDefault(place);
+
+    /// <summary>A pet has just come to its place.</summary>
+    public void Greet(int pet)
+    {
+        foreach (var (place, cell) in Cells.Index())
+            if (pet > 0 && petAt(place) == pet)
+                cell.PlaySlotEffect();
+    }
+
+    public void Close() => Cells.ForEach(static cell => cell.OnClose());
+}

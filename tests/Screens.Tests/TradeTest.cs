@@ -1,0 +1,61 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>A player who presses whatever costs something, and counts what he has.</summary>
+public abstract class TradeTest : ScreenTest
+{
+    /// <summary>All that the player has; leaves are of a type of their own.</summary>
+    protected Dictionary<(int Type, int Id), long> Wealth()
+    {
+        var things = Me.Bag.GetItemList().Where(static thing => thing.IsValid()).GroupBy(static thing => (0, (int)thing.ItemID)).ToDictionary(static same => same.Key, static same => same.Sum(static thing => (long)thing.StackCount));
+        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
+            things[(1, currency)] = Me.Purse.GetAmount(currency);
+        things[(-1, 0)] = Server.Store.Find<long>("select leaves from purse");
+        return things;
+    }
+
+    /// <summary>Says yes to what is asked, and tells what could be read meanwhile.</summary>
+    protected static string Agree()
+    {
+        var read = "";
+        foreach (var question in (WindowID[])[WindowID_PopWindow, WindowID_PopWindow2, WindowID_PopWindow3, WindowID_BuyGoldSure, WindowID_PopWindow])
+            if (Parts<ButtonCtrl>(question).Find(static button => button.SceneObject.Name is "Button_Sure" or "SureBtn") is { } yes)
+            {
+                yes.onClick?.Invoke();
+                Frames(10);
+                read += Read();
+            }
+
+        return read;
+    }
+
+    /// <summary>All that can be read now.</summary>
+    protected static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
+
+    /// <summary>What can be used in a window.</summary>
+    protected static List<T> Parts<T>(WindowID window) where T : Control
+    {
+        var parts = new List<T>();
+        if (WindowUI.IsWindowOpened(window))
+            WindowUI.GetView(window)?.GetComponentsInChildren(parts);
+        return parts.FindAll(static part => part.SceneObject.ActiveInHierarchy && part.IsUsable);
+    }
+
+    protected static void CloseAllBut(WindowID window)
+    {
+        foreach (var open in WindowUI.mAllList.Where(open => open != WindowID_Main && open != window).ToArray())
+            WindowUI.CloseWindow(open);
+        Frames(4);
+    }
+
+    protected static void Frames(int count)
+    {
+        while (count-- > 0)
+            Singletons.Get<GameLoop>().Frame();
+    }
+}
