@@ -1,4 +1,5 @@
 using Mvc.Core;
+using Net.Tests;
 
 namespace Logic.Tests;
 
@@ -6,22 +7,14 @@ namespace Logic.Tests;
 public abstract class LogicTest : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("mirel-logic-").FullName;
-    private readonly PacketPool pool = new();
-    private readonly PacketPacker packer = new();
-    private readonly PacketParser parser;
-    private IByteLink? server;
+    private readonly ServerSide server;
 
     protected LogicTest()
     {
         Engine.Catalogue.Register();
         Game.Catalogue.Register();
         Begin();
-        parser = new(pool);
-        Singletons.Get<Dialer>().Dial = _ =>
-        {
-            (var near, server) = MemoryLink.Pair();
-            return near;
-        };
+        server = new();
     }
 
     /// <summary>A game as it stands before the login.</summary>
@@ -86,10 +79,7 @@ public abstract class LogicTest : IDisposable
 
     protected void Say<T>(GAME_PACKET_LIST id, Action<T>? fill = null)
     {
-        var packet = pool.NewPacket((ushort)id)!;
-        fill?.Invoke((T)packet.Data);
-        server!.Write(packer.Pack(packet));
-        packet.QuickDispose();
+        server.Say(id, fill);
         Client.HeartBeat();
     }
 
@@ -113,17 +103,7 @@ public abstract class LogicTest : IDisposable
     protected List<IPacket> Hear()
     {
         Client.HeartBeat();
-        var heard = new List<IPacket>();
-        int count;
-        while ((count = server!.Read(parser.Room())) > 0)
-        {
-            parser.Received(count);
-            while (parser.Next() is { } packet)
-                heard.Add(packet.Data);
-        }
-
-        Assert.Null(parser.Fault);
-        return heard;
+        return server.Hear();
     }
 
     /// <summary>The commands among it, each as its number and its arguments.</summary>

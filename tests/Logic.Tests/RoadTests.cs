@@ -117,7 +117,7 @@ public sealed class RoadTests : LogicTest
         RefusalCode[] shownOtherwise = [RefusalCode.KickedByOther, RefusalCode.NameTaken, RefusalCode.Name];
         Assert.DoesNotContain(Enum.GetValues<RefusalCode>().Except(shownOtherwise), code =>
         {
-            var text = $"{(code == RefusalCode.GiftCode ? "礼品码提示" : "错误码")}_{(int)code}";
+            var text = $"{(code is RefusalCode.CodeUsed or RefusalCode.CodeUnknown ? "礼品码提示" : "错误码")}_{(int)code}";
             return Game.Services.LanguageManager.Instance.GetLanguageByTID(text) == text;
         });
     }

@@ -14,23 +14,15 @@ public sealed class ConnectionTests : IDisposable
     private const GAME_PACKET_LIST Answer = GAME_PACKET_LIST.PE_CHARGE_RESULT_SC;
     private const GAME_PACKET_LIST Failure = GAME_PACKET_LIST.PE_ENTER_SCENE_COMPLETE_SC;
 
-    private readonly PacketPool pool = new();
-    private readonly PacketPacker packer = new();
-    private readonly PacketParser parser;
+    private readonly ServerSide server;
     private readonly Probe probe = new();
     private readonly List<int> reasons = [];
     private readonly LogicClient client;
-    private IByteLink? server;
 
     public ConnectionTests()
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        parser = new(pool);
-        Singletons.Get<Dialer>().Dial = _ =>
-        {
-            (var near, server) = MemoryLink.Pair();
-            return near;
-        };
+        server = new();
         client = LogicClient.GetSingleton();
         client.GetLogicBox().RegisterLogic(probe);
         client.Init(new View(probe.Heard));
@@ -66,45 +58,21 @@ public sealed class ConnectionTests : IDisposable
     {
         Start(1);
         client.HeartBeat();
-        Assert.IsType<PDClientRegister>(Assert.Single(Hear()));
+        Assert.IsType<PDClientRegister>(Assert.Single(server.Hear()));
     }
 
     private void Start(int port) => client.Start("127.0.0.1", port, "someone", "secret", 0, 0, 0);
-
-    private void Say(GAME_PACKET_LIST id, Action<IPacket>? fill = null)
-    {
-        var packet = pool.NewPacket((ushort)id)!;
-        fill?.Invoke(packet.Data);
-        server!.Write(packer.Pack(packet));
-        packet.QuickDispose();
-    }
-
-    /// <summary>All that the client has sent, as the server reads it.</summary>
-    private List<IPacket> Hear()
-    {
-        var heard = new List<IPacket>();
-        int count;
-        while ((count = server!.Read(parser.Room())) > 0)
-        {
-            parser.Received(count);
-            while (parser.Next() is { } packet)
-                heard.Add(packet.Data);
-        }
-
-        Assert.Null(parser.Fault);
-        return heard;
-    }
 
     [Fact]
     public void A_packet_goes_out_at_the_end_of_the_frame_and_its_answer_reaches_the_module()
     {
         Connect();
         probe.Ask(7);
-        Assert.Empty(Hear());
+        Assert.Empty(server.Hear());
         client.HeartBeat();
-        Assert.Equal(7, ((PDPing)Assert.Single(Hear())).Result);
+        Assert.Equal(7, ((PDPing)Assert.Single(server.Hear())).Result);
 
-        Say(Answer, b => ((PDChargeResult)b).Result = 7);
+        server.Say<PDChargeResult>(Answer, b => b.Result = 7);
         client.HeartBeat();
         Assert.Equal(["connect True", "answer 7"], probe.Heard);
     }
@@ -113,23 +81,23 @@ public sealed class ConnectionTests : IDisposable
     public void The_key_is_answered_in_the_clear_and_masks_all_that_follows()
     {
         Connect();
-        Say(GAME_PACKET_LIST.PE_NENC_KEY_SC, b => ((PDEncDDataSC)b).EncKey.Add(0x5A));
+        server.Say<PDEncDDataSC>(GAME_PACKET_LIST.PE_NENC_KEY_SC, b => b.EncKey.Add(0x5A));
         client.HeartBeat();
-        Assert.Equal(0x5A, ((PDEncDDataSC)Assert.Single(Hear())).EncKey[0]);
+        Assert.Equal(0x5A, ((PDEncDDataSC)Assert.Single(server.Hear())).EncKey[0]);
 
-        parser.Key = [0x5A];
+        server.Parser.Key = [0x5A];
         probe.Ask(7);
         client.HeartBeat();
-        Assert.Equal(7, ((PDPing)Assert.Single(Hear())).Result);
+        Assert.Equal(7, ((PDPing)Assert.Single(server.Hear())).Result);
 
         // The next connection begins without it.
-        parser.CleanUp();
+        server.Parser.CleanUp();
         client.Reconect();
         client.HeartBeat();
-        Assert.Single(Hear());
+        Assert.Single(server.Hear());
         probe.Ask(8);
         client.HeartBeat();
-        Assert.Equal(8, ((PDPing)Assert.Single(Hear())).Result);
+        Assert.Equal(8, ((PDPing)Assert.Single(server.Hear())).Result);
         Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET], reasons);
     }
 
@@ -139,14 +107,14 @@ public sealed class ConnectionTests : IDisposable
         var log = new List<string>();
         Singletons.Get<LogBook>().Written += (_, line) => log.Add(line);
         Connect();
-        server!.Write("$$$.............."u8);
+        server.Link.Write("$$$.............."u8);
         client.HeartBeat();
         client.HeartBeat();
 
         Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP], reasons);
         Assert.Equal(["connect True", "connect False"], probe.Heard);
         Assert.Contains("The game server sends nonsense: there is no packet 738", log);
-        Assert.Equal(-1, server.Read(new byte[1]));
+        Assert.Equal(-1, server.Link.Read(new byte[1]));
     }
 
     [Fact]
@@ -154,7 +122,7 @@ public sealed class ConnectionTests : IDisposable
     {
         Connect();
         client.GetNetHandler().ConnectFail += client.Reconect;
-        server!.Write("$$$.............."u8);
+        server.Link.Write("$$$.............."u8);
         client.HeartBeat();
         client.HeartBeat();
         Assert.True(client.GetNetHandler().SocketConnected());
@@ -165,7 +133,7 @@ public sealed class ConnectionTests : IDisposable
     public void A_server_that_closes_or_does_not_read_ends_the_connection()
     {
         Connect();
-        server!.Dispose();
+        server.Link.Dispose();
         client.HeartBeat();
         Connect();
         for (var i = 0; i < 200_000; i++)
@@ -180,8 +148,8 @@ public sealed class ConnectionTests : IDisposable
     public void A_handler_that_fails_loses_no_other_packet()
     {
         Connect();
-        Say(Failure);
-        Say(Answer);
+        server.Say<IPacket>(Failure);
+        server.Say<IPacket>(Answer);
         Assert.Throws<InvalidOperationException>(client.HeartBeat);
         client.HeartBeat();
         Assert.Equal("answer 0", probe.Heard[^1]);
@@ -193,7 +161,7 @@ public sealed class ConnectionTests : IDisposable
         var second = new Probe();
         client.GetLogicBox().RegisterLogic(second);
         Connect();
-        Say(Answer);
+        server.Say<IPacket>(Answer);
         client.HeartBeat();
         Assert.Equal("answer 0", probe.Heard[^1]);
         Assert.Empty(second.Heard);
@@ -206,15 +174,15 @@ public sealed class ConnectionTests : IDisposable
         listener.Start();
         Singletons.Get<Dialer>().Dial = address => new TcpLink(address);
         Start(((IPEndPoint)listener.LocalEndpoint).Port);
-        server = new TcpLink(await listener.AcceptSocketAsync(TestContext.Current.CancellationToken));
-        Until(() => Hear().Count == 1);
+        server.Link = new TcpLink(await listener.AcceptSocketAsync(TestContext.Current.CancellationToken));
+        Until(() => server.Hear().Count == 1);
 
         probe.Ask(7);
         var heard = new List<IPacket>();
-        Until(() => (heard = Hear()).Count == 1);
-        Say(Answer, b => ((PDChargeResult)b).Result = ((PDPing)heard[0]).Result);
+        Until(() => (heard = server.Hear()).Count == 1);
+        server.Say<PDChargeResult>(Answer, b => b.Result = ((PDPing)heard[0]).Result);
         Until(() => probe.Heard.Count == 2);
-        server.Dispose();
+        server.Link.Dispose();
         Until(() => reasons.Count == 1);
 
         listener.Stop();

@@ -24,6 +24,13 @@ public abstract class EntityCallBase : EntityBase
         GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true && TowerDoorIdx != -1 && GetParent() != GameLogic.Self
         && Type is not (EntityType.PartBody or EntityType.Baby) && !IsTombstone;
 
+    /// <summary>It moves as long as it lives.</summary>
+    public override void UpdateFixed(float delta)
+    {
+        if (!GetIsDead())
+            m_MoveCtrl?.UpdateProgress(delta);
+    }
+
     public override void OnDeInitLogic()
     {
         if (m_Parent is EntityMonsterBase { m_AIBase: { } summoner } && m_Parent.Exists())
@@ -65,6 +72,14 @@ public abstract class EntityCallBase : EntityBase
             StartAI(named, null);
         else
             StartAI(AIBase.Create(NoAI), name);
+    }
+
+    /// <summary>Gives it legs and arms.</summary>
+    protected void SetControls(AttackControl attack)
+    {
+        (m_MoveCtrl, m_AttackCtrl) = (new MoveControl(), attack);
+        m_MoveCtrl.Init(this);
+        attack.Init(this);
     }
 
     /// <summary>A class without its name is told what it stands for.</summary>

@@ -6,38 +6,30 @@ namespace Game.Battle;
 public partial class ActionBasic
 {
     /// <summary>Waits some seconds of battle.</summary>
-    public sealed class ActionWait : ActionUIBase
+    public class ActionWait : ActionUIBase
     {
-        private float startTime;
-
         public float waitTime;
 
-        protected override void OnInit() => startTime = Updater.AliveTime;
+        protected float startTime = -1;
+
+        protected virtual float Now => Updater.AliveTime;
+
+        protected override void OnInit() => startTime = Now;
 
         protected override void OnUpdate(float m_fInterpolationt)
         {
-            if (waitTime <= Updater.AliveTime - startTime)
+            if (waitTime <= Now - startTime)
                 End();
         }
     }
 
     /// <summary>Waits only the first time, also in a script that begins again and again.</summary>
-    public sealed class ActionWaitNew : ActionUIBase
+    public sealed class ActionWaitNew : ActionWait
     {
-        private float startTime = -1;
-
-        public float waitTime;
-
         protected override void OnInit()
         {
             if (startTime == -1)
-                startTime = Updater.AliveTime;
-        }
-
-        protected override void OnUpdate(float m_fInterpolationt)
-        {
-            if (waitTime <= Updater.AliveTime - startTime)
-                End();
+                base.OnInit();
         }
 
         /// <summary>It still counts as begun, so it never begins again.</summary>
@@ -49,19 +41,9 @@ public partial class ActionBasic
     }
 
     /// <summary>Waits some seconds of real time.</summary>
-    public sealed class ActionWaitIgnoreTime : ActionUIBase
+    public sealed class ActionWaitIgnoreTime : ActionWait
     {
-        private float startTime;
-
-        public float waitTime;
-
-        protected override void OnInit() => startTime = Updater.unscaleAliveTime;
-
-        protected override void OnUpdate(float m_fInterpolationt)
-        {
-            if (waitTime <= Updater.unscaleAliveTime - startTime)
-                End();
-        }
+        protected override float Now => Updater.unscaleAliveTime;
     }
 
     /// <summary>Several steps side by side; it ends with the last of them.</summary>

@@ -59,6 +59,8 @@ public sealed partial class EntityAttributeBase
 
         public bool Enable => Value > 0;
 
+        protected virtual long Result => (long)((float)(ValueCount * (ValuePercent + Whole)) / Whole);
+
         public override void InitValueCount(long count)
         {
             (ValueCount, ValuePercent) = (count, 0);
@@ -67,7 +69,7 @@ public sealed partial class EntityAttributeBase
 
         protected sealed override void Update()
         {
-            Value = (long)((float)(ValueCount * (ValuePercent + Whole)) / Whole);
+            Value = Result;
             OnUpdateValue();
         }
 
@@ -121,7 +123,7 @@ public sealed partial class EntityAttributeBase
     }
 
     /// <summary>A whole number in layers: the first percentage counts for the base alone, the last for all.</summary>
-    public sealed class ValueBaseEx : Number
+    public sealed class ValueBaseEx : ValueBase
     {
         private long initPercent, countAbs, percentAbs;
 
@@ -129,24 +131,24 @@ public sealed partial class EntityAttributeBase
         {
         }
 
-        public ValueBaseEx(long count, long percent = 0)
+        public ValueBaseEx(long count, long percent = 0) : base(count, percent)
         {
-            (ValueCount, ValuePercent) = (count, percent);
-            Update();
         }
 
-        public long Value { get; private set; }
-
-        public override long ValueLong => Value;
-
-        public override string Text => Value.ToString();
-
-        public bool Enable => Value > 0;
+        protected override long Result
+        {
+            get
+            {
+                var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
+                var sum = (float)((ValuePercent + Whole) * first) / Whole + countAbs;
+                return (long)(sum * (percentAbs + Whole) / Whole);
+            }
+        }
 
         public override void InitValueCount(long count)
         {
-            (ValueCount, ValuePercent, initPercent, countAbs, percentAbs) = (count, 0, 0, 0, 0);
-            Update();
+            (initPercent, countAbs, percentAbs) = (0, 0, 0);
+            base.InitValueCount(count);
         }
 
         public void UpdateValueCountInitPercent(long change)
@@ -165,13 +167,6 @@ public sealed partial class EntityAttributeBase
         {
             percentAbs += change;
             Update();
-        }
-
-        protected override void Update()
-        {
-            var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
-            var sum = (float)((ValuePercent + Whole) * first) / Whole + countAbs;
-            Value = (long)(sum * (percentAbs + Whole) / Whole);
         }
     }
 }

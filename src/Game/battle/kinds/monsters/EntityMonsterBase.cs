@@ -50,15 +50,12 @@ public partial class EntityMonsterBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        m_MoveCtrl = new MoveControl();
-        m_AttackCtrl = new AttackControl();
         m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
         if (m_SoldierData is null)
             SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
-        m_MoveCtrl.Init(this);
-        m_AttackCtrl.Init(this);
+        SetControls(new());
         GameLogic.Release.Entity.Add(this);
-        m_AttackCtrl.SetRotate(m_HatredTarget is { } target ? Utils.getAngle(target.position - position) : 180);
+        m_AttackCtrl!.SetRotate(m_HatredTarget is { } target ? Utils.getAngle(target.position - position) : 180);
         SetCollider(false);
         ApplyBonuses();
         AfterSoldierUpSolder?.Invoke();
@@ -100,8 +97,7 @@ public partial class EntityMonsterBase : EntityCallBase
     public override void UpdateFixed(float delta)
     {
         UpdateHittedBack();
-        if (!GetIsDead())
-            m_MoveCtrl?.UpdateProgress(delta);
+        base.UpdateFixed(delta);
     }
 
     public override bool SetHitted(HittedData data, bool force)

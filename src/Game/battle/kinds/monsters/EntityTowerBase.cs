@@ -12,13 +12,14 @@ public class EntityTowerBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        m_MoveCtrl = new MoveControl();
-        m_AttackCtrl = new AttackControl();
-        m_MoveCtrl.Init(this);
-        m_AttackCtrl.Init(this);
+        SetControls(new());
         GameLogic.Release.Entity.AddTower(this);
         SetCollider(false);
-        m_AttackCtrl.SetRotate(0);
+        m_AttackCtrl!.SetRotate(0);
+    }
+
+    public override void UpdateFixed(float delta)
+    {
     }
 
     public override long GetBossHP() => m_EntityData.MaxHP;

@@ -68,12 +68,6 @@ public class EntityBabyBase : EntityCallBase
             m_AttackCtrl?.UpdateProgress();
     }
 
-    public override void UpdateFixed(float delta)
-    {
-        if (!GetIsDead())
-            m_MoveCtrl?.UpdateProgress(delta);
-    }
-
     public override bool SetHitted(HittedData data, bool force) => false;
 
     public override void WeaponHandUpdate()

@@ -27,10 +27,7 @@ public class EntityPartBodyBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        m_MoveCtrl = new MoveControl();
-        m_AttackCtrl = new AttackControl();
-        m_MoveCtrl.Init(this);
-        m_AttackCtrl.Init(this);
+        SetControls(new());
         GameLogic.Release.Entity.SetPartBody(this);
         m_EntityData.Modify_Invincible(true);
         SetCollider(false);
@@ -67,12 +64,6 @@ public class EntityPartBodyBase : EntityCallBase
         mCondition = null;
         TellOfEnd();
         GameLogic.Release.Entity.RemovePartBody(this, false);
-    }
-
-    public override void UpdateFixed(float delta)
-    {
-        if (!GetIsDead())
-            m_MoveCtrl?.UpdateProgress(delta);
     }
 
     /// <summary>Seconds of battle from now on.</summary>

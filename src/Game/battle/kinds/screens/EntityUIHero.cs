@@ -51,15 +51,12 @@ public class EntityUIMonsterBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        m_MoveCtrl = new MoveControl();
-        m_AttackCtrl = new AttackControl();
         m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
         if (m_SoldierData is null)
             Services.SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
-        m_MoveCtrl.Init(this);
-        m_AttackCtrl.Init(this);
+        SetControls(new());
         GameLogic.Release.Entity.Add(this);
-        m_AttackCtrl.SetRotate(180);
+        m_AttackCtrl!.SetRotate(180);
         SetCollider(false);
     }
 
@@ -84,12 +81,6 @@ public class EntityUIMonsterBase : EntityCallBase
             return;
         m_AttackCtrl?.UpdateProgress();
         touch.Update(force: false);
-    }
-
-    public override void UpdateFixed(float delta)
-    {
-        if (!GetIsDead())
-            m_MoveCtrl?.UpdateProgress(delta);
     }
 
     public override void OnTriggerEnterExtra(Engine.Collider other)
