@@ -2,8 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using ClientLogic;
 using ClientLogic.Logic;
-using ClientLogic.NetPacket;
-using Engine;
 
 namespace Net.Tests;
 

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Http.Headers;
-using Engine;
 using Game.Core;
 using Game.Net;
 

@@ -1,6 +1,4 @@
 using ClientLogic.Common.Base;
-using ClientLogic.NetPacket;
-using Engine;
 
 namespace Net.Tests;
 

@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
-using ClientLogic.NetPacket;
 
 namespace Net.Tests;
 

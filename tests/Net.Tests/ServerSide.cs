@@ -1,4 +1,3 @@
-
 namespace Net.Tests;
 
 /// <summary>The other end of the client's connection: it says what a test likes, and hears what is asked.</summary>

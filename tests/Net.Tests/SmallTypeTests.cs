@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using ClientNet.Common.Base;
-using Engine;
 
 namespace Net.Tests;
 
