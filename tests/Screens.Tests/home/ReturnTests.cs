@@ -25,6 +25,14 @@ public sealed class ReturnTests : ScreenTest
     }
 
     [Fact]
+    public void A_night_away_brings_more_than_bows()
+    {
+        ComeHomeWith(static player => (player.Memory.Away, player.Run.GetCurWeeksInfo(0).CurStage) = (36_000, 2));
+        var finds = Absence.Finds(36_000, LocalSave.Instance.CharGUID, LocalSave.Instance.RunData, LocalModelManager.Instance);
+        Assert.True(finds.Select(static find => find.id).Distinct().Count() > 3);
+    }
+
+    [Fact]
     public void From_the_second_journey_on_the_tribe_has_a_way_to_the_others()
     {
         ComeHomeWith(static player =>

@@ -27,7 +27,12 @@ public static class Absence
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds, long character, DPlayerGameRunData run, LocalModelManager tables)
     {
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(0).CurStage - 1);
-        if (tables.Drop_FakeDrop.GetBeanById(chapter?.EquipDropID ?? 0) is not { } first || tables.Drop_Drop.GetBeanById(first.DropID) is not { } drop)
+        var steps = tables.Drop_FakeDrop;
+        var step = steps.GetBeanById(chapter?.EquipDropID ?? 0);
+        // What only the hero's first runs find would come again each hour.
+        while (step is { RandNum: 1 } && step.JumpDrop != step.ID)
+            step = steps.GetBeanById(step.JumpDrop);
+        if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
         var away = Math.Min(seconds, Longest);
         var dice = new XRandom(character ^ away);

@@ -35,7 +35,7 @@ public sealed record HomeWay(WindowID Window, [TextId] string Name)
 public sealed partial class HomeButton : Component
 {
     private const SoundButtonType PageSound = (SoundButtonType)1000008;
-    private const float LineHeight = 20;
+    private const float Width = 104, IconHeight = 86, LineHeight = 20;
 
     [View] private ButtonCtrl Press = null!;
     [View] private Image Picture = null!;
@@ -71,9 +71,12 @@ public sealed partial class HomeButton : Component
         if (way.Name.Length > 0)
         {
             Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);
-            Clock.Rect.AnchoredPosition = new(0, Caption.LineCount > 1 ? -LineHeight : 0);
+            Clock.Rect.AnchoredPosition = new(0, -IconHeight - Caption.LineCount * LineHeight);
         }
 
+        // Only as high as its words, so that many ways find room below each other.
+        var lines = way.Name.Length == 0 ? 1 : Caption.LineCount + (way.Left is null ? 0 : 1);
+        ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
         if (icon is { Length: > 0 })
             SpriteManager.GetMain(icon, Picture);
         Badge.SetType(way.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
