@@ -69,11 +69,9 @@ public sealed class CollisionTests : EngineTest
     }
 
     [Fact]
-    public void Layers_and_pairs_can_be_told_not_to_touch()
+    public void Two_bodies_can_be_told_not_to_touch()
     {
-        world.SetTouching(1, 2, false);
         var one = Listener(default, layer: 1);
-        Body<SphereCollider>(default, layer: 2);
         var ignored = Body<SphereCollider>(default, layer: 3);
         world.Ignore(ignored, one.SceneObject.GetComponent<Collider>()!);
         Run(2);

@@ -15,7 +15,6 @@ public sealed class CollisionWorld
     private readonly CollisionGrid grid = new();
     private readonly List<Collider> bodies = [];
     private readonly List<Collider> near = [];
-    private readonly uint[] touching = new uint[32];
     private readonly HashSet<(Collider, Collider)> ignored = [];
     /// <summary>Who touches whom, with the step in which that was last seen; the lower id stands first.</summary>
     private readonly Dictionary<(Collider First, Collider Second), int> contacts = [];
@@ -23,24 +22,7 @@ public sealed class CollisionWorld
     private int lastId;
     private int step;
 
-    public CollisionWorld() => Array.Fill(touching, uint.MaxValue);
-
     public int Count => bodies.Count;
-
-    /// <summary>Says whether bodies of two layers have contacts. Casts have masks of their own.</summary>
-    public void SetTouching(int layer, int other, bool touch)
-    {
-        if (touch)
-        {
-            touching[layer] |= 1u << other;
-            touching[other] |= 1u << layer;
-        }
-        else
-        {
-            touching[layer] &= ~(1u << other);
-            touching[other] &= ~(1u << layer);
-        }
-    }
 
     /// <summary>Keeps two bodies from having contacts, for as long as both exist.</summary>
     public void Ignore(Collider a, Collider b, bool ignore = true)
@@ -129,7 +111,7 @@ public sealed class CollisionWorld
 
     private void FindContacts(Collider body)
     {
-        grid.Find(body.Min, body.Max, touching[body.SceneObject.Layer], near);
+        grid.Find(body.Min, body.Max, uint.MaxValue, near);
         var listens = Listens(body);
         foreach (var other in near)
         {

@@ -110,7 +110,7 @@ public sealed class ClipState(Clip clip)
     /// <summary>1 is normal; below 0 it runs backwards, from its end.</summary>
     public float Speed { get; set; } = 1;
 
-    public Wrap Wrap { get; set; } = clip.Wrap;
+    public Wrap Wrap => clip.Wrap;
 
     internal Clip Clip => clip;
 

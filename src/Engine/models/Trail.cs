@@ -28,9 +28,6 @@ public sealed class Trail : Component, ILateUpdate
 
     public Cell Cell { get; set; } = Cell.Trail;
 
-    /// <summary>Off: what is there fades, and nothing new comes.</summary>
-    public bool Emitting { get; set; } = true;
-
     /// <summary>Where the thing was one game frame ago.</summary>
     internal Vector3 PlaceBefore { get; private set; }
 
@@ -46,8 +43,7 @@ public sealed class Trail : Component, ILateUpdate
         PlaceBefore = count > 0 ? bends[count - 1] : at;
         if (count > 0 && Drawing.View.IsJump(bends[count - 1], at))
             count = 0;
-        if (Emitting)
-            Reach(at, now);
+        Reach(at, now);
         Shorten(now - Time);
     }
 

@@ -26,9 +26,6 @@ public sealed class AudioSource : Component, ILateUpdate
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>1 plays as recorded, 2 twice as fast, 0 holds the sound where it is.</summary>
-    public float Pitch { get; set; } = 1;
-
     public bool Loop { get; set; }
 
     /// <summary>Heard from the place of the object; else the same everywhere.</summary>
@@ -70,7 +67,7 @@ public sealed class AudioSource : Component, ILateUpdate
         if (!IsPlaying)
             return;
         if (!IsPaused && !mixer.Paused)
-            Time += GameTime.RealDelta * Math.Max(0, Pitch);
+            Time += GameTime.RealDelta;
         if (Time >= clip!.Length && !Loop)
         {
             Release();
@@ -83,7 +80,7 @@ public sealed class AudioSource : Component, ILateUpdate
             Steer(voice);
     }
 
-    /// <summary>Tells a voice how loud and how fast it sounds now.</summary>
+    /// <summary>Tells a voice how it sounds now.</summary>
     internal void Steer(Voice to)
     {
         var loud = Volume * (Group?.Volume ?? 1);
@@ -96,7 +93,7 @@ public sealed class AudioSource : Component, ILateUpdate
         }
 
         (to.Left, to.Right) = (loud * (1 - Math.Max(0, side)), loud * (1 + Math.Min(0, side)));
-        to.Pitch = IsPaused ? 0 : Pitch;
+        to.IsHeld = IsPaused;
         to.Loop = Loop;
     }
 

@@ -22,8 +22,8 @@ internal sealed class Voice
 
     public float Right { get; set; }
 
-    /// <summary>How fast it plays: 1 as recorded, 0 not at all.</summary>
-    public float Pitch { get; set; }
+    /// <summary>It fades, and goes on later from where it is.</summary>
+    public bool IsHeld { get; set; }
 
     public bool Loop { get; set; }
 
@@ -44,12 +44,12 @@ internal sealed class Voice
             return;
         var (samples, channels) = (playing.Samples, playing.Channels);
         var count = samples.Length / channels;
-        var silent = Ending || Pitch <= 0;
+        var silent = Ending || IsHeld;
         var (toLeft, toRight) = silent ? (0, 0) : (Left, Right);
         // A sound starts at once: only changes glide.
         if (at == 0)
             (left, right) = (toLeft, toRight);
-        var step = Pitch * playing.Rate / SoundMixer.Rate;
+        var step = IsHeld ? 0 : (float)playing.Rate / SoundMixer.Rate;
         for (var i = 0; i < mix.Length; i += 2)
         {
             if (at >= count)

@@ -20,8 +20,6 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     /// <summary>Shown while the field is empty; the node "Placeholder" unless set.</summary>
     public Label? Placeholder { get; set; }
 
-    public bool ReadOnly { get; set; }
-
     /// <summary>Set for a password: only its length is shown.</summary>
     public bool Secret { get; set; }
 
@@ -79,7 +77,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     {
         if (HasFocus)
         {
-            (hadFocus, input.WantsText) = (true, !ReadOnly);
+            (hadFocus, input.WantsText) = (true, true);
             foreach (var e in input.Events)
                 Take(e);
         }
@@ -90,7 +88,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
 
         // The cursor blinks; nothing else changes while nobody types.
         if (caret.Exists())
-            caret.Enabled = HasFocus && !ReadOnly && GameTime.Real % 1 < 0.6;
+            caret.Enabled = HasFocus && GameTime.Real % 1 < 0.6;
     }
 
     protected override void Awake()
@@ -132,11 +130,11 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         var before = editor.Text;
         switch (e.Kind)
         {
-            case InputKind.Text when !ReadOnly:
+            case InputKind.Text:
                 composition = "";
                 editor.Insert(e.Text);
                 break;
-            case InputKind.Composition when !ReadOnly:
+            case InputKind.Composition:
                 (composition, compositionCursor) = (e.Text, Math.Clamp(e.Cursor, 0, e.Text.Length));
                 break;
             // While characters are composed, keys belong to the input method.
@@ -158,16 +156,14 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         {
             case Key.Copy or Key.Cut when editor.Selected.Length > 0:
                 input.WriteClipboard(editor.Selected);
-                if (key == Key.Cut && !ReadOnly)
+                if (key == Key.Cut)
                     editor.Press(Key.Delete);
                 break;
-            case Key.Paste when !ReadOnly:
+            case Key.Paste:
                 editor.Insert(input.ReadClipboard());
                 break;
             case Key.Enter:
                 Leave();
-                break;
-            case Key.Backspace or Key.Delete when ReadOnly:
                 break;
             default:
                 editor.Press(key, shift);

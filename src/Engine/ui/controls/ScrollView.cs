@@ -16,6 +16,10 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
 {
     private const float Elasticity = 0.1f;
     private const float WheelStep = 60;
+
+    /// <summary>The part of the speed that is left after a second.</summary>
+    private const float Deceleration = 0.135f;
+
     private Vector2 lastPosition;
     private Vector2 pressedAt;
     private bool dragged;
@@ -31,11 +35,6 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     public bool Vertical { get; set; } = true;
 
     public ScrollEnds Ends { get; set; }
-
-    public bool Inertia { get; set; } = true;
-
-    /// <summary>The part of the speed that is left after a second.</summary>
-    public float Deceleration { get; set; } = 0.135f;
 
     /// <summary>Set: a drag across the direction of scrolling goes to the scroll view around this one.</summary>
     public bool PassesCrossDrags { get; set; } = true;
@@ -67,11 +66,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     public Action<Vector2>? ValueChanged { get; set; }
 
     /// <summary>0 at the left and at the lower end, 1 at the right and at the upper end.</summary>
-    public Vector2 NormalizedPosition
-    {
-        get => new(HorizontalPosition, VerticalPosition);
-        set => (HorizontalPosition, VerticalPosition) = (value.X, value.Y);
-    }
+    public Vector2 NormalizedPosition => new(HorizontalPosition, VerticalPosition);
 
     public float HorizontalPosition
     {
@@ -153,7 +148,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         {
             // The speed with which it runs on is that of the last moments, not of the last event.
             var speed = (Content.AnchoredPosition - lastPosition) / GameTime.RealDelta;
-            Velocity = Inertia ? Vector2.Lerp(Velocity, speed, GameTime.RealDelta * 10) : Vector2.Zero;
+            Velocity = Vector2.Lerp(Velocity, speed, GameTime.RealDelta * 10);
         }
         else
         {
@@ -241,7 +236,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             return MathF.Abs(over - way) < 0.5f && MathF.Abs(speed) < 5 ? (over, 0) : (way, speed);
         }
 
-        speed = Inertia ? speed * MathF.Pow(Deceleration, time) : 0;
+        speed *= MathF.Pow(Deceleration, time);
         return MathF.Abs(speed) < 1 ? (0, 0) : (speed * time, speed);
     }
 }

@@ -19,7 +19,7 @@ public sealed class Toggle : Control, IPointerClick
         get => isOn;
         set
         {
-            if (isOn == value || !value && Group is { AllowsNone: false } && Group.On == this)
+            if (isOn == value || !value && Group?.On == this)
                 return;
             SetQuietly(value);
             Group?.Follow(this);
@@ -70,9 +70,6 @@ public sealed class Toggle : Control, IPointerClick
 public sealed class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
-
-    /// <summary>Set: a click on the one that is on switches it off.</summary>
-    public bool AllowsNone { get; set; }
 
     /// <summary>The one that is on.</summary>
     public Toggle? On => toggles.Find(static t => t.IsOn);

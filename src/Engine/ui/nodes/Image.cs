@@ -65,13 +65,6 @@ public class Image : Graphic
     }
 
     protected internal override void Draw(Brush brush) => PictureBrush.Draw(brush, this);
-
-    /// <summary>Gives the node the size at which the picture was drawn.</summary>
-    public void SetNativeSize()
-    {
-        if (Sprite is { } sprite)
-            Rect.Size = sprite.Size;
-    }
 }
 
 /// <summary>How a picture fills a node of another shape.</summary>

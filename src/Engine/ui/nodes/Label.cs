@@ -74,19 +74,8 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>The height of a line, in parts of the size.</summary>
-    public float Leading
-    {
-        get => shape.Leading;
-        set => Set(ref shape.Leading, value);
-    }
-
     /// <summary>Units added between letters.</summary>
-    public float Spacing
-    {
-        get => shape.Spacing;
-        set => Set(ref shape.Spacing, value);
-    }
+    public float Spacing => shape.Spacing;
 
     /// <summary>(0, 0) is the upper left corner, (0.5, 0.5) the middle.</summary>
     public Vector2 Align

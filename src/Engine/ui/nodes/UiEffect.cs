@@ -32,9 +32,6 @@ public sealed class UiEffect : Graphic, IUpdate
     /// <summary>Units of the screen for one metre of the recipe.</summary>
     public float Scale { get; set; } = 70;
 
-    /// <summary>Off: it stands still while the game is paused.</summary>
-    public bool UsesRealTime { get; set; } = true;
-
     /// <summary>Set when all its particles are gone.</summary>
     public bool IsOver => age >= end;
 
@@ -49,7 +46,7 @@ public sealed class UiEffect : Graphic, IUpdate
     {
         if (IsOver)
             return;
-        age += UsesRealTime ? GameTime.RealDelta : GameTime.Delta;
+        age += GameTime.RealDelta;
         Change();
     }
 

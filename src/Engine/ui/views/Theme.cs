@@ -40,8 +40,6 @@ public sealed class Theme
 
     public IEnumerable<string> Skins => skins.Keys;
 
-    public IEnumerable<string> Styles => styles.Keys;
-
     /// <summary>A role ("ink"), a role with its opacity in percent ("ink/40"), or #RRGGBB.</summary>
     public bool TryColor(string text, out Color color)
     {

@@ -23,6 +23,4 @@ public static class Man
 public sealed class CoroutineManager : SingletonComponent<CoroutineManager>
 {
     public Routine StartCoroutine(IEnumerator steps) => Routines.Run(steps, this);
-
-    public void StopCoroutine(Routine? routine) => routine?.Stop();
 }

@@ -20,10 +20,6 @@ public static class BattleTime
     /// <summary>Seconds since the start that were not paused.</summary>
     public static float Now => GameTime.Now;
 
-    public static float RealDelta => GameTime.RealDelta;
-
-    public static float RealNow => (float)GameTime.Real;
-
     /// <summary>Set while a battle goes on.</summary>
     public static bool Runs => GameLogic.InGame && !GameLogic.Paused && GameTime.Scale > 0;
 }

@@ -7,8 +7,6 @@ public sealed class HeldEffect
 {
     private SceneObject? effect;
 
-    public bool IsShown => effect.Exists();
-
     /// <summary>Takes the place of the one before.</summary>
     public void Play([IdOf("Fx_fx")] int id, Vector3 place)
     {
