@@ -19,7 +19,7 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
     public void UseRightSkill() => right.Use();
 
     /// <summary>Between the last monster of a room and the next room no time counts.</summary>
-    public static void PauseSkillCD(bool isPause) => KindsState.Current.SkillsRest = isPause;
+    public static void PauseSkillCD(bool isPause) => StickState.Current.SkillsRest = isPause;
 
     protected override void OnEnable()
     {
@@ -29,7 +29,7 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
 
     public void Update()
     {
-        if (KindsState.Current.SkillsRest)
+        if (StickState.Current.SkillsRest)
             return;
         left.Step();
         right.Step();

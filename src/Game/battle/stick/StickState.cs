@@ -1,9 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>What all fighters and sticks of one game share.</summary>
-internal sealed class KindsState
+/// <summary>What all sticks of one game share, and the AI that holds them in place of the player.</summary>
+internal sealed class StickState
 {
-    public static KindsState Current => Singletons.Get<KindsState>();
+    public static StickState Current => Singletons.Get<StickState>();
 
     public EntityHeroAI? HeroAI { get; set; }
 

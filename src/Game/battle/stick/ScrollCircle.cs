@@ -40,13 +40,13 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private float ClickDelayTime = 0.2f;
 
     /// <summary>Called for two quick taps. While it is set, a press does not start the stick.</summary>
-    public static Action? OnDoubleClick { get => KindsState.Current.DoubleClick; set => KindsState.Current.DoubleClick = value; }
+    public static Action? OnDoubleClick { get => StickState.Current.DoubleClick; set => StickState.Current.DoubleClick = value; }
 
-    public static event Action<JoyData, bool> On_JoyTouchStart { add => KindsState.Current.TouchStart += value; remove => KindsState.Current.TouchStart -= value; }
+    public static event Action<JoyData, bool> On_JoyTouchStart { add => StickState.Current.TouchStart += value; remove => StickState.Current.TouchStart -= value; }
 
-    public static event Action<JoyData, bool> On_JoyTouching { add => KindsState.Current.Touching += value; remove => KindsState.Current.Touching -= value; }
+    public static event Action<JoyData, bool> On_JoyTouching { add => StickState.Current.Touching += value; remove => StickState.Current.Touching -= value; }
 
-    public static event Action<JoyData, bool> On_JoyTouchEnd { add => KindsState.Current.TouchEnd += value; remove => KindsState.Current.TouchEnd -= value; }
+    public static event Action<JoyData, bool> On_JoyTouchEnd { add => StickState.Current.TouchEnd += value; remove => StickState.Current.TouchEnd -= value; }
 
     public JoyNameType JoyType { get; set; }
 
@@ -81,7 +81,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             Begin(pos);
         bDrag = true;
         DealDrag(new(pos.X, pos.Y), updateui: true);
-        KindsState.Current.Touching?.Invoke(m_Data, false);
+        StickState.Current.Touching?.Invoke(m_Data, false);
     }
 
     public void OnPointerUp(PointerEvent e)
@@ -91,7 +91,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         touchdown = false;
         if (bDrag)
             fClickTime = -1;
-        KindsState.Current.TouchEnd?.Invoke(m_Data, false);
+        StickState.Current.TouchEnd?.Invoke(m_Data, false);
         RestPosition();
     }
 
@@ -178,7 +178,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         look.Alpha = 1;
         Origin = new(pos.X, pos.Y);
         DealDrag(Origin, updateui: true);
-        KindsState.Current.TouchStart?.Invoke(m_Data, false);
+        StickState.Current.TouchStart?.Invoke(m_Data, false);
     }
 
     private void Tap(Vector3 pos)

@@ -17,7 +17,7 @@ public sealed class EntityHeroAI : EntityBase
     private bool bAttack;
 
     /// <summary>The one that came last.</summary>
-    public static EntityHeroAI? mHeroAI => KindsState.Current.HeroAI;
+    public static EntityHeroAI? mHeroAI => StickState.Current.HeroAI;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl!;
 
@@ -38,7 +38,7 @@ public sealed class EntityHeroAI : EntityBase
     public override void OnInit()
     {
         base.OnInit();
-        KindsState.Current.HeroAI = this;
+        StickState.Current.HeroAI = this;
         GameLogic.Release.Entity.Add(this);
         m_MoveCtrl = new MoveControl();
         m_AttackCtrl = new AIHeroAttackControl();
