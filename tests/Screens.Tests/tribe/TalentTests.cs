@@ -39,6 +39,26 @@ public sealed class TalentTests : ScreenTest
     }
 
     [Fact]
+    public void The_altar_alone_teaches_and_takes_back()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 10;
+            foreach (var building in player.Buildings.List.AsSpan())
+                if (building.BuildType is 0 or TalentRules.Altar)
+                    building.Level = 4;
+            player.Purse.SetAmount(Currency.Gold, 1000);
+            player.Purse.SetAmount(Currency.TalentKeys, 5);
+            player.Purse.SetAmount(Currency.Diamonds, TalentRules.ResetPrice);
+        });
+        // Here no talent is locked: the first press tells what its place costs.
+        Play("open 41\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick Button_Sure\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick Talent109/Add_Button\nrun 1\nexpect Talent109/Card_Level Level 2/10");
+        Assert.Equal(new() { [Attack] = 2 }, Learned);
+        Play("click ReSet_Button\nrun 1\nclick Button_Sure\nrun 1\nexpect Talent109/Card_Level Level 0/10");
+        Assert.Equal((5, 0), (Save.CurrencyData[Currency.TalentKeys], Save.CurrencyData[Currency.Diamonds]));
+    }
+
+    [Fact]
     public void A_plan_without_points_has_none_when_the_player_comes_back_to_it()
     {
         ComeHomeWith(static player =>

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Screens.Equipment;
+using Screens.Shared;
 
 namespace Screens.Tribe;
 
@@ -99,15 +100,18 @@ public sealed partial class CardOneCtrl : Component
         if (card.CardID != GuidedTalent || card.level < 0 || Is_OtherPlayer)
             return;
         var guide = Guides.mCard;
-        guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade, WindowID.WindowID_TribeInfo, WindowID.WindowID_Main);
-        if (guide.GetCanStartGuide())
-            Tweens.After(GuideDelay, () =>
-            {
-                if (!Add_Button.Exists() || !Add_Button.SceneObject.ActiveInHierarchy)
-                    return;
-                guide.SetGuiding();
-                guide.TryGoNext(0);
-            });
+        guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade, SceneObject.GetComponentInParent<CardUICtrl>() is null ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);
+        if (!guide.GetCanStartGuide())
+            return;
+        WindowUI.ShowMask(true);
+        Tweens.After(GuideDelay, () =>
+        {
+            WindowUI.ShowMask(false);
+            if (!Add_Button.Exists() || !Add_Button.SceneObject.ActiveInHierarchy)
+                return;
+            guide.SetGuiding();
+            guide.TryGoNext(0);
+        });
     }
 
     /// <summary>What opens the place of a talent: a higher altar, or a price.</summary>
@@ -129,8 +133,21 @@ public sealed partial class CardOneCtrl : Component
         SoundManager.Instance?.PlayUI(PressSound);
         if (card.IsMaxLevel)
             Questions.Say(Text("天赋点已经分配完成"));
-        else if (card.data is { } row && !Save.base_lg.IsLearning)
+        else if (card.data is not { } row || Save.base_lg.IsLearning)
+            return;
+        else if (IsInUse && !Save.Card_HaveLevel(card.CardID))
+            AskPlace(row);
+        else
             Purchase.Then([Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level))], () => Change(card.level + 1), TellShort);
+    }
+
+    /// <summary>Where no locks are shown, the price of the place is told before its first point.</summary>
+    private void AskPlace(Skill_slotout row)
+    {
+        if (AltarLevel < row.LockBuildLv)
+            Unlock();
+        else
+            Questions.Ask($"{Card_Name.Text}\n{Text("消耗:")}{Prices.Write(PlaceCosts(row))}", Unlock);
     }
 
     private void Unlock()

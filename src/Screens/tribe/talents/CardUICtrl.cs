@@ -1,45 +1,114 @@
+using Game.App;
 using Mvc.Interfaces;
 using Screens.Equipment;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>The talent altar in a window of its own.</summary>
+/// <summary>The talent altar in a window of its own: every talent with its points in the plan that counts, and what they come to.</summary>
 public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "CardUI_Title", WindowID.WindowID_Card)
 {
     private const int Talents = 2;
 
     [View] private Toggle Talent_Btn = null!;
-    [View] private SceneObject TalentParent = null!, TalentBar = null!;
-    [View] private Label Talent_Info = null!, Sure_Text = null!;
-    [View] private ButtonCtrl Sure_Button = null!;
+    [View] private SceneObject TalentParent = null!, cardContent = null!, tipsparent = null!;
+    [View] private Label Talent_Info = null!, Text_Content = null!, Sure_Text = null!, ReSet_Text = null!, tipstitle = null!, tipsDesc = null!;
+    [View] private ButtonCtrl Sure_Button = null!, ReSet_Button = null!, tipsCloseBtn = null!;
+    [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
+
+    private CopiedCells<CardOneCtrl>? cells;
+    private CardTip tip = null!;
 
     private static LocalSave Save => LocalSave.Instance;
 
     protected override int FirstTab => Talents;
 
-    protected override IEnumerable<Tab> Others => [new(Talents, Talent_Btn, () => new(TribeCardCtrl.View, TalentParent)) { Name = "天赋" }];
+    protected override IEnumerable<Tab> Others => [new(Talents, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        Sure_Text.Text = Text("保存");
-        UpdateTalentInfo();
+        (Text_Content.Text, Sure_Text.Text, ReSet_Text.Text) = (Text("CardUI_Content"), Text("保存"), Text("重置"));
+        InitUI();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        UpdateTalentInfo();
+        if (notification.Name == NotifyConst.Reset_Talent_OnCall)
+            Save.mHarvest.Clear(); // its basket hangs on a talent
+        InitUI();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
+        tip = new(tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
+        ReSet_Button.onClick = ResetTalent;
         Sure_Button.onClick = static () => Questions.Ask(Text("确定要应用该分配方案吗？"), Save.SaveTalent);
+        Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", made =>
+        {
+            Game.Battle.GameTools.SetParentNormal(made, cardContent.Transform);
+            cells = new(made.GetComponent<CardOneCtrl>()!);
+            InitUI();
+            Teach();
+        });
     }
 
-    protected override void OnTab(int tab) => TalentBar.SetActive(tab == Talents);
+    /// <summary>Inside a page the first movement of the finger decides what scrolls.</summary>
+    protected override void OnSetArgs(object?[] args) => mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
 
-    private void UpdateTalentInfo() => Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.GetCardHaveLevel()}\n{Text("已分配天赋总点数")}：{Save.GetCardTotalLevel()}";
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        InitUI();
+        Teach();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        tip.Close();
+        foreach (var cell in cells?.Shown ?? [])
+            cell.onClose();
+    }
+
+    private void InitUI()
+    {
+        if (!bOpened)
+            return;
+        var used = Save.GetCardTotalLevel();
+        Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.GetCardHaveLevel()}\n{Text("已分配天赋总点数")}：{used}";
+        ReSet_Button.SetEnable(used > 0);
+        cells?.Show(Save.GetCardsList(), (cell, card) =>
+        {
+            cell.opentips = tip.Show;
+            cell.InitCard(card, IsOtherPlayer: false, Save.ActiveTalentPlan, Save.CurrencyData[Currency.TalentKeys]);
+        });
+    }
+
+    private void Teach()
+    {
+        if (!bOpened)
+            return;
+        foreach (var cell in cells?.Shown ?? [])
+            cell.Guide();
+    }
+
+    private static void ResetTalent()
+    {
+        var held = Save.GetDiamond();
+        Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", () =>
+        {
+            if (held >= TalentRules.ResetPrice)
+            {
+                Save.base_lg.Item_ResetTahent();
+                return;
+            }
+
+            Debug.LogWarningFormat("当前珍珠:{0} < {1}", held, TalentRules.ResetPrice);
+            Questions.Say(Text("当前珍珠不足！"));
+        });
+    }
 }
