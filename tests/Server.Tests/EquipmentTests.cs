@@ -62,6 +62,14 @@ public sealed class EquipmentTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_works_in_a_workshop_that_is_not_built()
+    {
+        const int raise = (int)GAME_BUILD_LIST_OPTION_TYPE.GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, closed = 2322;
+        Ask(CMD_BUILD_LIST_OPTION, raise, 0, 0);
+        Assert.Equal([closed], player.Errors);
+    }
+
+    [Fact]
     public void A_place_rises_for_gold_and_material_and_keeps_its_level()
     {
         Swap(Bag, 0, Worn, 0);

@@ -164,6 +164,7 @@ public static class PlayerCommands
         (character.Progress.Day, character.Progress.Level) = (day, 2);
         character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
         character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
+        character.Buildings.List.Add(new BuildListInfo { BuildType = 10, Level = 1 });
         var slot = 0u;
         foreach (var part in has.Replace("*", "").Split(' '))
             if (part.Split('=') is [var currency, var amount])

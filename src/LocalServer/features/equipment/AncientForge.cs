@@ -10,6 +10,7 @@ internal static class AncientForge
     /// <returns>The number of the piece. It stays what it was in all but its kind: with its stars, its gems and its lock.</returns>
     public static ulong Make(Request r, ItemCompound recipe)
     {
+        Artisan.CheckBuilt(r);
         var ((box, slot, main), recipes) = (r.Piece(1), r.Server.Rules.ItemCompound);
         if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, r.Row(main)))
             throw new Refusal(RefusalCode.Item, $"{main.ItemID} does not become {recipe.MainItemID}");

@@ -1,5 +1,6 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
@@ -12,12 +13,12 @@ namespace LocalServer;
 /// </summary>
 internal static class Artisan
 {
-    private const int LeastLevelToMove = 5;
+    private const int LeastLevelToMove = 5, Workshop = 10;
     private const ushort None = ushort.MaxValue;
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, r =>
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, r =>
         {
             var (place, row) = Place(r, r.Number(1, 0, byte.MaxValue - 1));
             if (place.Level >= row.MaxLevel || r.Raw(2) != place.Level || Due(place, row) is not null)
@@ -27,7 +28,7 @@ internal static class Artisan
             Keep(r, place);
             r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, place.Slot, 0, 0, 0, 0, place.Level);
         });
-        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, r =>
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, r =>
         {
             var (place, row) = Place(r, r.Number(1, 0, byte.MaxValue - 1));
             if (Due(place, row) is not { } stage || Owned(r, place.Slot) < (row.Up2Set2?.FirstOrDefault(entry => entry.KeyInt == stage)?.IntValue ?? 0))
@@ -37,8 +38,8 @@ internal static class Artisan
             Keep(r, place);
             r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, place.Slot, 0, 0, 0, 0, stage);
         });
-        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
-        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, r =>
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, r =>
         {
             var id = r.Number(1, 0, None - 1);
             var place = Place(r, Row(r, id).EquipSlot).Place;
@@ -48,7 +49,7 @@ internal static class Artisan
             Keep(r, place);
             r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, place.Slot);
         });
-        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, r =>
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, r =>
         {
             var place = Place(r, r.Number(1, 0, byte.MaxValue - 1)).Place;
             if (place.SlotUseID == None)
@@ -57,7 +58,7 @@ internal static class Artisan
             Keep(r, place);
             r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, place.Slot);
         });
-        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, r =>
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, r =>
         {
             var (id, artisan) = (r.Number(1, 0, int.MaxValue), r.Player.Run.Artizan);
             var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
@@ -69,7 +70,20 @@ internal static class Artisan
             r.Show(Rewards.Read(row.RewardSet));
             r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
         });
-        on.Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);
+        Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);
+
+        void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> work) => on.Command(option, r =>
+        {
+            CheckBuilt(r);
+            work(r);
+        });
+    }
+
+    /// <summary>All that is done in the workshop needs one.</summary>
+    public static void CheckBuilt(Request r)
+    {
+        if (r.Player.Buildings.LevelOf(Workshop) < 1)
+            throw new Refusal(RefusalCode.Closed, "the workshop is not built");
     }
 
     /// <summary>The piece is used up. Whoever keeps the gift that he has keeps the piece too.</summary>

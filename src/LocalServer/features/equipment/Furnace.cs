@@ -10,6 +10,7 @@ internal static class Furnace
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FORMULA_USE, static r =>
     {
+        Artisan.CheckBuilt(r);
         var id = r.Number(1, 1, int.MaxValue);
         var recipe = r.Server.Rules.Formula.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the furnace has no recipe {id}");
         var pieces = Enumerable.Range(FirstPiece, recipe.Count).Select(argument => r.Piece((byte)argument)).DistinctBy(static piece => piece.Slot).ToList();

@@ -29,6 +29,7 @@ internal static class Recasts
         });
         on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, r =>
         {
+            Artisan.CheckBuilt(r);
             var (item, run) = (r.Item(), r.Player.Run);
             run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)), r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
             r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
