@@ -39,7 +39,7 @@ internal static class Exchange
 
     /// <summary>Whether the tribe hands it out to who has defended it so well, on this day of the attack.</summary>
     private static bool IsEarned(Request r, FestivalShop offer) => DefenceEdition.RenownOf(r.Server.Rules, r.Player.Run.GuardTribe) >= offer.Renown
-        && (offer.WaveDay < 1 || DefenceEdition.WaveOf(r.Server.Rules, (int)(r.Server.Now / TimeOfDay.Day - r.Player.Events.Opened[offer.CarnivalID] / TimeOfDay.Day)) is not { } wave || wave.Day >= offer.WaveDay - 1);
+        && (offer.WaveDay < 1 || DefenceEdition.WaveOf(r.Server.Rules, r.Server.OpenTime, r.Player.Events.Opened[offer.CarnivalID], r.Server.Now) is not { } wave || wave.Day >= offer.WaveDay - 1);
 
     private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
     {

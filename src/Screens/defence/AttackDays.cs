@@ -18,9 +18,9 @@ public static class AttackDays
     /// <summary>The day of the wave, from 0, and how many it has.</summary>
     private static (int Day, int Days)? Today(int battle)
     {
-        long now = TimeAPI.GetTime(), opened = Save.GetServerOpenTime();
+        long now = TimeAPI.GetTime();
         if (Save.carnival_lg.FindCarnivalStatus((ushort)battle) is not { } status || now < status.ActiveTime || now > status.CloseTime)
             return null;
-        return DefenceEdition.WaveOf(LocalModelManager.Instance, (int)((now - opened) / Day - (status.ActiveTime - opened) / Day));
+        return DefenceEdition.WaveOf(LocalModelManager.Instance, Save.GetServerOpenTime(), status.ActiveTime, now);
     }
 }

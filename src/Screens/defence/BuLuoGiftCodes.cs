@@ -45,7 +45,9 @@ public sealed partial class BuLuoGongXunCode : WareTab
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification is { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer } && offer == Of(Edition.Gifts)?.Row.ID)
+        if (notification is not { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer })
+            return;
+        if (offer == Of(Edition.Gifts)?.Row.ID)
             bought.PlayUIEffect(BoughtEffect, mCard.Transform);
         else
             bought.StopLoad();

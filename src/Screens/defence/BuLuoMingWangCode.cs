@@ -18,7 +18,8 @@ public sealed partial class BuLuoMingWangItem : Component
     private readonly EffectLoader level = new(), progress = new();
     private RewardCells cells = null!;
 
-    public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst)
+    /// <param name="claims">Told that the player wants the gift.</param>
+    public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst, Action claims)
     {
         var isReached = renown >= level.MaxExp;
         ShaoZhanName.Text = Text($"哨站名望等级_{level.Level + 1}");
@@ -28,6 +29,7 @@ public sealed partial class BuLuoMingWangItem : Component
         CalimBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(ClaimSound);
+            claims();
             LocalSave.Instance.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
         };
         CalimBtnRed.SetType(RedNodeType.eWarning);
@@ -61,13 +63,14 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
     [View] private BuLuoMingWangInfinity mInfinity = null!;
     [View] private SceneObject mCopyItem = null!;
 
-    private bool cheers;
+    /// <summary>The levels whose gift was asked for last, and has just come; -1 for none.</summary>
+    private int asked = -1, come = -1;
 
     protected override EventPage About => base.About with { Effect = Light };
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
-        cheers = notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall;
+        come = notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall ? asked : -1;
         base.OnHandleNotification(notification);
     }
 
@@ -77,10 +80,11 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
         mInfinity.Show(mCopyItem, Tables.GuardTribeRenownLevel.GetAllBeans().FindAll(static level => level.Type == 0),
             (row, level) =>
             {
-                row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true, Edition == DefenceEdition.First);
-                if (cheers)
-                    row.Cheer();
-                cheers = false;
+                row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true, Edition == DefenceEdition.First, () => asked = level.Level);
+                if (level.Level != come)
+                    return;
+                row.Cheer();
+                come = -1;
             }, isOpening);
     }
 }

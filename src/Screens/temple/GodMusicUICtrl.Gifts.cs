@@ -19,6 +19,7 @@ public sealed partial class GodMusicUICtrl
 
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
     private Sheet story = null!, chest = null!, great = null!;
+    private bool wasReady; // the great reward, when it was last drawn
 
     private static bool HasGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
 
@@ -72,11 +73,13 @@ public sealed partial class GodMusicUICtrl
         lights.Keep(ChestEffect, BigRewardBtn.Transform, isOpen);
         lights.Keep(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
 
+        var isNewRound = wasReady && !HasGreatReward;
+        wasReady = HasGreatReward;
         greatGifts.Show(LocalModelManager.Instance.God_Music.GetFinalReward().Rewards());
         GetGreatRewardBtn.SetEnable(HasGreatReward);
         Mark(GreatRewardRed, HasGreatReward);
         lights.Keep(GreatEffect, GreatRewardBtn.Transform, HasGreatReward);
-        if (!great.IsOpen)
+        if (!isNewRound || !great.IsOpen)
             return;
         great.Close();
         TipsUIManager.Instance.ShowByTID("乐神重置提示");

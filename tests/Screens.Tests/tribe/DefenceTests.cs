@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 
@@ -47,5 +48,9 @@ public sealed class DefenceTests : ScreenTest
 
         Play("click StoryBtn\nrun 1"); // it can be read again
         Read("Grumble is a cloud who never had breakfast.");
+
+        Play("back\nrun 1\nclick GreatRewardBtn\nrun 1");
+        Notice.Send(NotifyConst.GodMusic_Update_OnCall); // a note is ready, say
+        Play("run 1\nexpect-visible GetGreatRewardBtn");
     }
 }

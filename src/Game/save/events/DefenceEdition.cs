@@ -23,6 +23,7 @@ public sealed record DefenceEdition(int Event, int Battle, int Eve, int Mode, in
     public bool IsFought => Save.IsCarnivalOpen(Battle);
 
     private const int WaveLengths = 10096;
+    private const long Day = 86400;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -31,9 +32,11 @@ public sealed record DefenceEdition(int Event, int Battle, int Eve, int Mode, in
         ? tables.GuardTribeRenownLevel.GetAllBeans().FindLast(row => row.Type == 0 && renown.RewardFlag[row.Level])?.Level + 1 ?? 0 : 0;
 
     /// <summary>The attackers come in waves of some days each: the day of the wave, from 0, and how many it has. Null when all are over.</summary>
-    /// <param name="day">Of the event, from 0.</param>
-    public static (int Day, int Days)? WaveOf(LocalModelManager tables, int day)
+    /// <param name="opened">When the server opened for the first time: a day of the attack begins with that hour.</param>
+    /// <param name="begun">When the attack began.</param>
+    public static (int Day, int Days)? WaveOf(LocalModelManager tables, long opened, long begun, long now)
     {
+        var day = (int)((now - opened) / Day - (begun - opened) / Day);
         foreach (var days in tables.Config_config.GetValueList(WaveLengths))
         {
             if (day < days)
