@@ -44,6 +44,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
+        if (notification.Name == NotifyConst.On_Lottery2EXP_Updata_OnCall)
+            UpdateBoxPoint(ReSetTime: notification.Body is true);
         if (notification.Name != NotifyConst.Wishing_Change_OnCall)
             return;
         UpdateWishCurrency();
@@ -68,6 +70,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
                 WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
         };
         InitRewards();
+        InitPoints();
     }
 
     protected override void OnOpen()
@@ -75,6 +78,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         panelEffect.PlayUIEffect(PanelEffect, mEffectTran);
         eggEffect.PlayUIEffect(EggEffect, mEffectTran2);
         ChanceBtn.SceneObject.SetActive(GameConfig.GetValue<int>(HidesChances) != 1);
+        UpdateBoxPoint(ReSetTime: false);
         UpdateWishCurrency();
     }
 
@@ -85,6 +89,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         asked = null;
         rules.Close();
         chances.Close();
+        points.Close();
+        Guest.Hide();
         EndRewards();
         panelEffect.StopLoad();
         eggEffect.StopLoad();

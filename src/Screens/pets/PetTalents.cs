@@ -9,6 +9,7 @@ internal static class PetTalents
 {
     private const int BuffWithWords = 9011, SkillsWithWords = 9013;
     private const int Second = 0; // a kind of talent
+    private const float BetweenLines = 8;
     private const string Known = "EC981C", Unknown = "B9B9B7";
     private const int Becomes = 83, BecomesMirrored = 82; // small arrows
 
@@ -22,6 +23,18 @@ internal static class PetTalents
         List<string> texts = [.. Read(row).Select((talent, index) => Write(index, talent, pet, showsNext && pet.Star < row.TalentMaxLevel))];
         foreach (var (index, line) in lines.Index())
             line.Text = texts.ElementAtOrDefault(index) ?? "";
+    }
+
+    /// <summary>Makes the lines as wide as there is room, and as high as their words need.</summary>
+    public static void Fit(IReadOnlyList<Label> lines, float width)
+    {
+        var column = lines[0].Transform.Parent!.SceneObject.GetComponent<LayoutGroup>()!;
+        column.Padding = column.Padding with { Z = Math.Max(0, column.Rect.Size.X - column.Padding.X - width) };
+        foreach (var line in lines)
+        {
+            line.Rect.Size = line.Rect.Size with { X = width };
+            line.Rect.Size = new(width, line.PreferredHeight + BetweenLines);
+        }
     }
 
     /// <summary>What a pet can learn, for somebody who does not have it yet.</summary>

@@ -14,7 +14,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private const int Wishes = 16; // a shop
     private const int MostAtOnce = 99, PictureSize = 35;
 
-    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!;
+    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!, Placeholder = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
     [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!, UnLockTipsParent = null!, NeedMatParent = null!;
     [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!, ReduceNumBtn = null!, UnLockSureBtn = null!, UnLockRefuseBtn = null!;
@@ -39,7 +39,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         base.OnLanguageChange();
         (DuiHunBtnText1.Text, DuiHunBtnText2.Text, BuyTipsTitle.Text, BuySureText.Text) = (Text("宠物积分兑换"), Text("宠物商城兑换"), Text("兑换"), Text("确定"));
-        (UnLockTitleText.Text, UnLockSureText.Text) = (Text("解锁条件"), Text("确定"));
+        (UnLockTitleText.Text, UnLockSureText.Text, Placeholder.Text) = (Text("解锁条件"), Text("确定"), Text("请输入数量"));
         Show(toTop: false);
     }
 
@@ -55,10 +55,12 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         (question, conditions) = (AddSheet(BuyTipsParent, BuyRefuseBtn), AddSheet(UnLockTipsParent, UnLockRefuseBtn));
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice, mayBeEmpty: true);
         BuySureBtn.onClick = () =>
         {
-            if (asked is { } row && GetMatHaveNum(row) >= GetNeedMatNum(row) * number.Value)
+            if (!number.HasNumber)
+                TipsUIManager.Instance.ShowByTID("请输入数量");
+            else if (asked is { } row && GetMatHaveNum(row) >= GetNeedMatNum(row) * number.Value)
                 Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
             else
                 TipsUIManager.Instance.ShowByTID("材料不足");

@@ -38,6 +38,7 @@ public sealed partial class TribeBabyNewCtrl
         PetAtkText.Text = PetTexts.Attack(m_babyinfo, row);
         PetTalents.Write(PetTalentDescList, row, m_babyinfo);
         PetBuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
+        PetTalents.Fit(PetTalentDescList, PetBuffTipsBtn.SceneObject.ActiveSelf ? BesideButtons : FeedingBoard);
         UpdateRedNode(PetLevelUpBtnRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
         PetLevelUpBtn.SetEnable(FeedCosts is { } costs && Purchase.CanPay(costs));
         feedCosts.Show(FeedCosts ?? [], showhave: true);

@@ -7,6 +7,7 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
+    private const float BesideButtons = 490, WholeBoard = 620, FeedingBoard = 544;
     private const int Realm = 12; // the gods' realm, where pets are taught and found
 
     [View] private PetBody ModelStage = null!;
@@ -51,6 +52,7 @@ public sealed partial class TribeBabyNewCtrl
         PetTalents.Write(PetTalentNameList, row, m_babyinfo);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
         PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, m_babyinfo, row);
+        PetTalents.Fit(PetTalentNameList, BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf ? BesideButtons : WholeBoard);
         if (isMine)
         {
             mSoltBtnText.Text = Text(PlanUseBabyIDList.Contains(mSelectID) ? "下阵" : "上阵");

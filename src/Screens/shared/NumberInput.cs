@@ -14,7 +14,8 @@ public sealed class NumberInput
     /// <param name="cut">Somebody asked for more than there is.</param>
     /// <param name="least">The smallest number.</param>
     /// <param name="repeats">Unset: each press of a button is one step, however long it lasts.</param>
-    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1, bool repeats = true)
+    /// <param name="mayBeEmpty">A field that was emptied, or holds no number, waits for one. Else that is 1.</param>
+    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false)
     {
         (this.input, this.more, this.less, this.least, Most) = (input, more, less, least, most);
         Step(more, () => ++Value < Most());
@@ -24,8 +25,9 @@ public sealed class NumberInput
             if (long.TryParse(text, out var asked) && asked > Most())
                 cut?.Invoke(Most());
             // What was corrected comes here once more.
-            if (text != Value.ToString())
-                input.Text = Value.ToString();
+            var wanted = mayBeEmpty && !HasNumber ? "" : Value.ToString();
+            if (text != wanted)
+                input.Text = wanted;
             else
                 Show();
         };
@@ -46,6 +48,9 @@ public sealed class NumberInput
     }
 
     public Func<int> Most { get; }
+
+    /// <summary>Unset while the field is empty.</summary>
+    public bool HasNumber => long.TryParse(input.Text, out _);
 
     /// <summary>What is no number counts as 1.</summary>
     public int Value

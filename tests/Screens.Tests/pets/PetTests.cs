@@ -116,7 +116,9 @@ public sealed class PetTests : ScreenTest
         Me.Purse.SetAmount(Currency.PetPoints, 20);
         Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1\nexpect Trade1602/LimitCountText Left: 4/5");
         Assert.Equal((0, 53), (save.CurrencyData[Currency.PetPoints], Owned(Ribbon)));
-        Play("click DuiHunBtn2\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick AddNumBtn\nrun 1\nclick BuySureBtn\nrun 1");
+        Play("click DuiHunBtn2\nrun 1\nclick Trade1/BuyBtn\nrun 1\ntype Num_InputField some\nrun 0.2\nclick BuySureBtn\nrun 0.2");
+        Read("How many?");
+        Play("type Num_InputField 1\nclick AddNumBtn\nrun 1\nclick BuySureBtn\nrun 1");
         Assert.Equal((14, 2), (Owned(Footprint), Owned(OfPuppy)));
     }
 

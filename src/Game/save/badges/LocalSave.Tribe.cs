@@ -89,7 +89,7 @@ public sealed partial class LocalSave
     public bool HaveTribeFinshed() =>
         tribeButtons.IsDue(this) || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveNewEliteZhouMu() || HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
-        || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
+        || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(9) && CanGetSeasonReward() || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
         || GetBuildIsOpen(PetRules.House) && HavePetRed() || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
 
     /// <summary>A building whose next level is ready, or can be begun.</summary>

@@ -47,7 +47,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
             BabyCombatOnCall();
         BabyListCall(notification);
         Roster.Tell(notification);
-        if (notification.Name is NotifyConst.Baby_Level_OnCall or NotifyConst.Baby_Combat_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
+        if (notification.Name is NotifyConst.Baby_UnLock_OnCall or NotifyConst.Baby_Level_OnCall or NotifyConst.Baby_Combat_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
         {
             RefreshRed();
             Roster.Show(Show);

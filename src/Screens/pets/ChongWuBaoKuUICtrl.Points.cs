@@ -1,0 +1,57 @@
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>What the basket keeps behind the curtain: a box for wishes that is not offered now, and a stand for a visitor.</summary>
+public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
+{
+    private const int ClaimSound = 1060025;
+
+    [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
+    [View] private ButtonCtrl PointBoxBtn = null!, BoxPoitnTipsBtn = null!, BoxPointTipsClose = null!;
+    [View] private Label BoxPointTimeText = null!, BoxPointTipsText = null!;
+    [View] private PetBody Guest = null!;
+
+    private Sheet points = null!;
+
+    /// <summary>Shows a pet in the middle of the window.</summary>
+    public void InitBabyModel(int BabyID) => Guest.Show(BabyID);
+
+    /// <param name="ReSetTime">A new week has emptied it.</param>
+    public void UpdateBoxPoint(bool ReSetTime) => BoxPointParent.SetActive(false);
+
+    /// <summary>Says when the box is emptied.</summary>
+    public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Save.UpdateTimeText(TimeAPI.UntilMonday(), false));
+
+    /// <summary>The clocks stood still while the player was somewhere else.</summary>
+    public void OnApplicationFocus(bool focused)
+    {
+        if (!focused || !bOpened)
+            return;
+        InitPointReSetTime();
+        UpdateWishCurrency();
+    }
+
+    public void OnApplicationPause(bool paused)
+    {
+        // The focus comes back with it.
+    }
+
+    public void OnApplicationQuit()
+    {
+        // The server has it all.
+    }
+
+    private void InitPoints()
+    {
+        points = new(BoxPoitnTipsObj, BoxPointTipsClose) { Opened = () => BoxPointTipsText.Text = Text("祈祷积分宝箱规则描述") };
+        BoxPoitnTipsBtn.onClick = points.Open;
+        PointBoxBtn.onClick = static () =>
+        {
+            if (LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(Save.RunData.GetMaxWeeks(0)) is not { } box || Save.CurrencyData[Currency.ChestPoints] < box.ConsumeLotteryExp2)
+                return;
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            Save.base_lg.Lottery2_GetRewardBox();
+        };
+    }
+}
