@@ -41,7 +41,7 @@ public sealed class SoundTests : AppTest
             sounds.PlayAtPos(Rare, new Vector3(3, 0, 4));
         Assert.Equal([new Vector3(3, 0, 4)], Playing().Select(s => s.Transform.Position));
         Run(121);
-        Assert.NotNull(sounds.PlayAtPos(Rare, default));
+        sounds.PlayAtPos(Rare, default);
         sounds.PlayUI(Click);
         sounds.PlayUI(Click);
         Assert.Equal(3, Playing().Count);
@@ -59,12 +59,17 @@ public sealed class SoundTests : AppTest
         Run(3);
         Assert.True(Playing()[0].IsPaused);
         owner.SetActive(false);
+        owner.SetActive(true);
+        Assert.True(Playing()[0].IsPaused);
+        owner.SetActive(false);
         sounds.SetPauseAll(false);
         Run(1);
-        Assert.True(Playing()[0].IsPaused);
+        Assert.Empty(Playing());
         owner.SetActive(true);
-        Run(1);
         Assert.False(Playing()[0].IsPaused);
+        // Shown again, it may ask for its sound again: one is enough.
+        sounds.PlayAtPos(Engine, default, owner);
+        Assert.Single(Playing());
         owner.Destroy();
         Run(2);
         Assert.Empty(Playing());
@@ -74,7 +79,10 @@ public sealed class SoundTests : AppTest
     public void The_players_switches_silence_sounds_and_music()
     {
         Assert.False(sounds.ChangeSound());
-        Assert.Null(sounds.PlayAtPos(Rare, default));
+        var told = new List<SceneObject?>();
+        sounds.PlayAtPos(Rare, default, null, told.Add);
+        Assert.Equal([null], told);
+        Assert.Empty(Playing());
         Assert.True(sounds.ChangeSound());
 
         sounds.PlayBackgroundMusic(BackgroundMusicType.eMain);

@@ -16,8 +16,8 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     private const string SoundKey = "SoundNew";
     private const string MusicKey = "MusicNew";
 
-    private readonly List<PlayingSound> playing = [];
-    private readonly Stack<PlayingSound> idle = [];
+    private readonly List<SoundData> playing = [];
+    private readonly Stack<SoundData> idle = [];
     private readonly Dictionary<int, double> loopList = [];
     private readonly SoundClips clips = new();
     private readonly Dictionary<string, AudioGroup?> groups = [];
@@ -59,19 +59,25 @@ public sealed partial class SoundManager : BaseManager, IUpdate
             Debug.LogWarning($"not find sound id:{id}");
     }
 
-    /// <summary>Plays a sound where it happens, unless the same one has just begun. Gives back the object that sounds, if one does.</summary>
-    public SceneObject? PlayAtPos([IdOf("Sound_sound")] int id, Vector3 position, SceneObject? owner = null)
+    /// <summary>Plays a sound where it happens, unless the same one has just begun.</summary>
+    /// <param name="onLoaded">Told which object sounds; null while the player wants no sounds.</param>
+    public void PlayAtPos([IdOf("Sound_sound")] int id, Vector3 position, SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
     {
         if (Row(id) is not { } row)
-            return null;
+            return;
         if (row.LoopTime > 0)
         {
             if (loopList.GetValueOrDefault(id) > GameTime.Real)
-                return null;
+                return;
             loopList[id] = GameTime.Real + row.LoopTime;
         }
 
-        return Play(row, position, owner);
+        Play(row, position, owner, onLoaded);
+    }
+
+    /// <summary>Nothing to do: a clip comes quickly enough when it is first heard.</summary>
+    public void PreloadSound(string path)
+    {
     }
 
     /// <summary>Ends all sounds of that id.</summary>
@@ -79,7 +85,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     {
         foreach (var sound in playing)
             if (sound.Id == id)
-                sound.Source.Stop();
+                sound.Stop();
     }
 
     /// <summary>Holds all sounds where they are, or lets them go on.</summary>
@@ -97,7 +103,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     public void DeInit()
     {
         foreach (var sound in playing.Concat(idle))
-            sound.Source.SceneObject.Destroy();
+            sound.obj.Destroy();
         playing.Clear();
         idle.Clear();
         clips.Clear();
@@ -105,9 +111,6 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     public void Update()
     {
-        for (var i = playing.Count - 1; i >= 0; i--)
-            if (!playing[i].GoesOn())
-                End(i);
         clips.FreeOne();
         Walk();
     }
@@ -122,38 +125,38 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     private static Sound_sound? Row(int id) => LocalModelManager.Instance.Sound_sound.GetBeanById(id);
 
-    private SceneObject? Play(Sound_sound row, Vector3 position, SceneObject? owner)
+    private void Play(Sound_sound row, Vector3 position, SceneObject? owner, Action<SceneObject?>? onLoaded = null)
     {
-        if (!GetSound())
-            return null;
         var path = row.Path;
-        return clips.Take(path) is { } clip ? Play(row, clip, position, owner) : LoadAndPlay(row, path, position, owner);
+        if (!GetSound())
+            onLoaded?.Invoke(null);
+        else if (clips.Take(path) is { } clip)
+            Play(row, clip, position, owner, onLoaded);
+        else
+            LoadAndPlay(row, path, position, owner, onLoaded);
     }
 
-    private SceneObject? LoadAndPlay(Sound_sound row, string path, Vector3 position, SceneObject? owner)
+    private void LoadAndPlay(Sound_sound row, string path, Vector3 position, SceneObject? owner, Action<SceneObject?>? onLoaded) => clips.Load(path, clip =>
     {
-        SceneObject? sounding = null;
-        clips.Load(path, clip => sounding = clip is null ? null : Play(row, clip, position, owner));
-        return sounding;
-    }
+        if (clip is not null)
+            Play(row, clip, position, owner, onLoaded);
+    });
 
-    private SceneObject Play(Sound_sound row, SoundClip clip, Vector3 position, SceneObject? owner)
+    private void Play(Sound_sound row, SoundClip clip, Vector3 position, SceneObject? owner, Action<SceneObject?>? onLoaded)
     {
-        var sound = idle.TryPop(out var free) && free.Source.Exists() ? free : new(new SceneObject("Sound", SceneObject).AddComponent<AudioSource>());
-        sound.Begin(row, clip, Group(row), position, owner);
+        var sound = idle.TryPop(out var free) && free.obj.Exists() ? free : new(SceneObject, End);
         playing.Add(sound);
-        return sound.Source.SceneObject;
+        sound.Begin(row, clip, Group(row), position, owner);
+        onLoaded?.Invoke(sound.obj);
     }
 
-    private void End(int at)
+    private void End(string name, SoundData? sound)
     {
-        var sound = playing[at];
-        playing.RemoveAt(at);
-        if (sound.Clip is { } clip)
-            clips.Return(clip);
-        if (!sound.Source.Exists())
+        if (sound is null || !playing.Remove(sound))
             return;
-        sound.Source.SceneObject.SetActive(false);
+        clips.Return(sound.audio.Clip!);
+        sound.Owner = null;
+        sound.obj.SetActive(false);
         idle.Push(sound);
     }
 

@@ -1,3 +1,4 @@
+using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -108,6 +109,87 @@ public sealed class AutoDestroy() : Countdown(1)
             GameLogic.EffectCache(SceneObject);
         else
             SceneObject.Destroy();
+    }
+}
+
+/// <summary>Gives an object that sounds back when its sound is over, however slowly the battle goes.</summary>
+public sealed class AutoDespawnSound() : Countdown(1)
+{
+    /// <summary>What it belongs to.</summary>
+    public SoundData? sounddata { get; set; }
+
+    /// <summary>Takes it back, by the name of its object; without it the object is destroyed.</summary>
+    public Action<string, SoundData?>? callback { get; set; }
+
+    public float DespawnTime { get => Seconds; set => Seconds = value; }
+
+    protected override float Delta => GameTime.RealDelta;
+
+    public void SetDespawnTime(float time) => Restart(time);
+
+    /// <summary>Goes on after <see cref="SetPause"/>.</summary>
+    public void SetStart() => bStart = true;
+
+    public void SetPause() => bStart = false;
+
+    /// <summary>Ends the sound now.</summary>
+    public void OnEndSound()
+    {
+        if (!bStart)
+            return;
+        bStart = false;
+        OnOver();
+    }
+
+    protected override void OnOver()
+    {
+        if (callback is null)
+            SceneObject.Destroy();
+        else
+            callback(SceneObject.Name, sounddata);
+    }
+}
+
+/// <summary>Binds a sound that repeats to its object: silent while that is hidden, over when it is gone.</summary>
+public sealed class AutoDestroySound : Component
+{
+    private SoundData? soundData;
+
+    /// <summary>The sound may have ended, and its object sound for somebody else by now.</summary>
+    private bool IsOurs => soundData?.Owner == this && soundData.obj.Exists();
+
+    /// <summary>An object that was kept and shown again begins its sound anew, so the old one ends.</summary>
+    public void SetSoundData(SoundData data)
+    {
+        End();
+        soundData = data;
+        data.Owner = this;
+        if (!IsRunning)
+            SetSoundActive(false);
+    }
+
+    public void SetSoundActive(bool active)
+    {
+        if (!IsOurs)
+            return;
+        soundData!.obj.SetActive(active);
+        if (active)
+            soundData.Play();
+    }
+
+    protected override void OnEnable() => SetSoundActive(true);
+
+    protected override void OnDisable() => SetSoundActive(false);
+
+    protected override void OnDestroy() => End();
+
+    private void End()
+    {
+        if (!IsOurs)
+            return;
+        // Also while the battle stands still, when nothing else may end.
+        soundData!.Hold(false);
+        soundData.Timer.OnEndSound();
     }
 }
 

@@ -73,15 +73,10 @@ public static partial class GameLogic
         return effect;
     }
 
-    public static SceneObject? PlayEffectSound([IdOf("Sound_sound")] int soundid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
-    {
-        var sound = SoundManager.Instance?.PlayAtPos(soundid, position, owner);
-        if (sound is not null)
-            onLoaded?.Invoke(sound);
-        return sound;
-    }
+    public static void PlayEffectSound([IdOf("Sound_sound")] int soundid, Vector3 position, SceneObject? owner = null, Action<SceneObject?>? onLoaded = null) =>
+        SoundManager.Instance?.PlayAtPos(soundid, position, owner, onLoaded);
 
-    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
+    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxid, Vector3 position, SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
     {
         if (Fx(fxid) is { } row)
             PlayEffectSound(row.SoundID, position, owner, onLoaded);

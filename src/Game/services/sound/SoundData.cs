@@ -1,0 +1,76 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Game.Services;
+
+/// <summary>An object that a sound comes from. It is used again for the next sound.</summary>
+public sealed class SoundData
+{
+    /// <summary>Longer than any battle: what repeats ends with its owner.</summary>
+    private const float Endless = 1L << 31;
+
+    private bool isHeld;
+
+    internal SoundData(SceneObject parent, Action<string, SoundData?> ended)
+    {
+        obj = new("Sound", parent);
+        audio = obj.AddComponent<AudioSource>();
+        Timer = obj.AddComponent<AutoDespawnSound>();
+        (Timer.sounddata, Timer.callback) = (this, ended);
+    }
+
+    public SceneObject obj { get; }
+
+    public AudioSource audio { get; }
+
+    internal AutoDespawnSound Timer { get; }
+
+    internal int Id { get; private set; }
+
+    /// <summary>Who ends it, if it repeats.</summary>
+    internal AutoDestroySound? Owner { get; set; }
+
+    internal void Begin(Sound_sound row, SoundClip clip, AudioGroup? group, Vector3 position, SceneObject? owner)
+    {
+        // Without somebody who ends it, a sound that repeats is heard once.
+        var repeats = row.Loop && owner is not null;
+        (Id, isHeld, Owner, obj.Name) = (row.ID, false, null, clip.Name);
+        obj.SetActive(true);
+        obj.Transform.Position = row.Stereo ? position : default;
+        (audio.Clip, audio.Group, audio.Volume, audio.Spatial, audio.Loop) = (clip, group, row.Volumn, row.Stereo, repeats);
+        Timer.SetDespawnTime(repeats ? Endless : clip.Length);
+        Play();
+        if (repeats)
+            owner!.GetOrAddComponent<AutoDestroySound>().SetSoundData(this);
+    }
+
+    /// <summary>Plays from the beginning, unless all sounds are held.</summary>
+    internal void Play()
+    {
+        audio.Play();
+        if (isHeld)
+            Hold(true);
+    }
+
+    /// <summary>Holds it where it is, or lets it go on.</summary>
+    internal void Hold(bool hold)
+    {
+        isHeld = hold;
+        if (hold)
+        {
+            audio.Pause();
+            Timer.SetPause();
+        }
+        else
+        {
+            audio.Resume();
+            Timer.SetStart();
+        }
+    }
+
+    internal void Stop()
+    {
+        audio.Stop();
+        Timer.SetDespawnTime(0);
+    }
+}
