@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Models;
 using Game.Battle;
 
 namespace Battle.Tests;
@@ -41,7 +43,7 @@ public sealed class EffectTests : BattleTest
         SceneObject? light = null;
         GameLogic.EffectGet("Game/Effects/level", effect => light = effect, active: true);
         Run(2);
-        var figure = light!.GetComponent<Engine.Models.Figure>()!;
+        var figure = light!.GetComponent<Figure>()!;
         var age = GameTime.Now - figure.ShownAt;
         GameTime.Scale = 0;
         Run(30);
@@ -86,6 +88,43 @@ public sealed class EffectTests : BattleTest
         Assert.Same(effect, next.Shown);
         first.End();
         Assert.True(effect.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_flame_flickers_through_its_sheet_and_no_other_flame_with_it()
+    {
+        var (torch, other) = (Singletons.Get<Templates>().Make("Game/Effects/torch"), Singletons.Get<Templates>().Make("Game/Effects/torch"));
+        other.GetComponent<SimpleUVAnimation>()!.Enabled = false;
+        static Vector4 Part(SceneObject of) => of.GetComponent<Figure>()!.Materials[0][Material.MainTex];
+        var seen = new List<Vector4>();
+        for (var i = 0; i < 28; i++)
+        {
+            Run(1);
+            if (seen.Count == 0 || seen[^1] != Part(torch))
+                seen.Add(Part(torch));
+        }
+
+        Assert.Equal([new(0.5f, 0.5f, 0, 0.5f), new(0.5f), new(0.5f, 0.5f, 0, 0), new(0.5f, 0.5f, 0.5f, 0), new(0.5f, 0.5f, 0, 0.5f)], seen);
+        Assert.Equal(new(1, 1, 0, 0), Part(other));
+    }
+
+    [Fact]
+    public void An_effect_gets_materials_of_its_own_with_the_values_that_are_written_down()
+    {
+        Material[] shared = [new("stream", "Mobile/UV/Sine_Add"), new("spark", "Mobile/Particles/ParticleAdd")];
+        var effect = new SceneObject("effect");
+        var line = effect.AddComponent(new Polyline { Materials = shared });
+        var (streams, sparks) = (effect.AddComponent<SineAddBlendMaterialAttribute>(), effect.AddComponent<ParticleAddBlendMaterialAttribute>());
+        streams.GetAllMaterials(true);
+        sparks.GetAllMaterials(true);
+        Assert.Null(streams.rendererList[0].attributesList[1]);
+        streams.rendererList[0].attributesList[0]!.BaseLayerScrollSpeedX = 3;
+        sparks.rendererList[0].attributesList[1]!.AlphaCon = 1.5f;
+        Run(1);
+        Assert.Equal((3, 1), (line.Materials[0]["_ScrollX"].X, line.Materials[1]["_AlphaCon"].X));
+        Assert.Equal(1, sparks.rendererList[0].attributesList[1]!.AlphaCon);
+        Assert.Equal(1, shared[0]["_ScrollX"].X);
+        Assert.Empty(line.Materials.Intersect(shared));
     }
 
     [Theory]

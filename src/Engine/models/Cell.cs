@@ -41,4 +41,7 @@ public enum Cell
     Danger,
     Sector,
     Spiral,
+
+    /// <summary>Four pictures of one flame, in two rows.</summary>
+    Fire,
 }

@@ -49,6 +49,8 @@ internal static class ComponentFields
             return NodeFields.Vector(text);
         if (type == typeof(Color))
             return Color.TryParse("#" + text, out var color) ? color : throw new FormatException($"'{text}' is not RRGGBB or RRGGBBAA");
+        if (type == typeof(Material))
+            return root.GetComponent<Figure>()?.Materials.FirstOrDefault(m => m.Name == text) ?? throw new FormatException($"there is no material '{text}'");
         if (type == typeof(SceneObject))
             return Node(text, root);
         if (type == typeof(Transform))

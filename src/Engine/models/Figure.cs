@@ -5,9 +5,10 @@ namespace Engine.Models;
 /// <summary>
 /// What a model shows in the battle. It sits on the root of the model's objects; a hidden object hides its part of the model too.
 /// </summary>
-public sealed class Figure : Component
+public sealed class Figure : Component, IPainted
 {
     private readonly Transform[] joints;
+    private Material[]? ownMaterials;
 
     internal Figure(Model model, ClipPose pose, Transform[] joints) => (Model, Pose, this.joints) = (model, pose, joints);
 
@@ -33,6 +34,8 @@ public sealed class Figure : Component
 
     /// <summary>Game time at which it was last shown: effects play from there.</summary>
     public float ShownAt { get; private set; }
+
+    public Material[] Materials { get => ownMaterials ?? Model.Recipe.Materials; set => ownMaterials = value; }
 
     internal ClipPose Pose { get; }
 

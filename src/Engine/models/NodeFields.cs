@@ -61,6 +61,7 @@ internal static class NodeFields
             case "alpha": paint.Alpha = Number(value); break;
             case "add": paint.Add = Number(value); break;
             case "cell": paint.Cell = Picture(value); break;
+            case "mat": paint.Material = value; break;
             case "time": paint.Time = Number(value); break;
             default: throw new FormatException($"there is no field '{key}'");
         }
@@ -82,6 +83,15 @@ internal static class NodeFields
             3 => new(Number(parts[0]), Number(parts[1]), Number(parts[2])),
             _ => throw new FormatException($"'{text}' has more than three numbers"),
         };
+    }
+
+    /// <summary>A value of a material: a colour, or up to four numbers.</summary>
+    public static Vector4 Value(string name, string text, Palette palette)
+    {
+        if (name == "_Color")
+            return new(Drawing.Ink.Rgb(palette.Read(text)), 1);
+        var parts = text.Split(',').Select(Number).ToArray();
+        return new(parts[0], parts.ElementAtOrDefault(1), parts.ElementAtOrDefault(2), parts.ElementAtOrDefault(3));
     }
 
     public static Cell Picture(string text) =>

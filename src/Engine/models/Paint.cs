@@ -28,6 +28,9 @@ public sealed class Paint
     /// <summary>The picture of a glow, trail or mark, where it is not the usual one.</summary>
     public Cell? Cell { get; set; }
 
+    /// <summary>The name of the material that its picture and its sprays wear.</summary>
+    public string? Material { get; set; }
+
     /// <summary>How many seconds long a trail is.</summary>
     public float Time { get; set; } = 0.15f;
 }

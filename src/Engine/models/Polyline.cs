@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Models;
 
 /// <summary>A line through points of the world: lasers, lightning, aim lines. Whoever owns it sets its points when they move.</summary>
-public sealed class Polyline : Component
+public sealed class Polyline : Component, IPainted
 {
     private Vector3[] points = new Vector3[8];
     private int count;
@@ -18,6 +18,9 @@ public sealed class Polyline : Component
     public float Add { get; set; }
 
     public Cell Cell { get; set; } = Cell.Beam;
+
+    /// <summary>Wears the first one.</summary>
+    public Material[] Materials { get; set; } = [];
 
     /// <summary>How far the inner points jump about, again and again, as lightning does.</summary>
     public float Jitter { get; set; }

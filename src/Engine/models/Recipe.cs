@@ -7,6 +7,8 @@ public sealed class Recipe(Palette? room = null)
 
     public Dictionary<string, Clip> Clips { get; } = [];
 
+    public Material[] Materials { get; internal set; } = [];
+
     /// <summary>Lines "info key=value", such as height=1.2.</summary>
     public Dictionary<string, string> Info { get; } = [];
 

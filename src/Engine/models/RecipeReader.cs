@@ -94,6 +94,12 @@ public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? 
                 foreach (var (name, value) in Pairs(words))
                     recipe.Info[name] = value;
                 break;
+            case "material":
+                var material = new Material(Word(words, 1), Word(words, 2));
+                foreach (var (name, value) in Pairs(words[2..]))
+                    material[material.Has(name) ? name : throw new FormatException($"{material.Shader} has no '{name}'")] = NodeFields.Value(name, value, recipe.Palette);
+                recipe.Materials = [.. recipe.Materials.Where(m => m.Name != material.Name), material];
+                break;
             case "in":
                 parents.Add((indent, Find(Word(words, 1))));
                 break;
@@ -173,6 +179,8 @@ public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? 
         foreach (var word in words.AsSpan(named ? 2 : 1))
             NodeFields.Set(node, word, recipe.Palette, variant);
         NodeFields.CheckPoints(node);
+        if (node.Paint.Material is { } material && !Array.Exists(recipe.Materials, m => m.Name == material))
+            throw new FormatException($"there is no material '{material}'");
         return node;
     }
 

@@ -11,8 +11,8 @@ internal readonly record struct SkinPart(int Bone, int Start, int Count, int Sea
 /// <summary>Two corners and the two triangles that meet between them: where only one of these faces the camera, there is an outline.</summary>
 internal readonly record struct Seam(int A, int B, int Left, int Right);
 
-/// <summary>A flat picture or a spray of a recipe, and its place in the space of its bone.</summary>
-internal readonly record struct Decor(Node Node, Matrix4x4 ToBone);
+/// <summary>A flat picture or a spray of a recipe, its place in the space of its bone, and the number of its material or -1.</summary>
+internal readonly record struct Decor(Node Node, Matrix4x4 ToBone, int Material);
 
 /// <summary>What a model looks like: one mesh whose corners follow the bones, outlines, and flat pictures.</summary>
 internal sealed class Skin

@@ -37,6 +37,7 @@ internal static class LinePainter
         var points = line.Points;
         var colour = Ink.Of(line.Color);
         var ink = Ink.Blend(colour.AsVector3(), colour.W, line.Add);
+        to.Wear(line.Materials.FirstOrDefault());
         for (var i = 1; i < points.Length; i++)
             to.Ribbon(
                 line.Cell,
@@ -46,6 +47,7 @@ internal static class LinePainter
                 float.Lerp(line.StartWidth, line.EndWidth, (float)i / (points.Length - 1)),
                 ink,
                 ink);
+        to.Wear(null);
     }
 
     /// <summary>Inner points move to another place some times a second; the ends stay.</summary>

@@ -12,16 +12,29 @@ internal sealed class QuadBatch
 {
     private QuadCorner[] corners = new QuadCorner[4 * 2048];
     private int used;
+    private Coat? coat;
 
     public ReadOnlySpan<QuadCorner> Corners => corners.AsSpan(0, used);
 
     public void Clear() => used = 0;
 
+    /// <summary>What the next pictures wear; null for nothing.</summary>
+    public void Wear(Material? material) => coat = material is null ? null : new(material);
+
     /// <summary>Lower left, lower right, upper right, upper left; one colour at the left end and one at the right.</summary>
     public void Quad(Cell cell, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint left, uint right)
     {
         var (from, to) = CellAtlas.Area(cell);
-        Put(a, b, c, d, from, to, left, right);
+        if (coat is not { } worn)
+        {
+            Put(a, b, c, d, from, to, left, right);
+            return;
+        }
+
+        var ink = worn.Dye(left);
+        Repeat(worn.Main, a, b, c, d, from, to, ink);
+        if (worn.Detail is { } detail)
+            Repeat(detail, a, b, c, d, from, to, ink);
     }
 
     /// <summary>Faces the camera. Turned in radians, anti-clockwise.</summary>
@@ -71,6 +84,16 @@ internal sealed class QuadBatch
         corners[used++] = new(b, new(0, width), colour);
         corners[used++] = new(c, new(width, 0), colour);
         corners[used++] = new(d, new(width, 0), colour);
+    }
+
+    /// <summary>Fills a quad with a part of a picture, which begins anew past its edge.</summary>
+    private void Repeat(Vector4 part, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint ink)
+    {
+        for (var j = 0; Coat.Piece(part.Y, part.W, j) is { X: < 1 } y; j++)
+            for (var i = 0; Coat.Piece(part.X, part.Z, i) is { X: < 1 } x; i++)
+                Put(At(x.X, y.X), At(x.Y, y.X), At(x.Y, y.Y), At(x.X, y.Y), from + (to - from) * new Vector2(x.Z, y.Z), from + (to - from) * new Vector2(x.W, y.W), ink, ink);
+
+        Vector3 At(float x, float y) => Vector3.Lerp(Vector3.Lerp(a, b, x), Vector3.Lerp(d, c, x), y);
     }
 
     private void Put(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, uint left, uint right)

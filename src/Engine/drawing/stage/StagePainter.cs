@@ -124,7 +124,7 @@ public sealed class StagePainter : ILayer, IDisposable
         var model = figure.Model;
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         FigurePose.Place(figure, bones, blend);
-        batches.AddDecor(model.Skin, bones, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp);
+        batches.AddDecor(model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp);
         if (model.IsStamp)
             stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
         else if (figure.Alpha < 1)

@@ -128,7 +128,7 @@ internal sealed class Stamps : IDisposable
         var view = new View(default, pixels / unit / 4, pixels, pixels);
         batches.Bodies.Line = 4.4f;
         batches.Bodies.Add(model.Skin, bones, Look.Plain, view.Unit, RoomLight.Default);
-        batches.AddDecor(model.Skin, bones, RoomLight.Default, age: -1, seed: 0);
+        batches.AddDecor(model.Skin, bones, model.Recipe.Materials, RoomLight.Default, age: -1, seed: 0);
         batches.Ground.Clear();
         batches.Draw(brush, view, RoomLight.Default, null);
     }

@@ -97,11 +97,11 @@ public sealed class EffectLayerHelper : Component
         SceneObject.GetComponentsInChildren(renderers, alsoInactive: true);
     }
 
-    /// <summary>Lays another look over one part.</summary>
-    public void ChangeRenderMaterial(int index, string material)
+    /// <summary>Draws the pictures of one part with another material.</summary>
+    public void ChangeRenderMaterial(int index, Material material)
     {
-        if ((uint)index < (uint)renderers.Count)
-            renderers[index].Overlay = material;
+        if ((uint)index < (uint)renderers.Count && renderers[index].Materials is [_, .. var others])
+            renderers[index].Materials = [material, .. others];
     }
 
     protected override void OnEnable() => SetEffectOrder(sortingLayer, sortingOrder);

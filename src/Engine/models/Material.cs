@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>
+/// How pictures are drawn, as values by name. A recipe names a material ("material flow Mobile/UV/Sine_Add _ScrollX=2") and its
+/// pictures wear it ("mat=flow"). All copies of the thing share it until somebody gives one of them its own.
+/// </summary>
+public sealed class Material
+{
+    /// <summary>Which part of the picture shows: scale, then offset. Past its edge the picture begins anew.</summary>
+    public const string MainTex = "_MainTex";
+
+    /// <summary>The same for a second layer that slides over the first.</summary>
+    public const string DetailTex = "_DetailTex";
+
+    private static readonly Vector4 whole = new(1, 1, 0, 0);
+
+    private static readonly Dictionary<string, Vector4> particle = new()
+    {
+        ["_Alpha"] = new(0.5f),
+        ["_Color"] = Vector4.One,
+        ["_ColorStrength"] = Vector4.One,
+        ["_AlphaCon"] = Vector4.One,
+        [MainTex] = whole,
+    };
+
+    private static readonly Dictionary<string, Vector4> sine = new()
+    {
+        [MainTex] = whole,
+        [DetailTex] = whole,
+        ["_ScrollX"] = Vector4.One,
+        ["_ScrollY"] = default,
+        ["_Scroll2X"] = Vector4.One,
+        ["_Scroll2Y"] = default,
+        ["_Color"] = Vector4.One,
+        ["_MMultiplier"] = new(2),
+    };
+
+    private readonly Dictionary<string, Vector4> values;
+
+    public Material(string name, string shader) => (Name, Shader, values) = (name, shader, new(shader switch
+    {
+        "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend" => particle,
+        "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend" => sine,
+        _ => throw new FormatException($"there is no shader '{shader}'"),
+    }));
+
+    /// <summary>A copy of another one.</summary>
+    public Material(Material other) => (Name, Shader, values) = (other.Name, other.Shader, new(other.values));
+
+    public string Name { get; }
+
+    public string Shader { get; }
+
+    /// <summary>Shaders that end so only bring light.</summary>
+    internal bool Adds => Shader.EndsWith("Add", StringComparison.Ordinal);
+
+    /// <summary>A colour, a number in X, or a part of a picture. What the shader does not have is 0 and stays so.</summary>
+    public Vector4 this[string name]
+    {
+        get => values.GetValueOrDefault(name);
+        set
+        {
+            if (Has(name))
+                values[name] = value;
+        }
+    }
+
+    public bool Has(string name) => values.ContainsKey(name);
+
+    public void SetScale(string texture, Vector2 scale) => this[texture] = this[texture] with { X = scale.X, Y = scale.Y };
+
+    public void SetOffset(string texture, Vector2 offset) => this[texture] = this[texture] with { Z = offset.X, W = offset.Y };
+}
+
+/// <summary>Shows pictures that wear materials.</summary>
+public interface IPainted
+{
+    /// <summary>Those of the recipe, until somebody sets others for this one alone.</summary>
+    Material[] Materials { get; set; }
+
+    /// <summary>Its first material, which is its own from now on.</summary>
+    Material? OwnMaterial()
+    {
+        if (Materials is not [var first, .. var rest])
+            return null;
+        Materials = [first = new(first), .. rest];
+        return first;
+    }
+}

@@ -1,0 +1,220 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Gives an effect materials of its own, with the values that are written down here; as long as nothing is, with those of its recipe.
+/// </summary>
+/// <typeparam name="TRenderer">What is written down for all materials of a thing that is drawn.</typeparam>
+/// <typeparam name="TValues">What is written down for one material.</typeparam>
+public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
+    where TRenderer : BlendRendererAttribute<TValues>, new()
+    where TValues : class
+{
+    private readonly List<IPainted> renderers = [];
+
+    /// <summary>Also those of the objects below.</summary>
+    public bool FindChildren { get; set; }
+
+    public List<TRenderer> rendererList { get; } = [];
+
+    public void SetAllMaterialsAttribute()
+    {
+        foreach (var renderer in rendererList)
+            renderer.SetAllMaterialsAttribute();
+    }
+
+    /// <summary>Writes down how everything looks now, once unless asked to again.</summary>
+    public void GetAllMaterials(bool update)
+    {
+        if (!update && renderers.Count > 0)
+            return;
+        renderers.Clear();
+        if (FindChildren)
+            SceneObject.GetComponentsInChildren(renderers, alsoInactive: true);
+        else
+            renderers.AddRange(SceneObject.Components.OfType<IPainted>());
+        rendererList.Clear();
+        GetAllMaterialsAttribute();
+    }
+
+    public void GetAllMaterialsAttribute()
+    {
+        foreach (var renderer in renderers)
+        {
+            var record = new TRenderer { renderer = renderer };
+            record.GetAllMaterialsAttribute();
+            rendererList.Add(record);
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var renderer in rendererList)
+            renderer.Clear();
+        rendererList.Clear();
+    }
+
+    protected override void Start()
+    {
+        if (rendererList.Count == 0)
+            GetAllMaterials(false);
+        SetAllMaterialsAttribute();
+    }
+}
+
+/// <summary>The values of all materials of one thing that is drawn, in their order; null for those with another kind of shader.</summary>
+public abstract class BlendRendererAttribute<TValues> where TValues : class
+{
+    public IPainted? renderer { get; set; }
+
+    public List<TValues?> attributesList { get; } = [];
+
+    public void GetAllMaterialsAttribute()
+    {
+        foreach (var material in renderer?.Materials ?? [])
+            attributesList.Add(GetParticleAddAttribute(material));
+    }
+
+    /// <summary>The thing shares no material any more, and those that are written down have their values.</summary>
+    public void SetAllMaterialsAttribute()
+    {
+        if (renderer is null)
+            return;
+        var own = Array.ConvertAll(renderer.Materials, shared => new Material(shared));
+        for (var i = 0; i < Math.Min(own.Length, attributesList.Count); i++)
+            if (attributesList[i] is { } values && IsOfFamily(own[i]))
+                Set(own[i], values);
+        renderer.Materials = own;
+    }
+
+    /// <summary>The values of a material; null when it has another kind of shader.</summary>
+    public TValues? GetParticleAddAttribute(Material? material) => material is not null && IsOfFamily(material) ? Get(material) : null;
+
+    public void Clear()
+    {
+        renderer = null;
+        attributesList.Clear();
+    }
+
+    protected static Color Colour(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
+
+    protected static Vector4 Value(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
+
+    protected static Vector2 Scale(Vector4 part) => new(part.X, part.Y);
+
+    protected static Vector2 Offset(Vector4 part) => new(part.Z, part.W);
+
+    protected abstract bool IsOfFamily(Material material);
+
+    protected abstract TValues Get(Material material);
+
+    protected abstract void Set(Material material, TValues values);
+}
+
+/// <summary>Sparks and lights.</summary>
+public sealed class ParticleAddBlendMaterialAttribute : BlendMaterialAttribute<ParticleAddBlendRendererAttribute, ParticleAddBlendMatAttribute>;
+
+public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<ParticleAddBlendMatAttribute>
+{
+    public void SetParticleAddBlendAttribute(Material material, ParticleAddBlendMatAttribute values)
+    {
+        values.AlphaCon = Math.Clamp(values.AlphaCon, 0, 1);
+        material["_Alpha"] = Value(values.Alpha);
+        material["_Color"] = Value(values.Color);
+        material["_ColorStrength"] = new(values.AlphaStrength);
+        material["_AlphaCon"] = new(values.AlphaCon);
+        material[Material.MainTex] = new(values.Tiling, values.Offset.X, values.Offset.Y);
+    }
+
+    protected override bool IsOfFamily(Material material) => material.Shader is "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend";
+
+    protected override ParticleAddBlendMatAttribute Get(Material material) => new()
+    {
+        Alpha = Colour(material["_Alpha"]),
+        Color = Colour(material["_Color"]),
+        AlphaStrength = material["_ColorStrength"].X,
+        AlphaCon = material["_AlphaCon"].X,
+        Tiling = Scale(material[Material.MainTex]),
+        Offset = Offset(material[Material.MainTex]),
+    };
+
+    protected override void Set(Material material, ParticleAddBlendMatAttribute values) => SetParticleAddBlendAttribute(material, values);
+}
+
+public sealed class ParticleAddBlendMatAttribute
+{
+    /// <summary>Half of everything leaves the picture as it is.</summary>
+    public Color Alpha { get; set; } = new(0.5f, 0.5f, 0.5f, 0.5f);
+
+    public Color Color { get; set; } = Color.White;
+
+    public float AlphaStrength { get; set; } = 1;
+
+    public float AlphaCon { get; set; } = 1;
+
+    public Vector2 Tiling { get; set; } = Vector2.One;
+
+    public Vector2 Offset { get; set; }
+}
+
+/// <summary>Streams: two layers of a picture that slide.</summary>
+public sealed class SineAddBlendMaterialAttribute : BlendMaterialAttribute<SineAddBlendRendererAttribute, SineAddBlendMatAttribute>;
+
+public sealed class SineAddBlendRendererAttribute : BlendRendererAttribute<SineAddBlendMatAttribute>
+{
+    public void SetSineAddBlendAttribute(Material material, SineAddBlendMatAttribute values)
+    {
+        material[Material.MainTex] = new(values.BaseLayerTiling, values.BaseLayerOffset.X, values.BaseLayerOffset.Y);
+        material[Material.DetailTex] = new(values.Layer2ndTiling, values.Layer2ndOffset.X, values.Layer2ndOffset.Y);
+        material["_ScrollX"] = new(values.BaseLayerScrollSpeedX);
+        material["_ScrollY"] = new(values.BaseLayerScrollSpeedY);
+        material["_Scroll2X"] = new(values.Layer2ndScrollSpeedX);
+        material["_Scroll2Y"] = new(values.Layer2ndScrollSpeedY);
+        material["_Color"] = Value(values.Color);
+        material["_MMultiplier"] = new(values.LayerMultiplier);
+    }
+
+    protected override bool IsOfFamily(Material material) => material.Shader is "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend";
+
+    protected override SineAddBlendMatAttribute Get(Material material) => new()
+    {
+        BaseLayerTiling = Scale(material[Material.MainTex]),
+        BaseLayerOffset = Offset(material[Material.MainTex]),
+        Layer2ndTiling = Scale(material[Material.DetailTex]),
+        Layer2ndOffset = Offset(material[Material.DetailTex]),
+        BaseLayerScrollSpeedX = material["_ScrollX"].X,
+        BaseLayerScrollSpeedY = material["_ScrollY"].X,
+        Layer2ndScrollSpeedX = material["_Scroll2X"].X,
+        Layer2ndScrollSpeedY = material["_Scroll2Y"].X,
+        Color = Colour(material["_Color"]),
+        LayerMultiplier = material["_MMultiplier"].X,
+    };
+
+    protected override void Set(Material material, SineAddBlendMatAttribute values) => SetSineAddBlendAttribute(material, values);
+}
+
+public sealed class SineAddBlendMatAttribute
+{
+    public Vector2 BaseLayerTiling { get; set; } = Vector2.One;
+
+    public Vector2 BaseLayerOffset { get; set; }
+
+    public Vector2 Layer2ndTiling { get; set; } = Vector2.One;
+
+    public Vector2 Layer2ndOffset { get; set; }
+
+    /// <summary>Whole pictures a second.</summary>
+    public float BaseLayerScrollSpeedX { get; set; } = 1;
+
+    public float BaseLayerScrollSpeedY { get; set; }
+
+    public float Layer2ndScrollSpeedX { get; set; } = 1;
+
+    public float Layer2ndScrollSpeedY { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    public float LayerMultiplier { get; set; } = 2;
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Game.Battle;
+
+/// <summary>Lets the picture of an effect flow.</summary>
+public sealed class AnimationScrollTexture : Component, IUpdate
+{
+    private Material? mRenderMat;
+    private Vector2 offset;
+
+    /// <summary>Whole pictures a second.</summary>
+    public float SpeedX { get; set; } = 0.25f;
+
+    public float SpeedY { get; set; } = 0.25f;
+
+    public void Update()
+    {
+        offset += new Vector2(SpeedX, SpeedY) * GameTime.Delta;
+        offset -= new Vector2(MathF.Floor(offset.X), MathF.Floor(offset.Y));
+        mRenderMat?.SetOffset(Material.MainTex, offset);
+    }
+
+    protected override void Awake() => mRenderMat = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
+}
+
+/// <summary>Shows one after the other the pictures of a sheet, row by row from its top left.</summary>
+public sealed class SimpleUVAnimation : Component, IUpdate
+{
+    private Material? material;
+    private Vector2 size;
+    private float oneFramTime;
+    private float timeCount;
+    private int currentIndex;
+
+    public enum WrapMode
+    {
+        /// <summary>Stays on the last picture.</summary>
+        Once = 1,
+        Loop = 2,
+    }
+
+    /// <summary>Columns of the sheet.</summary>
+    public int xNum { get; set; } = 1;
+
+    /// <summary>Rows of the sheet.</summary>
+    public int yNum { get; set; } = 1;
+
+    public WrapMode wrapMod { get; set; } = WrapMode.Loop;
+
+    /// <summary>Seconds for as many pictures as the sheet has columns and rows together.</summary>
+    public float cycleTime { get; set; } = 1;
+
+    public string textureName { get; set; } = Material.MainTex;
+
+    public void Update()
+    {
+        timeCount += GameTime.Delta;
+        if (timeCount < oneFramTime)
+            return;
+        timeCount = 0;
+        Next();
+    }
+
+    /// <summary>Shows the next picture.</summary>
+    public void Next()
+    {
+        material?.SetOffset(textureName, new(size.X * (currentIndex % xNum), 1 - size.Y * (currentIndex / xNum + 1)));
+        if (++currentIndex == xNum * yNum)
+            currentIndex = wrapMod == WrapMode.Once ? currentIndex - 1 : 0;
+    }
+
+    protected override void Start()
+    {
+        material = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
+        size = new(1f / xNum, 1f / yNum);
+        oneFramTime = cycleTime / (xNum + yNum);
+        material?.SetScale(textureName, size);
+        Next();
+    }
+}
