@@ -48,6 +48,26 @@ public sealed class FighterTests : BattleTest
         Assert.Equal(before - 20, enemy.m_EntityData.CurrentHP);
     }
 
+    [Theory]
+    [InlineData(Slime, -60)]
+    [InlineData(Turret, -100)]
+    public void A_guard_against_near_fighters_takes_from_their_blows(int enemy, long hurt)
+    {
+        hero.m_EntityData.attribute.HitFromNear.InitValueCount(40);
+        var blow = new HitStruct { source = Add(enemy, 0, 5), before_hit = -100, type = HitType.Normal, sourcetype = HitSourceType.eBody };
+        Assert.Equal(hurt, hero.m_EntityData.GetHurt(blow).real_hit);
+    }
+
+    [Theory]
+    [InlineData(Slime, 0)]
+    [InlineData(Turret, -60)]
+    public void An_envy_of_archers_strikes_those_who_fight_from_far(int enemy, long more)
+    {
+        hero.m_EntityData.attribute.HitToFar.InitValueCount(60);
+        var hit = new HitStruct { source = hero, before_hit = -100, type = HitType.Normal, sourcetype = HitSourceType.eBullet };
+        Assert.Equal(more, Add(enemy, 0, 5).m_EntityData.GetHurt(hit).other_hit);
+    }
+
     [Fact]
     public void Nothing_hurts_the_hero_between_two_rooms()
     {

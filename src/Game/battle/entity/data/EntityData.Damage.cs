@@ -175,7 +175,7 @@ public sealed partial class EntityData
         if (!m_Entity.IsSelf)
             return damage;
         if (source?.m_Data?.Attackrangetype == 1)
-            damage -= attribute.HitFromNear.ValueLong;
+            damage = Math.Min(damage + attribute.HitFromNear.ValueLong, -1);
         return damage * (1 - Formula.GetDefence(attribute.DefenceValue.Value));
     }
 }
