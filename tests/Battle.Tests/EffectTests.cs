@@ -1,4 +1,5 @@
 using System.Numerics;
+using Assets.Scripts.Utility;
 using Engine;
 using Engine.Models;
 using Game.Battle;
@@ -125,6 +126,13 @@ public sealed class EffectTests : BattleTest
         Assert.Equal(1, sparks.rendererList[0].attributesList[1]!.AlphaCon);
         Assert.Equal(1, shared[0]["_ScrollX"].X);
         Assert.Empty(line.Materials.Intersect(shared));
+
+        var frost = new Material("frost", "Mobile/Particles/ParticleBlend");
+        UtilityEngineFunction.AddMaterial(line, frost);
+        UtilityEngineFunction.AddMaterial(line, frost);
+        Assert.Equal(["stream", "spark", "frost"], line.Materials.Select(m => m.Name));
+        UtilityEngineFunction.RemoveMateria(line, frost);
+        Assert.Equal(2, line.Materials.Length);
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public sealed class WholeStartTests : EngineTest
             var game = AppFacade.getInstance().GameMgr!;
             for (var frame = 0; frame < 600 && !game.initialize; frame++)
             {
-                Singletons.Get<GameLoop>().Frame();
+                Loop.Frame();
                 await Singletons.Get<UpdateState>().Running;
             }
 

@@ -3,7 +3,8 @@ namespace Engine.Tests;
 /// <summary>A game without a window; everything it made ends with the test.</summary>
 public abstract class EngineTest : IDisposable
 {
-    protected GameLoop Loop { get; } = Singletons.Get<GameLoop>();
+    /// <summary>That of the game which runs now: a test may start it again.</summary>
+    protected static GameLoop Loop => Singletons.Get<GameLoop>();
 
     protected List<string> Errors { get; } = [];
 
@@ -24,7 +25,7 @@ public abstract class EngineTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Run(int frames)
+    protected static void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
             Loop.Frame();

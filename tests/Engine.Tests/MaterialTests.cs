@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using Engine.Models;
 
@@ -22,6 +23,20 @@ public sealed class MaterialTests : EngineTest
         var stream = new Material("stream", "Mobile/UV/Sine_Add") { ["_ScrollX"] = new(0.25f), ["_Scroll2X"] = new(-0.5f) };
         Run(60);
         Assert.Equal([0, 4, 6, 8], Draw(stream, 0x00808080u));
+    }
+
+    [Fact]
+    public void A_line_is_drawn_once_for_each_of_its_materials()
+    {
+        var (quads, line) = (new QuadBatch(), new Polyline());
+        line.Set(Vector3.Zero, Vector3.UnitX);
+        foreach (var count in (ReadOnlySpan<int>)[0, 1, 3])
+        {
+            quads.Clear();
+            line.Materials = [.. Enumerable.Repeat(new Material("light", "Mobile/Particles/ParticleAdd"), count)];
+            LinePainter.Add(quads, line);
+            Assert.Equal(4 * Math.Max(1, count), quads.Corners.Length);
+        }
     }
 
     /// <summary>Draws something white that is 8 wide, and tells where its pieces begin and end.</summary>

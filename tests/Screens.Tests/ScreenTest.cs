@@ -62,7 +62,7 @@ public abstract class ScreenTest : EngineTest
     {
         using var driver = new Driver(new("test", new StringReader(steps), patient: true), static _ => { });
         while (!driver.IsDone)
-            Singletons.Get<GameLoop>().Frame();
+            Loop.Frame();
         Assert.True(driver.Fault is null, $"{driver.Fault}\n{string.Join('\n', Said.TakeLast(12))}");
     }
 
@@ -97,7 +97,7 @@ public abstract class ScreenTest : EngineTest
         {
             if (Singletons.Get<Scene>().Objects.Any(o => o.ActiveInHierarchy && o.GetComponent<Label>()?.Text.Contains(text) == true))
                 return;
-            Singletons.Get<GameLoop>().Frame();
+            Loop.Frame();
         }
 
         Assert.Fail($"Nobody says '{text}'.");

@@ -32,9 +32,8 @@ public abstract class WindowTest : EngineTest
         var rect = ((RectTransform)node.Transform).ScreenRect;
         var at = screen.ToWindow((rect.Min + rect.Max) / 2);
         Singletons.Get<Input>().Push(new(InputKind.PointerDown, at));
-        Singletons.Get<GameLoop>().Frame();
+        Run(1);
         Singletons.Get<Input>().Push(new(InputKind.PointerUp, at));
-        for (var i = 0; i < 4; i++)
-            Singletons.Get<GameLoop>().Frame();
+        Run(4);
     }
 }

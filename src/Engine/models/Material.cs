@@ -16,26 +16,26 @@ public sealed class Material
 
     private static readonly Vector4 whole = new(1, 1, 0, 0);
 
-    private static readonly Dictionary<string, Vector4> particle = new()
-    {
-        ["_Alpha"] = new(0.5f),
-        ["_Color"] = Vector4.One,
-        ["_ColorStrength"] = Vector4.One,
-        ["_AlphaCon"] = Vector4.One,
-        [MainTex] = whole,
-    };
+    private static readonly KeyValuePair<string, Vector4>[] particle =
+    [
+        new("_Alpha", new(0.5f)),
+        new("_Color", Vector4.One),
+        new("_ColorStrength", Vector4.One),
+        new("_AlphaCon", Vector4.One),
+        new(MainTex, whole),
+    ];
 
-    private static readonly Dictionary<string, Vector4> sine = new()
-    {
-        [MainTex] = whole,
-        [DetailTex] = whole,
-        ["_ScrollX"] = Vector4.One,
-        ["_ScrollY"] = default,
-        ["_Scroll2X"] = Vector4.One,
-        ["_Scroll2Y"] = default,
-        ["_Color"] = Vector4.One,
-        ["_MMultiplier"] = new(2),
-    };
+    private static readonly KeyValuePair<string, Vector4>[] sine =
+    [
+        new(MainTex, whole),
+        new(DetailTex, whole),
+        new("_ScrollX", Vector4.One),
+        new("_ScrollY", default),
+        new("_Scroll2X", Vector4.One),
+        new("_Scroll2Y", default),
+        new("_Color", Vector4.One),
+        new("_MMultiplier", new(2)),
+    ];
 
     private readonly Dictionary<string, Vector4> values;
 

@@ -19,7 +19,6 @@ public sealed class Polyline : Component, IPainted
 
     public Cell Cell { get; set; } = Cell.Beam;
 
-    /// <summary>Wears the first one.</summary>
     public Material[] Materials { get; set; } = [];
 
     /// <summary>How far the inner points jump about, again and again, as lightning does.</summary>

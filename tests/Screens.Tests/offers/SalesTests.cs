@@ -1,4 +1,3 @@
-using Engine;
 using Game.Save;
 using Game.Ui;
 using Screens.Events;
@@ -50,7 +49,7 @@ public sealed class SalesTests : ScreenTest
             LoseServer();
         Play("click Button_Sure");
         while (hasArrived && Leaves == leaves)
-            Singletons.Get<GameLoop>().Frame();
+            Loop.Frame();
         LoseServer();
         IsServerThere = true;
         Play("wait OnNewPlayer_OnCall\nrun 1");

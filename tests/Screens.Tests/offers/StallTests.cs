@@ -62,7 +62,6 @@ public sealed class StallTests : ScreenTest
     private static void Order(int product)
     {
         Save.OnCharge(product, (int)UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
-        for (var frame = 0; frame < 60; frame++)
-            Engine.Singletons.Get<Engine.GameLoop>().Frame();
+        Run(60);
     }
 }

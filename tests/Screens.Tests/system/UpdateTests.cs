@@ -52,7 +52,7 @@ public sealed class UpdateTests : ScreenTest
 
     private static void Until(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        Singletons.Get<GameLoop>().Frame();
+        Loop.Frame();
         return isSo();
     }, TimeSpan.FromSeconds(30)));
 

@@ -32,12 +32,25 @@ internal static class LinePainter
         }
     }
 
+    /// <summary>Once for each of its materials.</summary>
     public static void Add(QuadBatch to, Polyline line)
+    {
+        if (line.Materials.Length == 0)
+            AddOnce(to, line);
+        foreach (var material in line.Materials)
+        {
+            to.Wear(material);
+            AddOnce(to, line);
+        }
+
+        to.Wear(null);
+    }
+
+    private static void AddOnce(QuadBatch to, Polyline line)
     {
         var points = line.Points;
         var colour = Ink.Of(line.Color);
         var ink = Ink.Blend(colour.AsVector3(), colour.W, line.Add);
-        to.Wear(line.Materials.FirstOrDefault());
         for (var i = 1; i < points.Length; i++)
             to.Ribbon(
                 line.Cell,
@@ -47,7 +60,6 @@ internal static class LinePainter
                 float.Lerp(line.StartWidth, line.EndWidth, (float)i / (points.Length - 1)),
                 ink,
                 ink);
-        to.Wear(null);
     }
 
     /// <summary>Inner points move to another place some times a second; the ends stay.</summary>

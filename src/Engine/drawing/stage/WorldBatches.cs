@@ -34,14 +34,18 @@ internal sealed class WorldBatches
             if (bone.M44 == 0)
                 continue;
             var place = decor.ToBone * bone;
-            if ((uint)decor.Material < (uint)materials.Length)
-                Wear(materials[decor.Material]);
+            Wear((uint)decor.Material < (uint)materials.Length ? materials[decor.Material] : null);
             AddPicture(decor.Node, place, light, alpha, glows);
             foreach (var spray in decor.Node.Sprays)
                 SprayPainter.Add(this, spray, place, age, seed);
-            if (decor.Material >= 0)
-                Wear(null);
+            for (var i = skin.Materials; i < materials.Length; i++)
+            {
+                Wear(materials[i]);
+                AddPicture(decor.Node, place, light, alpha, glows);
+            }
         }
+
+        Wear(null);
     }
 
     /// <summary>Draws everything and empties the batches.</summary>

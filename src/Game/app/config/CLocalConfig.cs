@@ -11,6 +11,7 @@ public abstract class CLocalConfig<T> where T : CLocalConfig<T>, new()
                 return there;
             var made = Singletons.Get<T>();
             made.Load();
+            made.Init();
             return made;
         }
     }
@@ -19,4 +20,12 @@ public abstract class CLocalConfig<T> where T : CLocalConfig<T>, new()
     public static void Destrory() => Singletons.Drop<T>();
 
     public abstract void Load();
+
+    /// <summary>The record of a number; null when there is none.</summary>
+    public virtual object? GetDataObject(int id) => null;
+
+    /// <summary>Called once, when all is read.</summary>
+    protected virtual void Init()
+    {
+    }
 }

@@ -24,6 +24,9 @@ public sealed partial class GameManager
             case "OnSdkResult":
                 SdkManager.Instance.CallGameFunc(text);
                 break;
+            case "OnSmsResult":
+                Debug.LogWarning($"OnSmsResult:{text}");
+                break;
             case "OnAppQuit":
                 Singletons.Get<Device>().Quit();
                 break;

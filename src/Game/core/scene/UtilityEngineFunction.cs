@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Drawing;
+using Engine.Models;
 
 namespace Utility
 {
@@ -49,10 +50,26 @@ namespace Assets.Scripts.Utility
             return hits.Exists(hit => hit.Collider != c);
         }
 
+        /// <summary>Draws a thing once more, with a material that lies over it; the same one twice lies there once.</summary>
+        public static void AddMaterial(IPainted? renderer, Material? m)
+        {
+            if (renderer is { Materials.Length: > 0 } && m is not null)
+                renderer.Materials = [.. Others(renderer, m), m];
+        }
+
+        /// <summary>Takes a material away, and copies of it.</summary>
+        public static void RemoveMateria(IPainted? renderer, Material? m)
+        {
+            if (renderer is { Materials.Length: > 0 } && m is not null)
+                renderer.Materials = [.. Others(renderer, m)];
+        }
+
         public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) => EngineExpand.GetInputWorldDirction(camera, direction);
 
         public static Transform? FindChild(Transform? root, string name, bool deepSearch) => EngineExpand.FindChild(root, name, deepSearch);
 
         public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) => EngineExpand.GetNormalRotation(normal, t, frozenY);
+
+        private static IEnumerable<Material> Others(IPainted renderer, Material m) => renderer.Materials.Where(worn => worn.Name != m.Name);
     }
 }

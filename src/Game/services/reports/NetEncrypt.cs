@@ -17,4 +17,13 @@ public static class NetEncrypt
         using var rsa = RSA.Create();
         (privateKey, publicKey) = (rsa.ToXmlString(includePrivateParameters: true), rsa.ToXmlString(includePrivateParameters: false));
     }
+
+    /// <summary>Shows in the log that a text survives the way there and back.</summary>
+    public static void EncryptTest()
+    {
+        const string Text = "test string";
+        RSAGenerateKey(out _, out var password);
+        Debug.Log("加密前：" + Text);
+        Debug.Log("解密后：" + DesDecrypt(Encrypt_UTF8(Text, password), password));
+    }
 }

@@ -16,6 +16,9 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private BoardUICtrl? mBoardOne;
     private Sequence? seq;
 
+    /// <summary>Whether a text runs now.</summary>
+    public bool Isplay => mBoardOne.Exists() && mBoardOne.IsPlay;
+
     /// <summary>Shows a text, or the text of an id, so many times.</summary>
     public void Show(string text, int count) => ShowInternal(text, count, ink);
 
@@ -25,15 +28,15 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         if (text.Length == 0 || language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount && !language.IshaveStrByID(text))
             return;
         waiting.Enqueue((text, count, color));
-        if (mBoardOne is not { IsPlay: true })
+        if (!Isplay)
             PlayBoardTips();
     }
 
     /// <summary>The player reads another language from now on.</summary>
     public void ChangLanguage()
     {
-        if (mBoardOne.Exists() && mBoardOne.IsPlay)
-            mBoardOne.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
+        if (Isplay)
+            mBoardOne!.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
     }
 
     private void PlayBoardTips()

@@ -12,11 +12,32 @@ public sealed class TipsManager : CInstance<TipsManager>
     /// <summary>Shows a card; one that must be seen now sends the card before it away.</summary>
     public void Show(string title, string text, bool must)
     {
-        mCacheList.Enqueue((title, text));
         if (mTipsCtrl is null)
-            Next();
-        else if (must)
+        {
+            ShowMust(title, text);
+            return;
+        }
+
+        mCacheList.Enqueue((title, text));
+        if (must)
             mTipsCtrl.PlayMiss();
+    }
+
+    /// <summary>Shows a card at once, whatever else shows.</summary>
+    public void ShowMust(string title, string text)
+    {
+        mTipsCtrl = cards.Find(static card => !card.IsShown);
+        if (mTipsCtrl is null)
+            cards.Add(mTipsCtrl = Singletons.Get<Templates>().Make("Game/UI/TipsOne", TipsLayer.Get()).GetOrAddComponent<TipsCtrl>());
+        mTipsCtrl.Init(title, text, CanShowNext);
+    }
+
+    /// <summary>The card that shows is about to leave: the next one may come.</summary>
+    public void CanShowNext()
+    {
+        mTipsCtrl = null;
+        if (mCacheList.TryDequeue(out var tip))
+            ShowMust(tip.Title, tip.Text);
     }
 
     public void ShowSkill(int skill, bool must)
@@ -36,16 +57,5 @@ public sealed class TipsManager : CInstance<TipsManager>
                 card.SceneObject.Destroy();
         cards.Clear();
         mTipsCtrl = null;
-    }
-
-    private void Next()
-    {
-        mTipsCtrl = null;
-        if (!mCacheList.TryDequeue(out var tip))
-            return;
-        mTipsCtrl = cards.Find(static card => !card.IsShown);
-        if (mTipsCtrl is null)
-            cards.Add(mTipsCtrl = Singletons.Get<Templates>().Make("Game/UI/TipsOne", TipsLayer.Get()).GetOrAddComponent<TipsCtrl>());
-        mTipsCtrl.Init(tip.Title, tip.Text, Next);
     }
 }

@@ -53,6 +53,16 @@ public sealed class OutLineQel : Component
     }
 }
 
+/// <summary>Makes its object as small as narrow windows ask for, once.</summary>
+public sealed class UIWidthScaler : Component
+{
+    protected override void Start()
+    {
+        Transform.LocalScale = new(Game.Battle.GameLogic.WidthScaleAll);
+        Enabled = false;
+    }
+}
+
 /// <summary>Takes the colours of a picture or a text away while it is enabled.</summary>
 public sealed class GrayColor : Component
 {

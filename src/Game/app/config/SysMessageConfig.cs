@@ -1,0 +1,38 @@
+using Game.App;
+
+namespace Com.Config;
+
+/// <summary>How messages of the system show and sound. This build brings none, so all of them look alike.</summary>
+public sealed class SysMessageConfig : CLocalConfig<SysMessageConfig>
+{
+    /// <summary>By the number of the message.</summary>
+    public Dictionary<int, SysMessageData> mDatas { get; } = [];
+
+    public static string GetPath() => AssetsPath.dataPath + "/_SRC/Config/GUI/SysMessage";
+
+    public override void Load()
+    {
+    }
+
+    public override SysMessageData? GetDataObject(int id) => mDatas.GetValueOrDefault(id);
+}
+
+public sealed class SysMessageData
+{
+    public int id { get; private set; }
+
+    public int messageID { get; private set; }
+
+    public int soundID { get; private set; }
+
+    public int StyleID { get; private set; }
+
+    /// <summary>Takes the cells of a line; false when there are too few.</summary>
+    public bool ReadLine(string[] cells)
+    {
+        if (cells.Length < 4)
+            return false;
+        (id, messageID, soundID, StyleID) = (Utility.Convert.ToInt(cells[0]), Utility.Convert.ToInt(cells[1]), Utility.Convert.ToInt(cells[2]), Utility.Convert.ToInt(cells[3]));
+        return true;
+    }
+}
