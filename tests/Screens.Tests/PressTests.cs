@@ -86,14 +86,14 @@ public sealed class PressTests : TradeTest
     private void Try(WindowID window, Action open)
     {
         open();
-        Frames(30);
+        Run(30);
         var tabs = Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path);
         PressAll(window, open, "");
         foreach (var name in tabs)
             if (Parts<Toggle>(window).Find(tab => tab.SceneObject.Path == name) is { IsOn: false } tab)
             {
                 tab.IsOn = true;
-                Frames(20);
+                Run(20);
                 PressAll(window, open, tab.SceneObject.Name);
             }
 
@@ -107,12 +107,12 @@ public sealed class PressTests : TradeTest
         {
             var (before, read, refusals, look) = (Wealth(), Read(), Said.Count, Look());
             button.onClick!();
-            Frames(10);
+            Run(10);
             var place = $"{window} {tab} {button.SceneObject.Name}";
             if (Look() == look)
                 silent.Add(place);
             read += Read() + Agree();
-            Frames(10);
+            Run(10);
             wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{place}: {line}"));
             var after = Wealth();
             foreach (var (thing, had) in before)
@@ -121,7 +121,7 @@ public sealed class PressTests : TradeTest
             CloseAllBut(window);
             if (!WindowUI.IsWindowOpened(window))
                 open();
-            Frames(4);
+            Run(4);
         }
     }
 

@@ -27,7 +27,7 @@ public abstract class TradeTest : ScreenTest
             if (Parts<ButtonCtrl>(question).Find(static button => button.SceneObject.Name is "Button_Sure" or "SureBtn") is { } yes)
             {
                 yes.onClick?.Invoke();
-                Frames(10);
+                Run(10);
                 read += Read();
             }
 
@@ -50,12 +50,6 @@ public abstract class TradeTest : ScreenTest
     {
         foreach (var open in WindowUI.mAllList.Where(open => open != WindowID_Main && open != window).ToArray())
             WindowUI.CloseWindow(open);
-        Frames(4);
-    }
-
-    protected static void Frames(int count)
-    {
-        while (count-- > 0)
-            Singletons.Get<GameLoop>().Frame();
+        Run(4);
     }
 }

@@ -40,11 +40,11 @@ public sealed class WareTests : TradeTest
             ware.Buy();
             for (var tries = 0; tries < 12 && Wealth().ToHashSet().SetEquals(before); tries++)
             {
-                Frames(10);
+                Run(10);
                 Agree();
             }
 
-            Frames(1);
+            Run(1);
             CloseAllBut(WindowID_Main);
             bought++;
             if (Told(said, goods, before, Wealth()) is var told && told != said)
