@@ -286,13 +286,17 @@ public sealed class Bot(Hands hands, float glance)
         return way.Length() < 0.05f ? default : Vector2.Normalize(new(way.X, way.Z));
     }
 
-    /// <summary>Who is off the lane between two cells goes to the middle of his own first, so that no corner is in the way.</summary>
+    /// <summary>
+    /// Who is off the lane between two cells goes to the middle of his own first, so that no corner is in the way. Up to half of what
+    /// he walks before the next thought does not count: he would step over the middle, and back, for ever.
+    /// </summary>
     private static Vector3 Step(Vector3 at, Vector3 next)
     {
         var (x, y) = Map.GetRoomXY(at);
         var (here, way) = (Map.GetWorldPosition(x, y), next - at);
         var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
         var off = isAside ? way with { X = 0 } : way with { Z = 0 };
-        return off.Length() > 0.25f ? here - at : way;
+        var near = MathF.Max(0.25f, 0.6f * Think * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
+        return off.Length() > near ? here - at : way;
     }
 }

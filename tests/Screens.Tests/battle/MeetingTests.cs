@@ -75,6 +75,24 @@ public sealed class MeetingTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    /// <summary>A fast hero steps over the lane that leads to a thing at his side.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(70)]
+    public void However_fast_he_is_the_hero_gets_to_what_waits_for_him(int faster)
+    {
+        const int Wheel = 9051;
+        SetOff();
+        Hero.m_EntityData.ExcuteAttributes($"MoveSpeed% + {faster}");
+        Hero.SetPosition(new(-1, 0, -7.64f));
+        var map = GameLogic.Release.MapCreatorCtrl;
+        map.CreateGoodExtra(Wheel, 7, 13);
+        var wheel = map.mGoodsList[^1];
+        Play("bot 4");
+        Assert.DoesNotContain(wheel, map.mGoodsList);
+    }
+
     /// <summary>The game stops while a window is open, and once more after it: nobody is missed, and nobody gives twice.</summary>
     [Theory]
     [InlineData(2032, 2043, WindowID_EventAngel, 1)]
