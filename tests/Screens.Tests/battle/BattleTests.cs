@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Game.App;
 using Game.Battle;
 using Game.Ui;
@@ -57,6 +58,16 @@ public sealed class BattleTests : ScreenTest
         Assert.Equal(first, Seed());
 
         int Seed() => Server.Players.Values.Single().Character!.Journey.Seed;
+    }
+
+    [Fact]
+    public void A_boss_whom_nobody_has_hurt_fills_his_bar()
+    {
+        Play(SetOff);
+        Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 1f, "HP");
+        var bar = Singletons.Get<Scene>().Objects.Single(static o => o is { Name: "BossHP_FG", ActiveInHierarchy: true });
+        var (health, frame) = ((RectTransform)bar.Transform, (RectTransform)bar.Transform.Parent!);
+        Assert.InRange(health.Size.X / frame.Size.X, 0.95f, 1);
     }
 
     [Fact]
