@@ -89,6 +89,19 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void What_was_finished_overnight_is_opened_once()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 12;
+            foreach (var place in new[] { 0, 2, 3 })
+                (player.Buildings.List[place].Level, player.Buildings.List[place].LevelUpTime) = (1, 1000);
+        });
+        Assert.Equal(2, Level);
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
+    [Fact]
     public void Who_cannot_build_yet_is_told_what_it_takes()
     {
         ComeHomeWith(static player => player.Progress.Level = 12);

@@ -31,6 +31,16 @@ public sealed class HuntTests : ScreenTest
     }
 
     [Fact]
+    public void A_level_from_the_baskets_is_celebrated_outside()
+    {
+        Visit();
+        LocalSave.Instance.SetLevel(LocalSave.Instance.GetLevel() + 1, request: false, showLevelUp: true);
+        Play("run 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp));
+        Play("close TribeInfo\nwait LevelUp");
+    }
+
+    [Fact]
     public void Quick_hunts_are_free_once_and_then_cost_more_each_time()
     {
         Visit();

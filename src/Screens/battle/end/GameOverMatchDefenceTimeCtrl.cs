@@ -7,6 +7,7 @@ public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
 {
     [View] private TapToCloseCtrl mCloseCtrl = null!;
     [View] private Label Text_Result = null!;
+    [View] private Image First = null!, Second = null!;
 
     private Sequence? reveal;
 
@@ -15,7 +16,10 @@ public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
     protected override void OnOpen()
     {
         mCloseCtrl.Show(false);
-        Text_Result.Text = Text(GameLogic.Hold.BattleData.Win ? "对战_赢" : "对战_输");
+        var isWon = GameLogic.Hold.BattleData.Win;
+        Text_Result.Text = Text(isWon ? "对战_赢" : "对战_输");
+        First.SceneObject.SetActive(isWon);
+        Second.SceneObject.SetActive(!isWon);
         reveal = Tweens.New().RealTime().Wait(1).Call(() => mCloseCtrl.Show(true));
     }
 

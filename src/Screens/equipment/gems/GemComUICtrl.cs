@@ -12,7 +12,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
-    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!, RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
+    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!, RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
     [View] private Button Red_Btn = null!, Green_Btn = null!, Blue_Btn = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_Sort = null!, mComClose = null!;
@@ -41,6 +41,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         base.OnLanguageChange();
         (Text_Combine.Text, ChooseText.Text, BagTitle.Text) = (Text("合成"), Text("请选择你要合成的宝石"), Text("宝石"));
+        EmptyText.Text = Text("暂无宝石");
         (RedGemText.Text, GreenGemText.Text, BlueGemText.Text) = (Text(kinds[0]), Text(kinds[1]), Text(kinds[2]));
         ShowGem(false);
         ShowBag();
@@ -166,6 +167,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             ? [.. gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel).ThenByDescending(static gem => gem.EquipID)]
             : [.. gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID)];
         Text_Sort.Text = Text(sorts[mSortType]);
+        EmptyText.SceneObject.SetActive(mHaveGemList.Count == 0);
         mInfinity.SetItemCount(mHaveGemList.Count);
         mInfinity.Refresh();
     }

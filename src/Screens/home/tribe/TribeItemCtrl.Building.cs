@@ -16,6 +16,9 @@ public sealed partial class TribeItemCtrl
     private readonly EffectLoader fullEffect = new();
     private Sequence? harvest, building;
 
+    /// <summary>The end of the work that the server was told of. Much is refreshed before it answers.</summary>
+    private int reported;
+
     private void StopCounting()
     {
         harvest?.Kill();
@@ -74,6 +77,9 @@ public sealed partial class TribeItemCtrl
             IsBuildFinish = true;
             finshedBtn.SceneObject.SetActive(true);
             RereshPanelRed();
+            if (reported == mBuildData.LevelUpTime)
+                return;
+            reported = mBuildData.LevelUpTime;
             FinshedBuild();
         }
         else

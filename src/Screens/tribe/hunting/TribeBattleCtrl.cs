@@ -87,6 +87,9 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         clock?.Kill();
         fullEffect.StopLoad();
+        // While the hunters fight, a level that the baskets brought waits with its celebration.
+        if (mHuntingUICtrl.bChildShow)
+            Save.OpenLevelUpPanel(0.5f, null);
         mHuntingUICtrl.Show(false);
     }
 
