@@ -11,7 +11,9 @@ public static class Again
         // Whoever plays for minutes collects less often, and gets out of everybody's way.
         start.Environment["DOTNET_GCgen0size"] = "0x4000000";
         var process = Process.Start(start)!;
-        process.PriorityClass = ProcessPriorityClass.BelowNormal;
+        using var own = Process.GetCurrentProcess();
+        if (own.PriorityClass == ProcessPriorityClass.Normal)
+            process.PriorityClass = ProcessPriorityClass.BelowNormal;
         return process;
     }
 

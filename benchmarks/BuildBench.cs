@@ -7,7 +7,7 @@ public static class BuildBench
     private const int Players = 48;
 
     /// <summary>So many play in one process, one after the other: only the first of them finds it cold.</summary>
-    private const int Together = 24;
+    private const int Together = 8;
 
     private static readonly (string Name, int[] Skills)[] builds =
     [
@@ -27,15 +27,19 @@ public static class BuildBench
         ("One-hit wonder", [9003009, 1009100, 1009617]),
     ];
 
-    /// <param name="only">Some of them by name; all when there is none.</param>
+    /// <param name="only">Some of them by name, or single skills by number; all builds when there is none.</param>
     public static void Run(int chapter, string[] only)
     {
-        Console.WriteLine($"Chapter {chapter}, {Players} beginners with each, one try:");
-        foreach (var (name, skills) in builds.Where(build => only.Length == 0 || only.Any(build.Name.StartsWith)))
+        Console.WriteLine($"Chapter {chapter}, {Players} beginners with each, one try, and how often they would have to heal up on the way:");
+        var alone = only.Where(static word => int.TryParse(word, out _)).Select(static id => (id, (int[])[int.Parse(id)]));
+        foreach (var (name, skills) in builds.Where(build => only.Length == 0 || only.Any(build.Name.StartsWith)).Concat(alone))
         {
             var players = Enumerable.Range(0, Players / Together).Select(part => (string[])[$"{part * Together + 1}", $"{(part + 1) * Together}", "1", "False", $"{chapter}", .. skills.Select(static id => $"{id}")]);
-            var wins = ChapterBench.Play(players).Count(static line => line is ["try", _, _, "won", ..]);
-            Console.WriteLine($"  {name,-16} {100 * wins / Players,3} % won");
+            var lines = ChapterBench.Play(players);
+            var wins = lines.Count(static line => line is ["try", _, _, "won", ..]);
+            // Only some come to the last rooms, so each room counts by what it costs those who do.
+            var lives = lines.Where(static line => line[0] == "room").GroupBy(static line => line[2]).Sum(static room => room.Average(static line => int.Parse(line[4]))) / 100;
+            Console.WriteLine($"  {name,-16} {100 * wins / Players,3} % won  {lives,5:F2}");
         }
     }
 }

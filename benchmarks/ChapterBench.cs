@@ -11,7 +11,7 @@ public static class ChapterBench
     private const int Players = 46, Tries = 3;
 
     /// <summary>Others work on the same machine.</summary>
-    private static readonly int Processes = Math.Max(1, Environment.ProcessorCount / 3);
+    public static readonly int Processes = Math.Max(1, Environment.ProcessorCount / 3);
 
     /// <summary>So many play in one process, one after the other: only the first of them finds it cold.</summary>
     private const int Together = 6;

@@ -9,33 +9,37 @@ using TableTool;
 namespace Benchmarks;
 
 /// <summary>
-/// How much better a hero with one more skill fights, and how much longer he lives: a minute among enemies who stand and walk, fall and
-/// are replaced. He takes a few steps now and then, is hit now and then, and is full of life, tired and almost dead for a third of the time each.
+/// How much better a hero with one more skill fights, and how much longer he lives: three rooms, a minute in all, with enemies who stand
+/// and walk, fall and are replaced. He takes a few steps now and then, is hit now and then, and is full of life in the first room, tired in
+/// the second, and almost dead in the last, where a boss could be.
 /// </summary>
 public static class SkillBench
 {
     /// <summary>Measures some skills in a process of its own.</summary>
     public const string Part = "skill-part";
 
-    private const int Standing = 3003, Walking = 3001, Foes = 5, Seconds = 60, Seeds = 6, Parts = 3, Second = 60;
+    private const int Standing = 3003, Walking = 3001, Foes = 5, Seeds = 8, Second = 60, Room = 20 * Second;
+
+    /// <summary>All others are held against the hero without the skill: he has to be measured better.</summary>
+    private const int Often = 3;
 
     /// <summary>Where enemies come.</summary>
     private const int Width = 9, Depth = 9;
 
-    /// <summary>Hits of the hero that an enemy stands.</summary>
-    private const int Toughness = 7;
+    /// <summary>Hits of the hero that enemies stand. No two are alike: what saves a tenth of a hit counts as much as that.</summary>
+    private const float Weakest = 5, Toughest = 9;
+
+    /// <summary>Turns by which the next is always far from all before.</summary>
+    private const float Golden = 0.618034f, Silver = 0.754878f, Bronze = 0.569840f;
 
     /// <summary>Of so few, one is needed; longer lists only keep a skill from coming too early.</summary>
     private const int Few = 2;
 
     /// <summary>Frames from one walk to the next, and of a walk, and from one hit that the hero takes to the next.</summary>
-    private const int Rest = 150, Walk = 36, Spared = 900;
+    private const int Rest = 150, Walk = 36, Spared = 600;
 
-    /// <summary>What a hit takes of his life. In a chapter they are rarer: only so much of each counts beside what heals him.</summary>
-    private const float Hit = 0.08f, Counted = 0.75f;
-
-    /// <summary>Natural hits never come through, so that all heroes take the same.</summary>
-    private const float Never = 1e6f;
+    /// <summary>What a hit takes of his life. As many come in a chapter.</summary>
+    private const float Hit = 0.05f;
 
     /// <summary>What one pick should bring, by quality: a skill of its own, and one that improves others. A third more or less is fine.</summary>
     private static readonly int[][] wanted = [[10, 15, 22], [7, 11, 16]];
@@ -53,9 +57,11 @@ public static class SkillBench
         Begin(1);
         int[] skills = only.Length > 0 ? only : [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType is (>= 1 and <= 6) or 12 or 17).Select(static row => row.SkillID)];
         Console.WriteLine("damage   life  together  wanted  skill");
-        Parallel.ForEach(Enumerable.Range(0, Parts), part =>
+        // Those that build on the same skill are held against the same hero, whom one process measures once.
+        var parts = skills.Select(static (id, i) => (Id: id, Part: (First(id) is [] ? i : First(id).Sum()) % ChapterBench.Processes)).ToLookup(static skill => skill.Part, static skill => $"{skill.Id}");
+        Parallel.ForEach(parts, part =>
         {
-            using var process = Again.Start([Part, .. skills.Where((_, i) => i % Parts == part).Select(static id => $"{id}")]);
+            using var process = Again.Start([Part, .. part]);
             while (process.StandardOutput.ReadLine() is { } line)
                 Console.WriteLine(line);
         });
@@ -66,21 +72,26 @@ public static class SkillBench
         Begin(1);
         foreach (var skill in skills)
         {
-            // What it builds on comes first, and does not count for it.
-            var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
-            int[] first = [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
+            var (row, first) = (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!, First(skill));
             var weapon = Outfit.WeaponFor([.. first, skill]);
             var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
             if (!before.TryGetValue(key, out var plain))
-                before[key] = plain = Play(weapon, first);
-            var with = Play(weapon, [.. first, skill]);
-            var (damage, life) = ((double)with.Damage / plain.Damage, plain.Lost / Math.Max(with.Lost, plain.Lost / 4));
+                before[key] = plain = PlayAll(Seeds * Often, weapon, first);
+            var with = PlayAll(Seeds, weapon, [.. first, skill]);
+            var (damage, life) = ((double)with.Damage * Often / plain.Damage, plain.Lost / Math.Max(with.Lost * Often, plain.Lost / 4));
             var (together, best) = (100 * damage * life - 100, wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1]);
             Console.WriteLine($"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{(together * 3 > best * 4 ? "  ABOVE" : together * 3 < best * 2 ? "  BELOW" : "")}");
         }
     }
 
-    private static Fight Play(DItem? weapon, int[] skills) => Enumerable.Range(1, Seeds).Select(seed => Play(seed, weapon, skills)).Aggregate(static (sum, fight) => new(sum.Damage + fight.Damage, sum.Lost + fight.Lost));
+    /// <summary>What a skill builds on comes before it, and does not count for it.</summary>
+    private static int[] First(int skill)
+    {
+        var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
+        return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
+    }
+
+    private static Fight PlayAll(int seeds, DItem? weapon, int[] skills) => Enumerable.Range(1, seeds).Select(seed => Play(seed, weapon, skills)).Aggregate(static (sum, fight) => new(sum.Damage + fight.Damage, sum.Lost + fight.Lost));
 
     private static Fight Play(int seed, DItem? weapon, int[] skills)
     {
@@ -89,8 +100,9 @@ public static class SkillBench
             LocalSave.Instance.mEquip.equipsuit_box.Add(weapon, 0);
         var hero = ground.AddHero(0, -3);
         var (life, hit) = (hero.m_EntityData, (float)hero.m_EntityData.MaxHP * Hit);
-        var health = life.GetAttackBase() * Toughness;
-        life.HittedInterval = Never;
+        var attack = life.GetAttackBase();
+        // Natural hits never come through, so that all heroes take the same.
+        GameLogic.SetPauseDmg(true);
         foreach (var skill in skills)
         {
             Outfit.Lend(skill);
@@ -101,18 +113,21 @@ public static class SkillBench
         var left = new long[Foes];
         var attacks = new long[Foes];
         var fell = new int[Foes];
-        var places = new XRandom(seed);
+        var came = new int[Foes];
         var (damage, lost) = (0L, 0d);
-        for (var frame = 0; frame < Seconds * Second; frame++)
+        for (var frame = 0; frame < moods.Length * Room; frame++)
         {
+            if (frame % Room == 0)
+                Enter(hero, frame / Room + 1);
             // The next one comes a little later, so that what the last one left behind does not meet it at once.
             for (var i = 0; i < Foes; i++)
                 if (frame >= fell[i] && (foes[i] is not { } foe || !foe.Exists() || foe.GetIsDead()))
                 {
-                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, places.nextInt(Width) - Width / 2, places.nextInt(Depth) - 2)!;
+                    var turn = seed % Seeds * Foes + i + came[i]++ * Foes * Seeds;
+                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
                     // Who was called drops nothing, and no heart heals one hero but not the other.
                     foe.bCall = true;
-                    foe.m_EntityData.MaxHP = foe.m_EntityData.CurrentHP = left[i] = health;
+                    foe.m_EntityData.MaxHP = foe.m_EntityData.CurrentHP = left[i] = (long)(attack * (Weakest + Share(turn, Golden) * (Toughest - Weakest)));
                     attacks[i] = foe.m_EntityData.GetAttack(Stake);
                 }
 
@@ -121,13 +136,13 @@ public static class SkillBench
             else if (frame % Rest == Walk)
                 hero.m_MoveCtrl!.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
             if (frame % Second == 0)
-                life.CurrentHP = (long)(life.MaxHP * moods[frame * moods.Length / (Seconds * Second)]);
+                life.CurrentHP = (long)(life.MaxHP * moods[frame / Room]);
             var had = life.GetHPPercent();
             if (frame % Spared == Spared - 1)
             {
                 var by = Array.FindIndex(left, static life => life > 0);
                 Hurt(hero, foes[by]!, (long)(hit * foes[by]!.m_EntityData.GetAttack(Stake) / attacks[by]), frame / Spared % 2 == 0);
-                lost += Math.Max(0, had - life.GetHPPercent()) * Counted;
+                lost += Math.Max(0, had - life.GetHPPercent());
                 had = life.GetHPPercent();
             }
 
@@ -149,14 +164,27 @@ public static class SkillBench
     /// <summary>By a shot or by running into somebody.</summary>
     private static void Hurt(EntityHero hero, EntityBase by, long hit, bool shot)
     {
-        var data = hero.m_EntityData;
-        data.HittedInterval -= Never;
+        GameLogic.SetPauseDmg(false);
         if (shot)
             GameLogic.SendHit_Bullet(hero, by, -hit, HitType.Normal, null, 0);
         else
             GameLogic.SendHit_Body(hero, by, -hit);
-        data.HittedInterval += Never;
+        GameLogic.SetPauseDmg(true);
     }
+
+    private static void Enter(EntityHero hero, int number)
+    {
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(number);
+        if (number == moods.Length)
+            hero.OnInBossRoom?.Invoke();
+        GameLogic.KillSequences();
+        GameLogic.Release.Mode.GotoNextRoom(room);
+        hero.OnGotoNextRoom();
+        GameLogic.Release.MapEffect.Clear();
+    }
+
+    private static float Share(int turn, float way) => turn * way % 1;
 
     private static void Steer(EntityHero hero, float angle)
     {
