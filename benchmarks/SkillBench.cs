@@ -2,7 +2,6 @@ using ClientLogic;
 using ClientLogic.Data;
 using Engine;
 using Game.Battle;
-using Game.Core;
 using Game.Save;
 using TableTool;
 
