@@ -71,8 +71,11 @@ internal static class Songs
     }
 
     /// <summary>Seconds that the player has been here today.</summary>
-    public static uint Online(Character player, Session session, uint now) =>
-        player.Run.MusicData.OneDayTime + now - Math.Max(session.Since, now / TimeOfDay.Day * TimeOfDay.Day);
+    public static uint Online(Character player, Session session, uint now)
+    {
+        var since = Math.Max(session.Since, now / TimeOfDay.Day * TimeOfDay.Day);
+        return player.Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
+    }
 
     private static void OpenChest(Request r)
     {

@@ -63,7 +63,7 @@ internal static class TimeOfDay
         var last = player.Progress.Day;
         var today = server.Now / Day;
         if (today + MostAhead < last)
-            player.Progress.Day = today;
+            WrongClock.Forget(server, player);
         if (today <= last)
             return false;
         player.Progress.Day = today;

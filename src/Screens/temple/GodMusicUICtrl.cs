@@ -58,6 +58,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     private static LocalSave Save => LocalSave.Instance;
 
+    private static bool HasLearnedToday => Save.RunData.MusicData.LastDaily >= TimeAPI.GetDaily(0);
+
     public override void OnLanguageChange()
     {
         (GodMusicTitle.Text, MusicDescText.Text, LegendText.Text) = (Text("乐神神庙"), Text("跟随我一起进入音乐之门"), Text("传说集"));
@@ -153,18 +155,20 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             if (place < known)
                 cell.Show(note.NoteID, Text(Melody.IsPaid(note) ? "已签到" : "可领奖"), Melody.IsPaid(note), !Melody.IsPaid(note), () => OpenStory(place));
             else
-                cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.CanSignMusic, tap: place == known ? Learn : null);
+                cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.CanSignMusic, tap: place == known ? () => Learn(place) : null);
         });
     }
 
     private static string NextNote(int place) => Save.CanSignMusic ? Text("可签到")
-        : Save.SecondsToMusic > 0 && Save.RunData.MusicData.LastDaily < TimeAPI.GetDaily(0) ? Text("%s1后可领取", Save.UpdateTimeText((int)Save.SecondsToMusic, true)) : Text("第%s1段", place + 1);
+        : Save.SecondsToMusic > 0 && !HasLearnedToday ? Text("%s1后可领取", Save.UpdateTimeText((int)Save.SecondsToMusic, true)) : Text("第%s1段", place + 1);
 
-    private static void Learn()
+    private static void Learn(int place)
     {
         SoundManager.Instance?.PlayUI(TapSound);
         if (Save.CanSignMusic)
             Save.base_lg.Music_DailySign();
+        else
+            TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNote(place));
     }
 
     private int Find(int flag) => melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flag);

@@ -25,7 +25,10 @@ public sealed class BuildingTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = Mill }));
         Play("run 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall");
         Assert.Equal(0, Level);
-        Play("run 62");
+        StartAgain(); // the builders know their work, also while the game is closed
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 90");
         Assert.Equal(1, Level);
 
         Raise(seconds: 180);

@@ -55,7 +55,7 @@ public sealed partial class BaseLogic : ClientLogicBase
     {
         var now = TimeAPI.GetTime();
         var since = Math.Max(m_LoginTime, TimeAPI.GetDailyTime(now, 0));
-        return Run.MusicData.OneDayTime + now - since;
+        return Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
 
     /// <summary>Only the low byte tells the kind.</summary>

@@ -1,0 +1,46 @@
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>Devices have wrong clocks, and somebody sets them right again.</summary>
+public sealed class ClockTests : EventTest
+{
+    private const int Mill = 3, LevelUp = 0, Finish = 19, FarAhead = 400;
+
+    private BuildListInfo TheMill => Me.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!;
+
+    [Fact]
+    public void What_was_begun_by_a_clock_that_was_far_ahead_ends_in_its_own_time()
+    {
+        (Me.Progress.Level, Me.Buildings.List.FirstOrNull(static one => one.BuildType == 0)!.Level) = (12, 3);
+        foreach (var money in (int[])[Currency.Gold, 6, 7])
+            Me.Purse.SetAmount(money, 1000);
+        Game.Characters.Keep(Me);
+        GoTo(FarAhead);
+        Ask(CMD_BUILD_LIST_OPTION, LevelUp, Mill);
+        Assert.Empty(Player.Errors);
+
+        GoTo(1);
+        Ask(CMD_BUILD_LIST_OPTION, Finish, Mill);
+        Assert.Single(Player.Errors); // the work is not done yet
+        for (var i = 0; i < 35; i++)
+        {
+            Player.Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, static ping => ping.Result = 1);
+            Run(2);
+        }
+
+        Ask(CMD_BUILD_LIST_OPTION, Finish, Mill);
+        Assert.Equal(1, TheMill.Level);
+        GoTo(2);
+        Assert.Equal(324, TheMill.ValueList[0]); // its store is full
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_makes_nobody_older()
+    {
+        GoTo(2);
+        GoTo(1);
+        Ask(CMD_MUSIC_DAILY_SIGN);
+        Assert.Single(Player.Errors); // a note wants a quarter of an hour
+    }
+}
