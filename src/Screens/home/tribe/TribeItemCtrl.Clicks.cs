@@ -38,7 +38,7 @@ public sealed partial class TribeItemCtrl
         else if (GetItemUnLock() && mBuildType == SeasonSquare)
             OpenSeason();
         else if (GetItemUnLock() && mBuildType == Lookout)
-            return; // nobody comes for now
+            TipsUIManager.Instance.Show(DefenceLine()); // nobody comes for now
         else if (GetItemUnLock())
             ShowLevelup(-1);
         else if (!plain.Contains(mBuildType) && !Save.IsGuideNow)

@@ -97,7 +97,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         foreach (var part in (ReadOnlySpan<SceneObject>)[LevelParent, canBuildBtn.SceneObject, levelupBtn.SceneObject, finshedBtn.SceneObject, getItemBtn.SceneObject, maxParent])
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
-        unlockText.Text = mBuildType == Closed ? Text("未开放") : Text("%s1级解锁", Save.GetBuildInfo(mBuildType, 0).PlayerLevel);
+        // Who has the level still has to come further in another way, of which a touch tells.
+        unlockText.Text = mBuildType == Closed ? Text("未开放") : Save.GetBuildInfo(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
         if (unlock)
         {
             RefreshReward();
