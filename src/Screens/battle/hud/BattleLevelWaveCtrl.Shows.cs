@@ -21,11 +21,13 @@ public sealed partial class BattleLevelWaveCtrl
     private static LanguageManager Texts => LanguageManager.Instance;
 
     /// <summary>Minutes, seconds and hundredths.</summary>
-    private static string Clock(float left)
+    private void ShowClock(float left)
     {
         var rest = Math.Max(0, left);
         var seconds = (int)rest;
-        return $"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{(int)((rest - seconds) * 1000) / 10:D2}";
+        Span<char> words = stackalloc char[8];
+        words.TryWrite($"{seconds % 3600 / 60:D2}:{seconds % 60:D2}.{(int)((rest - seconds) * 1000) / 10:D2}", out var length);
+        Text_Wave.SetText(words[..length]);
     }
 
     private void Write(BattleLevelWaveData data)

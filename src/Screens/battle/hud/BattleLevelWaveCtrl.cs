@@ -64,7 +64,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         if (data is { isTimeMode: true, isSurvialTime: true })
-            Text_Wave.Text = Clock(left);
+            ShowClock(left);
     }
 
     private float Left(int seconds) => starttime - Updater.AliveTime + seconds;

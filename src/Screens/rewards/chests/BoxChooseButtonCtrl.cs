@@ -11,7 +11,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
     [View] private GoldTextCtrl ResourceText = null!;
 
     private TimeBoxType chooseType;
-    private long localtime, needtime;
+    private long localtime, needtime, left;
     private int needgold;
 
     public void Init(int type)
@@ -23,7 +23,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
         SetTextGetShow(false);
         SetFreeTimeShow(false);
         SetGoldShow(true);
-        needtime = GameConfig.GetBoxChooseTime(type);
+        (needtime, left) = (GameConfig.GetBoxChooseTime(type), long.MinValue);
         UpdateBoxChooseTime();
     }
 
@@ -37,9 +37,9 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 
     public void Update()
     {
-        if (LocalSave.Instance.IsTimeBoxMax(chooseType))
+        // The words change once a second at most.
+        if (LocalSave.Instance.IsTimeBoxMax(chooseType) || left == (left = needtime + localtime - Utils.GetTimeStamp()))
             return;
-        var left = needtime + localtime - Utils.GetTimeStamp();
         SetTextGetShow(left < 1);
         SetFreeTimeShow(left >= 1);
         SetGoldShow(left >= 1);

@@ -66,7 +66,7 @@ public sealed partial class AdInsideTimeCtrl : Component
 
     public void SetCurrent(float current)
     {
-        Text_Time.Text = $"{(int)(maxtime - current)}";
+        Text_Time.Text = ((int)(maxtime - current)).ToString();
         Image_Circle.FillAmount = 1 - current / maxtime;
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     private string? path;
     private int fragmentSize = 1 << 20;
     private float progress;
+    private (float Part, int Megabytes) shown = (-1, 0);
     private PackageDownload? request;
     private NetworkReach internetReachability;
     private bool IsStart;
@@ -42,10 +43,10 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         if (reach != NetworkReach.None && reach != internetReachability && IsStart)
             StreamLargeFileDownload();
         internetReachability = reach;
-        if (progress > 1)
+        var all = (int)(Settings.GetInt(Download_Length) / Megabyte);
+        if (progress > 1 || shown == (shown = (progress, all)))
             return;
         mProgress.Size = mProgress.Size with { X = progress * BarWidth };
-        var all = (int)(Settings.GetInt(Download_Length) / Megabyte);
         Text_Progress.Text = all > 0 || progress > 0 ? $"{progress:P2}      {progress * all:N0}Mb/{all:N0}Mb" : "";
     }
 
