@@ -28,8 +28,8 @@ public static class Session
             Singletons.Get<GameClock>().Watch = () => watch.Elapsed.TotalSeconds;
         }
 
-        // For a player the servers start while the window opens.
-        var opening = options.Gallery is null && !inStep ? OpenServers(options) : null;
+        // The servers start while the window opens.
+        var reach = options.Gallery is null ? inStep ? StartInside(options) : StartBeside(options) : null;
         using var host = new Host(options);
         if (options is { Gallery: { } piece, Shot: { } folder })
         {
@@ -38,7 +38,7 @@ public static class Session
         }
 
         using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
-        using IDisposable? servers = opening is not null ? Reach(opening) : options.Gallery is null ? ServeInside(options) : null;
+        using var servers = reach?.Invoke();
         if (options.Gallery is { } name)
             OpenGallery(host).Open(name);
         else
@@ -55,27 +55,31 @@ public static class Session
         HasMasters = options.Master,
     };
 
-    /// <summary>For a player the servers work beside the game.</summary>
-    private static Task<OpenServer> OpenServers(Options options)
+    /// <summary>For a player the servers work beside the game. It finds them once they are there.</summary>
+    private static Func<IDisposable> StartBeside(Options options)
     {
         var servers = Servers(options);
-        return Task.Run(() => new OpenServer(servers));
-    }
-
-    private static OpenServer Reach(Task<OpenServer> opening)
-    {
-        var server = opening.GetAwaiter().GetResult();
-        KnownPlayer.Greet(server.Accounts);
-        ServerConfig.ChangeMainURL(server.WebAddress);
-        return server;
+        var opening = Task.Run(() => new OpenServer(servers));
+        return () =>
+        {
+            var server = opening.GetAwaiter().GetResult();
+            KnownPlayer.Greet(server.Accounts);
+            ServerConfig.ChangeMainURL(server.WebAddress);
+            return server;
+        };
     }
 
     /// <summary>In a driven run they keep step with its frames. With whole seconds, each second begins in the same frame of every run.</summary>
-    private static InnerServer ServeInside(Options options)
+    private static Func<IDisposable> StartInside(Options options)
     {
-        var server = new InnerServer(Servers(options) with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
-        KnownPlayer.Greet(server.Game.Accounts.Known);
-        return server;
+        var servers = Servers(options) with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) };
+        var opening = Task.Run(() => new Server(servers));
+        return () =>
+        {
+            var server = new InnerServer(opening.GetAwaiter().GetResult(), servers.Clock);
+            KnownPlayer.Greet(server.Game.Accounts.Known);
+            return server;
+        };
     }
 
     private static Exhibition OpenGallery(Host host)

@@ -20,10 +20,13 @@ public sealed class InnerServer : IDisposable
     /// <summary>For a test that has to look behind the answers.</summary>
     public GameServer Game => server.Game;
 
-    public InnerServer(ServerOptions options)
+    public InnerServer(ServerOptions options) : this(new Server(options), options.Clock)
     {
-        server = new(options);
-        clock = options.Clock;
+    }
+
+    public InnerServer(Server server, TimeProvider clock)
+    {
+        (this.server, this.clock) = (server, clock);
         Singletons.Get<Dialer>().Dial = _ =>
         {
             var (client, other) = MemoryLink.Pair();

@@ -1,5 +1,4 @@
 using Silk.NET.OpenGL;
-using StbImageWriteSharp;
 
 namespace Engine.Drawing;
 
@@ -20,10 +19,9 @@ public static class Screenshot
     public static void Save(Graphics graphics, string file, int width, int height)
     {
         var pixels = Read(graphics, width, height);
-        StbImageWrite.stbi_flip_vertically_on_write(1);
         if (Path.GetDirectoryName(file) is { Length: > 0 } folder)
             Directory.CreateDirectory(folder);
         using var stream = File.Create(file);
-        new ImageWriter().WritePng(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream);
+        PngFile.Write(stream, pixels, width, height);
     }
 }

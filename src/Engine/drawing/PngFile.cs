@@ -1,0 +1,59 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+
+namespace Engine.Drawing;
+
+/// <summary>Writes PNG files, soon rather than small.</summary>
+public static class PngFile
+{
+    private static readonly uint[] checks = [.. Enumerable.Range(0, 256).Select(Check)];
+
+    /// <param name="pixels">Four bytes each, from the lowest row up.</param>
+    public static void Write(Stream file, ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        file.Write([0x89, .. "PNG\r\n"u8, 0x1a, (byte)'\n']);
+        var head = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(head, width);
+        BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
+        // Eight bits for each of red, green, blue and alpha.
+        (head[8], head[9]) = (8, 6);
+        Write(file, "IHDR"u8, head);
+        using var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            for (var row = height - 1; row >= 0; row--)
+            {
+                // The row stands as it is.
+                zip.WriteByte(0);
+                zip.Write(pixels.Slice(row * width * 4, width * 4));
+            }
+
+        Write(file, "IDAT"u8, packed.GetBuffer().AsSpan(0, (int)packed.Length));
+        Write(file, "IEND"u8, []);
+    }
+
+    private static void Write(Stream file, ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
+    {
+        Span<byte> number = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
+        file.Write(number);
+        file.Write(kind);
+        file.Write(data);
+        BinaryPrimitives.WriteUInt32BigEndian(number, ~Check(Check(uint.MaxValue, kind), data));
+        file.Write(number);
+    }
+
+    private static uint Check(uint sum, ReadOnlySpan<byte> data)
+    {
+        foreach (var part in data)
+            sum = checks[(byte)(sum ^ part)] ^ sum >> 8;
+        return sum;
+    }
+
+    private static uint Check(int part)
+    {
+        var sum = (uint)part;
+        for (var bit = 0; bit < 8; bit++)
+            sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ 0xEDB88320;
+        return sum;
+    }
+}
