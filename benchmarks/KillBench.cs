@@ -10,7 +10,8 @@ public static class KillBench
 {
     public const string Player = "killed";
 
-    private const int SideBySide = 6;
+    /// <summary>Others work on the same machine.</summary>
+    private const int SideBySide = 3;
 
     /// <summary>Spreads the moments so that none lies near another.</summary>
     private const double Golden = 0.618034;
@@ -20,7 +21,7 @@ public static class KillBench
 
     private static readonly Func<byte[], byte[]?>[] harms = [static _ => null, static _ => [], static all => all[..(all.Length / 2)], Flip];
 
-    private static int kills, faults;
+    private static int kills, plays, faults;
 
     /// <summary>What the player has seen last.</summary>
     private sealed record Wealth(int Names, long Diamonds, long Gold);
@@ -32,18 +33,22 @@ public static class KillBench
         {
             var folder = Directory.CreateTempSubdirectory("mirel-kill-");
             var start = Stopwatch.StartNew();
-            var last = Play(folder.FullName, null, "first start", time: null);
+            var last = Play(folder.FullName, null, "first start");
             var home = start.Elapsed;
             if (last is null)
                 return;
-            // As many die on the way home as in what they do there.
+            // As many die on the way home as in what they do there, which is to take names or to fight.
             for (var i = part; i < wanted; i += SideBySide)
-                last = Play(folder.FullName, last, $"kill {i}", home * 2 * (i * Golden % 1), fights: i / SideBySide % 2 == 1);
+            {
+                var (moment, kind) = (home * (i * Golden % 1), i / SideBySide % 4);
+                last = Play(folder.FullName, last, $"kill {i}", kind < 2 ? moment : null, moment, fights: kind % 2 == 1);
+            }
+
             if (part == 0)
                 Harm(folder, last);
             folder.Delete(recursive: true);
         });
-        Console.WriteLine($"{kills} kills, {faults} faults");
+        Tell();
         return faults;
     }
 
@@ -64,16 +69,18 @@ public static class KillBench
                     File.WriteAllBytes(path, left);
             }
 
-            Play(copy.FullName, last, $"{Path.GetRelativePath(folder.FullName, wrong.file.FullName)}, harm {wrong.harm}", time: null);
+            Play(copy.FullName, last, $"{Path.GetRelativePath(folder.FullName, wrong.file.FullName)}, harm {wrong.harm}");
             copy.Delete(recursive: true);
         });
     }
 
-    /// <summary>Plays for a time, or until the player is home, and compares what he finds with what he had.</summary>
-    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? time, bool fights = false)
+    /// <summary>Plays until the game is killed, and compares what the player finds with what he had.</summary>
+    /// <param name="way">So long after the start; without it the player comes home first.</param>
+    /// <param name="stay">So long he is at home then.</param>
+    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? way = null, TimeSpan stay = default, bool fights = false)
     {
         using var game = Again.Start(Player, folder, $"{fights}");
-        using var end = new Timer(_ => game.Kill(), null, time ?? patience, Timeout.InfiniteTimeSpan);
+        using var end = new Timer(_ => game.Kill(), null, way ?? patience, Timeout.InfiniteTimeSpan);
         var isHome = false;
         while (game.StandardOutput.ReadLine() is { } line)
         {
@@ -82,24 +89,28 @@ public static class KillBench
             var found = new Wealth(number, long.Parse(diamonds), long.Parse(gold));
             if (!isHome && last is not null && !IsKept(last, found))
                 Fault($"{what}: had {last}, found {found}");
+            if (!isHome && way is null)
+                end.Change(stay, Timeout.InfiniteTimeSpan);
             (isHome, last) = (true, found);
-            if (time is null)
-                game.Kill();
         }
 
         game.WaitForExit();
         if (game.ExitCode != 137)
             Fault($"{what}: the game ended by itself with {game.ExitCode}.");
-        else if (time is null && !isHome)
+        else if (way is null && !isHome)
             Fault($"{what}: the player never came home.");
+        if (isHome)
+            Interlocked.Increment(ref plays);
         if (Interlocked.Increment(ref kills) % 100 == 0)
-            Console.WriteLine($"{kills} kills, {faults} faults");
+            Tell();
         return last;
     }
 
     /// <summary>What was under way when the game was killed may have come about: one name more, which is paid. Battles only give.</summary>
     private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names && found.Names <= had.Names + 1 && found.Gold >= had.Gold
         && (had.Names == 0 || found.Diamonds >= had.Diamonds - KillPlayer.Price * (found.Names - had.Names));
+
+    private static void Tell() => Console.WriteLine($"{kills} kills, {plays} of them at home, {faults} faults");
 
     private static void Fault(string words)
     {

@@ -14,16 +14,7 @@ public static class StartBench
         for (var i = 0; i < Runs; i++)
         {
             var watch = Stopwatch.StartNew();
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Mirel.dll"), "--headless", "--size", "720x1280", "--drive", "-"])
-            {
-                RedirectStandardInput = true, RedirectStandardOutput = true,
-            })!;
-            game.StandardInput.Write($"speed 0\nwait Account 60\nshot {picture}\nquit\n");
-            game.StandardInput.Close();
-            game.StandardOutput.ReadToEnd();
-            game.WaitForExit();
-            if (game.ExitCode != 0)
-                throw new InvalidOperationException("The game did not come to its login window.");
+            DrivenGame.Play($"speed 0\nwait Account 60\nshot {picture}\nquit\n");
             best = watch.Elapsed < best ? watch.Elapsed : best;
         }
 

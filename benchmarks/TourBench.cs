@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Game.Ui;
 
@@ -43,25 +42,11 @@ public static class TourBench
         Engine.Singletons.Reset();
         var picture = Path.GetTempFileName();
         var folder = Directory.CreateTempSubdirectory("mirel-tour-");
-        using var game = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Mirel.dll"), "--headless", "--size", "720x1280", "--data", folder.FullName, "--drive", "-"])
-        {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
-        // Windows that open without a reason say so.
-        game.BeginErrorReadLine();
-        game.StandardInput.WriteLine(Arrive);
-        foreach (var id in windows)
-            game.StandardInput.WriteLine($"open {(int)id}\nrun 0.3\nshot {picture}\nclose {(int)id}\nrun 0.1");
-        game.StandardInput.WriteLine(Fight);
-        game.StandardInput.Close();
-        var said = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
+        var visits = windows.Select(id => $"open {(int)id}\nrun 0.3\nshot {picture}\nclose {(int)id}\nrun 0.1");
+        var said = DrivenGame.Play(string.Join('\n', [Arrive, .. visits, Fight]), "--data", folder.FullName);
         File.Delete(picture);
         folder.Delete(recursive: true);
-        if (game.ExitCode != 0 || said.Split('\n').LastOrDefault(static line => line.StartsWith('{')) is not { } line)
-            throw new InvalidOperationException("The tour did not come to its end.");
-        var figures = JsonDocument.Parse(line).RootElement;
+        var figures = JsonDocument.Parse(said.Split('\n').Last(static line => line.StartsWith('{'))).RootElement;
         Console.WriteLine($"memory after {windows.Count} windows and {figures.GetProperty("room")} rooms: {figures.GetProperty("memory_mb")} MB");
     }
 }
