@@ -63,9 +63,11 @@ internal static class SeasonRuns
             r.Count(Deed.ImmortalGame);
     }
 
-    /// <summary>Each room of an endless game is a point, as long as its event lasts.</summary>
+    /// <summary>Each room of an endless game is a point, as long as its event lasts. Nobody waits in the first, which counts for nothing.</summary>
     public static void Win(Request r)
     {
+        if (r.Player.Journey.Won < 1)
+            return;
         if ((STATION_TYPE)r.Player.Run.RunIsElite == FESTIVAL)
             WinFestival(r);
         if ((STATION_TYPE)r.Player.Run.RunIsElite != IMMORTAL || Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Eve)) is not { } season)
