@@ -11,7 +11,7 @@ public sealed partial class ArtifactPage
     private const float CellScale = 0.81f;
     private const string KeepsOld = "Not_ReplaceEquipSkill_Tips";
 
-    [View] private Label TiQuSkillInfo = null!, TiQuText = null!;
+    [View] private Label TiQuSkillInfo = null!, TiQuText = null!, EmptyText = null!;
     [View] private ButtonCtrl TiQuBtn = null!;
     [View] private RectTransform TuoWuiEffectTran = null!, EquipMatTran = null!, ClickIcon = null!;
     [View] private SceneObject EquipMatLock = null!;
@@ -90,6 +90,9 @@ public sealed partial class ArtifactPage
         mHaveEquipList = [.. Candidates.BestFirst()];
         mEquipInfinity.SetItemCount(mHaveEquipList.Count);
         mEquipInfinity.Refresh();
+        // Who has no such piece yet reads what to look for.
+        EmptyText.Text = Text("大工匠规则描述");
+        EmptyText.SceneObject.SetActive(mHaveEquipList.Count == 0);
     }
 
     private void FillCandidate(int index, EquipOneCtrl cell)
