@@ -51,7 +51,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
         var game = facade.GameMgr!;
         var newer = game.updateTransfer;
         game.updateTransfer = null;
-        if (newer is not null && !GameConfig.IsOperation_Ostrel && !GameConfig.IsShowAllLang && game.AllJsonData is null or { CustomInfo2: "" } && WindowUI.IsBuilt(WindowID.WindowID_Update)
+        if (newer is not null && !GameConfig.IsOperation_Ostrel && !GameConfig.IsShowAllLang && game.AllJsonData is null or { CustomInfo2: "" }
             && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, include_equality: false))
         {
             WindowUI.ShowWindow(WindowID.WindowID_Update, new UpdateProxy(new() { AppVersion = newer.AppVersion, openurl = newer.openurl, content = newer.content }));
@@ -77,7 +77,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
     {
         if (BackKey.Instance.Press())
             return;
-        var pause = LocalSave.Instance.IsSeaSonModel() && WindowUI.IsBuilt(WindowID.WindowID_SaiJiPauseUI) ? WindowID.WindowID_SaiJiPauseUI : WindowID.WindowID_Pause;
+        var pause = LocalSave.Instance.IsSeaSonModel() ? WindowID.WindowID_SaiJiPauseUI : WindowID.WindowID_Pause;
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Battle) && !WindowUI.IsWindowOpened(pause))
             WindowUI.ShowWindow(pause);
         else if (GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)

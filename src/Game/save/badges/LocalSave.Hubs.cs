@@ -1,5 +1,3 @@
-using static Game.Ui.WindowID;
-
 namespace Game.Save;
 
 /// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
@@ -8,20 +6,20 @@ public sealed partial class LocalSave
     private const int BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
 
     /// <summary>The buttons beside the map of the tribe.</summary>
-    private static readonly BadgeHub tribeButtons = new(
-        (WindowID_FirstChargeNew, static save => save.HaveFirstChargeRed()),
-        (WindowID_RoleIdInfoUI, static save => save.IsRoleItemCanUnLock()),
-        (WindowID_FestivalUI, static save => save.HaveFestivalRed()),
-        (WindowID_Festival2UI, static save => save.HaveFestivalRed2()),
-        (WindowID_AprilFestUI, static save => save.IsHaveAprilFestRed()),
-        (WindowID_ZhouNianActivityUI, static save => save.IsHaveZhouNianSignRed()),
-        (WindowID_Mail, static save => save.GetNewMailNum() > 0),
-        (WindowID_BlessingUI, static save => save.HaveWelfareRed()),
-        (WindowID_KaiFuActivityUI, static save => save.IsHaveKaiFuActivityRed()),
-        (WindowID_Achievement, static save => save.HaveAchieveRed() || save.HaveQuestRewardBoxRed() || save.HaveQuestRed()),
-        (WindowID_XuanShangUI, static save => save.HaveXuanShangRed()),
-        (WindowID_JingYingUI, static save => save.HavePassPortRed()),
-        (WindowID_DiscountGift, static save => save.HaveWelfareReward() || save.HaveReturnReward() || save.HaveDiscountRed()));
+    private bool HaveTribeButtonRed() =>
+        HaveFirstChargeRed()
+        || IsRoleItemCanUnLock()
+        || HaveFestivalRed()
+        || HaveFestivalRed2()
+        || IsHaveAprilFestRed()
+        || IsHaveZhouNianSignRed()
+        || GetNewMailNum() > 0
+        || HaveWelfareRed()
+        || IsHaveKaiFuActivityRed()
+        || HaveAchieveRed() || HaveQuestRewardBoxRed() || HaveQuestRed()
+        || HaveXuanShangRed()
+        || HavePassPortRed()
+        || HaveWelfareReward() || HaveReturnReward() || HaveDiscountRed();
 
     /// <summary>The festival of kites.</summary>
     public bool HaveFestivalRed() => HaveFestivalScoreBoxRed(AnyOf) || HaveFestivalRankRed() || HaveFestivalQuestRed(AnyOf, AnyOf) || HaveFestivalDuiHuanRed();

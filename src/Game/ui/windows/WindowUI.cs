@@ -54,9 +54,6 @@ public static partial class WindowUI
         return (row.State is WindowState.Anywhere or WindowState.Uncounted || (int)row.State == (int)GameState) && ShowWindowInternal(id, row);
     }
 
-    /// <summary>Whether there is such a window at all: a button without one hides.</summary>
-    public static bool IsBuilt(WindowID id) => UIResourceDefine.GetWindowData(id) is { } row && Engine.Family<WindowMediator>.Names.Contains(row.ClassName);
-
     public static void CloseWindow(WindowID id)
     {
         CloseWindowInternal(id);

@@ -171,8 +171,8 @@ public sealed partial class CharUICtrl
     private void openEquipParent(int index)
     {
         UpdateAttribute();
-        mDecomposeBtn.SceneObject.SetActive(!IsOfPlaces && WindowUI.IsBuilt(WindowID.WindowID_EquipDecompose));
-        mRoleInfoBtn.SceneObject.SetActive(!IsOfPlaces && WindowUI.IsBuilt(WindowID.WindowID_RoleInfo));
+        mDecomposeBtn.SceneObject.SetActive(!IsOfPlaces);
+        mRoleInfoBtn.SceneObject.SetActive(!IsOfPlaces);
         mSortCtrl.SceneObject.SetActive(!IsOfPlaces);
         PlaceTabs.SetActive(IsOfPlaces);
         m_suitindex = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static place => place.GetIsWear())) : -1;

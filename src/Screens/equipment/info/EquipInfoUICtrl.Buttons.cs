@@ -40,7 +40,7 @@ public sealed partial class EquipInfoUICtrl
         var isBuy = mTransfer is { type: InfoType.eBuy, buy_itemone: not null };
         var isUpgradable = Kind == EquipType.eEquip && mRealEquipData is not null && !mTransfer.IsOtherPlayer && !mTransfer.IsHideAllBtn && !IsChoice && !isBuy;
         var count = Show((Button_Wear, main is not null), (Button_Buy, isBuy && mTransfer.IsShowWearParent), (mContrastBtn, IsResult || CanCompare(equip)),
-            (mStarUpBtn, isUpgradable && mTransfer.IsShowStarUpBtn && WindowUI.IsBuilt(WindowID.WindowID_EquipStarUpNew)),
+            (mStarUpBtn, isUpgradable && mTransfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
         ((RectTransform)mButtonParent.Transform).Size = new(count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons }, 92);
@@ -100,10 +100,10 @@ public sealed partial class EquipInfoUICtrl
 
     /// <summary>Something else is worn there.</summary>
     private bool CanCompare(LocalSave.EquipOne equip) => Kind == EquipType.eEquip && !IsChoice && (!equip.IsWear || mTransfer.IsOtherPlayer)
-        && WindowUI.IsBuilt(WindowID.WindowID_EquipContrast) && Save.Get_WearEquipByPos(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
+        && Save.Get_WearEquipByPos(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
 
     private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable) =>
-        (isUpgradable && mTransfer.IsShowDecomposeBtn && !equip.IsWear && WindowUI.IsBuilt(WindowID.WindowID_EquipDecompose)) || (IsBrightGem && !mTransfer.IsPreview && mRealEquipData is not null);
+        (isUpgradable && mTransfer.IsShowDecomposeBtn && !equip.IsWear) || (IsBrightGem && !mTransfer.IsPreview && mRealEquipData is not null);
 
     /// <summary>Players change what they wear; only accounts that the server marks take it off.</summary>
     private static bool isShowWear() => LocalSave.Model.AccountAuth != 0;

@@ -134,12 +134,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         new ModeStart(STATION_TYPE.NORMAL).Begin();
     }
 
-    /// <summary>A button whose window is not there hides.</summary>
-    private static void Lead(ButtonCtrl button, WindowID window)
-    {
-        button.SceneObject.SetActive(WindowUI.IsBuilt(window));
-        button.onClick = () => WindowUI.ShowWindow(window);
-    }
+    private static void Lead(ButtonCtrl button, WindowID window) => button.onClick = () => WindowUI.ShowWindow(window);
 
     private void OnNotchScreen() => ButtonParent.AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? 140 : 100);
 

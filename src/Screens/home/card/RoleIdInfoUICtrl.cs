@@ -75,17 +75,12 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID_RoleIdInfoUI);
 
-    /// <summary>A way on, which is there once its window is built.</summary>
-    private static void Lead(ButtonCtrl button, WindowID window, Action? before = null)
+    private static void Lead(ButtonCtrl button, WindowID window, Action? before = null) => button.onClick = () =>
     {
-        button.SceneObject.SetActive(WindowUI.IsBuilt(window));
-        button.onClick = () =>
-        {
-            CloseWindow();
-            before?.Invoke();
-            WindowUI.ShowWindow(window);
-        };
-    }
+        CloseWindow();
+        before?.Invoke();
+        WindowUI.ShowWindow(window);
+    };
 
     private void InitUI()
     {

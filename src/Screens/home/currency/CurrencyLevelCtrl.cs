@@ -41,7 +41,5 @@ public sealed partial class CurrencyLevelCtrl : Component
     protected override void Awake()
     {
         Button_Name.onClick = mPlayerBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleIdInfoUI);
-        // Without the card that it leads to, the portrait is a picture.
-        Button_Name.Interactable = mPlayerBtn.Interactable = WindowUI.IsBuilt(WindowID.WindowID_RoleIdInfoUI);
     }
 }

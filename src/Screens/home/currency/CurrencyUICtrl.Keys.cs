@@ -60,7 +60,7 @@ public sealed partial class CurrencyUICtrl
     private void UpdateFreeGoldTips()
     {
         var vip = Save.base_lg.GetVipBox();
-        FreeGoldTips.SetActive(WindowUI.IsBuilt(WindowID.WindowID_BuyStone) && !WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
+        FreeGoldTips.SetActive(!WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
             && (IsFree(0) || vip.MonthCardList[0].IsValidTime(0) && IsFree(1) || vip.Passport.BuyTime > 0 && IsFree(2)));
 
         static bool IsFree(int kind) => LocalModelManager.Instance.Shop_Shop.GetBeanById(101 + kind) is { } row && Save.RunData.FreeStoneMoneyCountList[kind] < row.BuyCount;

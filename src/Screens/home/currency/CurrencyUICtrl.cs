@@ -104,7 +104,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     {
         InitKeys();
         Button_Key.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
-        Button_Gold.onClick = static () => OpenOr(WindowUI.IsBuilt(WindowID.WindowID_BuyStone), static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
+        Button_Gold.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
         Button_Diamond.onClick = static () => OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), Currency.Diamonds);
         foreach (var (button, currency) in new[] { (Button_ForgeKey, Currency.ForgeKeys), (Button_TalentKey, Currency.TalentKeys), (Button_PetFood, Currency.PetFood), (Button_WoodKey, Currency.WoodKeys), (Button_StoneKey, Currency.StoneKeys) })
             button.onClick = () => OpenOr(Save.IsHaveFestShopByItemID((int)PropType.eCurrency, currency), () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, $"ShopFestCurrency_{currency}"), currency);

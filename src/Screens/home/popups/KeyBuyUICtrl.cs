@@ -57,10 +57,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         if (Save.GetDiamond() < Price)
         {
             WindowUI.CloseWindow(WindowID_KeyBuy);
-            if (WindowUI.IsBuilt(WindowID_ShopSingle))
-                WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
-            else
-                TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+            WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
             return;
         }
 

@@ -3,7 +3,7 @@ using Game.Core;
 namespace Screens.Home;
 
 /// <summary>Where a button of the tribe's page leads, and when it is there.</summary>
-/// <param name="Window">What it opens. As long as that is not built, the button hides.</param>
+/// <param name="Window">What it opens.</param>
 /// <param name="Name">The text id below it; empty where its clock says it all.</param>
 public sealed record HomeWay(WindowID Window, [TextId] string Name)
 {
@@ -60,7 +60,7 @@ public sealed partial class HomeButton : Component
         countdown.Stop();
         if (way is null)
             return;
-        var isLive = WindowUI.IsBuilt(way.Window) && way.IsLive();
+        var isLive = way.IsLive();
         var left = isLive && way.Left is { } clock ? clock() : 0;
         isLive &= way.Left is null || left > 0;
         SceneObject.SetActive(isLive);

@@ -90,5 +90,5 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void ShowFunctionRed() => FunctionRed.SetValue(HaveFunctionRed());
 
-    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed() || WindowUI.IsBuilt(WindowID_Mail) && Save.GetNewMailNum() > 0;
+    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed() || Save.GetNewMailNum() > 0;
 }

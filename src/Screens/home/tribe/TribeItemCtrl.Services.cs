@@ -34,12 +34,12 @@ public sealed partial class TribeItemCtrl
         Play(signEffect, SignEffect, GongJiangIcon, works);
     }
 
-    private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == MusicTemple && GetItemUnLock() && WindowUI.IsBuilt(WindowID.WindowID_GodMusicPanel)
+    private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == MusicTemple && GetItemUnLock()
         && Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID) is not null && Save.CanSignMusic);
 
     private void UpdateCangKuBtn()
     {
-        var isOpen = mBuildType == ChiefsHut && GameConfig.GetValue<int>(HasStore) == 1 && WindowUI.IsBuilt(WindowID.WindowID_CangKuUI);
+        var isOpen = mBuildType == ChiefsHut && GameConfig.GetValue<int>(HasStore) == 1;
         CangKuBtn.SceneObject.SetActive(isOpen);
         Play(storeEffect, StoreEffect, CangKuBtn, isOpen);
     }

@@ -52,7 +52,7 @@ public partial class SaiJiStageItem : Component
         var book = Enumerable.Range(0, rooms).Any(room => Tables.Level_main.GetMapChildData(season.Mode, week, stage, room) is { CollectionID: > 0 });
         WisdomBookBtnParent.SetActive(book);
         GodSkillBtnParent.SetActive(Tables.Level_main.GetMapChildData(season.Mode, week, stage, 0)?.GodType is not null);
-        DropBtnParent.SetActive(WindowUI.IsBuilt(WindowID.WindowID_DropRewardShowUI) && Tables.DropRewardShow.GetConf2(season.DropPage, week, stage) is not null);
+        DropBtnParent.SetActive(Tables.DropRewardShow.GetConf2(season.DropPage, week, stage) is not null);
         OnLanguageChange();
     }
 

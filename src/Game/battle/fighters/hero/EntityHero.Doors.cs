@@ -32,7 +32,7 @@ public partial class EntityHero
         canTriggerDoorTime = Updater.AliveTime + DoorPause;
         mEndGuideDoor = o.Name;
         var name = o.Name;
-        if (MustPay() && WindowUI.IsBuilt(PayWindow))
+        if (MustPay())
         {
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenPayDoor, () => GoThrough(name)));
             if (!WindowUI.ShowWindow(PayWindow))
