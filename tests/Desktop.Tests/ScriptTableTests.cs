@@ -23,11 +23,14 @@ public sealed class ScriptTableTests : EngineTest
         loader.AddBundle("test", new Dictionary<string, string>
         {
             ["Sample.lua"] = ScriptTables.Source(store.GetTable("Sample")!),
+            ["Names.lua"] = ScriptTables.Names([store.GetTable("Sample")!]),
             ["check.lua"] = $"""
                 require "Sample"
-                local row = DBCConfig[{EncryptAPI.CRC2("Sample")}][7]
+                require "Names"
+                local key = ConfigNameKey
+                local row = DBCConfig[ConfigNameTable.Sample][7]
                 local list = row[{EncryptAPI.CRC2("List")}]
-                return row[{EncryptAPI.CRC2("Name")}], row[{EncryptAPI.CRC2("Rate")}] + list[1].IVal + list[2].Array[2], pcall(function() row.x = 1 end)
+                return row[key.Name], row[key.Rate] + list[1].IVal + list[2].Array[2], pcall(function() row.x = 1 end)
                 """,
         });
         var answers = new ScriptState(loader).DoFile("check.lua");

@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Text;
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
+using ClientLogic.GameCommon;
+using ClientNet.Common;
 using Utility;
 
 namespace ContentBuild;
@@ -28,10 +30,25 @@ public static class ScriptTables
 
     public static void Write(LogicClientConfig store, string output)
     {
-        foreach (var line in store.MainTable?.AllData ?? [])
-            if (line.GetBool("IsExport", false) && line.GetString("Type") is { } name && store.GetTable(name) is { } table)
-                FileIO.WriteFile(Source(table), Path.Combine(output, "Config", "DBC", name + ".lua"));
+        var tables = from line in store.MainTable?.AllData ?? []
+                     where line.GetBool("IsExport", false)
+                     select store.GetTable(line.GetString("Type") ?? "") into table
+                     where table is not null
+                     select table;
+        var written = tables.ToArray();
+        foreach (var table in written)
+            FileIO.WriteFile(Source(table), Path.Combine(output, "Config", "DBC", table.name + ".lua"));
+        FileIO.WriteFile(Names(written), Path.Combine(output, "Config", "Names.lua"));
     }
+
+    /// <summary>The numbers of tables and columns by their names, and those of the server's refusals.</summary>
+    public static string Names(IReadOnlyCollection<ConfigTable> tables) =>
+        Names("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
+        + Names("ConfigNameKey", tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct())
+        + Names("GameError", Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error)));
+
+    private static string Names(string table, IEnumerable<(string Name, int Number)> all) =>
+        $"{table} = {{\n{string.Concat(all.Select(static one => $"[{Quote(one.Name)}]={one.Number},\n"))}}}\n";
 
     public static string Source(ConfigTable table)
     {
@@ -43,7 +60,7 @@ public static class ScriptTables
                 text.Append($"[{key}] = {{{string.Join(", ", table.ColHeader.Select(column => Cell(table.data[i][0], column)).OfType<string>())}}},\n");
         }
 
-        return text.Append($"}}\nDBCConfig[{ClientNet.Common.EncryptAPI.CRC2(table.name)}] = rows\n").Append(Locked).Append('\n').ToString();
+        return text.Append($"}}\nDBCConfig[{EncryptAPI.CRC2(table.name)}] = rows\n").Append(Locked).Append('\n').ToString();
     }
 
     /// <summary>Null for an empty cell.</summary>

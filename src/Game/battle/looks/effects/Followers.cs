@@ -57,6 +57,9 @@ public sealed class RealTimeParticle : Component, IUpdate
 {
     private readonly List<Figure> particles = [];
 
+    /// <summary>Those of the objects below, too.</summary>
+    public bool withChildren { get; set; } = true;
+
     public void Update()
     {
         if (GameTime.Scale > 0)
@@ -65,7 +68,13 @@ public sealed class RealTimeParticle : Component, IUpdate
             figure.Skip(GameTime.RealDelta);
     }
 
-    protected override void Awake() => SceneObject.GetComponentsInChildren(particles, alsoInactive: true);
+    protected override void Awake()
+    {
+        if (withChildren)
+            SceneObject.GetComponentsInChildren(particles, alsoInactive: true);
+        else if (SceneObject.GetComponent<Figure>() is { } own)
+            particles.Add(own);
+    }
 }
 
 /// <summary>Puts all parts of an effect on one level of the drawing order.</summary>

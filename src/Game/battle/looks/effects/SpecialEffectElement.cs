@@ -126,9 +126,12 @@ public abstract class SpecialEffectElement : Component
         currPlayTime = t;
         if (!IsEnable())
             return;
-        var own = t - startTime;
+        var own = _CalcLocalTime(t);
         _SetCurrPlayTime(playStyle == ElementPlayStyle.Loop && own > playTime ? own % playTime : own);
     }
+
+    /// <summary>Seconds since its own start, at a time of the whole.</summary>
+    public float _CalcLocalTime(float elapseTime) => elapseTime - startTime;
 
     public virtual void SetSpeedScale(float scale)
     {
@@ -138,6 +141,12 @@ public abstract class SpecialEffectElement : Component
     }
 
     protected virtual void UpdateSpeed()
+    {
+    }
+
+    protected override void Awake() => _Init();
+
+    protected virtual void _Init()
     {
     }
 
