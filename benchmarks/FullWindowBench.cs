@@ -25,7 +25,7 @@ public static class FullWindowBench
             using var window = new Window("bench", (720, 1280), headless: true);
             var layer = new UiLayer(window.Graphics);
             Time(window, layer, static () => { });
-            var times = Enum.GetValues<WindowID>().Except(TourBench.Left).Where(WindowUI.IsBuilt).Select(id => Open(window, layer, id)).ToList();
+            var times = TourBench.Windows.Select(id => Open(window, layer, id)).ToList();
             Console.WriteLine("The ten slowest windows in the game, first opening and the next one:");
             foreach (var (id, first, next) in times.OrderByDescending(static t => t.First).Take(10).Union(times.Where(static t => t.Id is WindowID.WindowID_Mail or WindowID.WindowID_WarriorRank)))
                 Console.WriteLine($"  {first,6:F1} ms  {next,6:F1} ms  {id}");

@@ -32,13 +32,17 @@ public static class TourBench
         """;
 
     /// <summary>The page below all, and what leads there or into a battle.</summary>
-    public static readonly WindowID[] Left =
+    private static readonly WindowID[] left =
         [WindowID.WindowID_Main, WindowID.WindowID_Battle, WindowID.WindowID_Loading, WindowID.WindowID_BattleLoad, WindowID.WindowID_Login, WindowID.WindowID_Account];
+
+    /// <summary>All others. Some numbers stand for no window.</summary>
+    public static IEnumerable<WindowID> Windows => Enum.GetValues<WindowID>().Except(left)
+        .Where(static id => UIResourceDefine.GetWindowData(id) is { } row && Engine.Family<WindowMediator>.Names.Contains(row.ClassName));
 
     public static void Run()
     {
         Desktop.Catalogues.Register();
-        var windows = Enum.GetValues<WindowID>().Except(Left).Where(WindowUI.IsBuilt).ToList();
+        var windows = Windows.ToList();
         Engine.Singletons.Reset();
         var picture = Path.GetTempFileName();
         var folder = Directory.CreateTempSubdirectory("mirel-tour-");
