@@ -1,3 +1,4 @@
+using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.App;
@@ -89,6 +90,20 @@ public sealed class BattleTests : ScreenTest
 
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, new BattleLevelWaveData());
         Assert.Equal(1, Singletons.Get<ShownWaves>().Factor);
+    }
+
+    [Fact]
+    public void The_bar_of_a_boss_is_as_full_as_he_is_healthy()
+    {
+        Play(SetOff);
+        GameLogic.Hold.BattleData.AddBossMaxHP(200);
+        Play("run 1");
+        var full = Width("mHPCtrl/child");
+        Assert.InRange(Width("mHPCtrl/BossHP_FG"), full - 8, full);
+        GameLogic.Hold.BattleData.BossChangeHP(-100);
+        Assert.InRange(Width("mHPCtrl/BossHP_FG"), full / 2 - 8, full / 2);
+
+        static float Width(string node) => ((RectTransform)new Nodes().Find(node).Transform).Size.X;
     }
 
     [Fact]

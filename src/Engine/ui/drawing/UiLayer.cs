@@ -101,7 +101,8 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     private void Collect()
     {
         brush.Clear(graphics.Width * screen.Area.Width / UiScreen.Width);
-        var all = new Rect(screen.Size / -2, screen.Size / 2);
+        // A veil goes on beside the screen, where a wide window has room.
+        var all = new Rect(screen.ToUnits(Vector2.Zero), screen.ToUnits(Vector2.One));
         foreach (var canvas in screen.Canvases)
             if (canvas.StandsAlone)
             {

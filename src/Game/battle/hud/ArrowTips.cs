@@ -90,7 +90,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
 
         arrow = made;
         GameLogic.OnFontChange(made);
-        made.Transform.SetParent(GameNode.m_Tips, keepWorldPlace: false);
+        made.Transform.SetParent(GameNode.m_UIMain, keepWorldPlace: false);
         (made.Transform.LocalPosition, made.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         progress = made.Find("Child/Arrow")?.GetComponent<Image>();
         cdTxt = made.Find("Child/Text")?.GetComponent<Label>();

@@ -27,6 +27,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private CanvasGroup look = null!;
     private Transform bgParengbgbg = null!;
     private Transform direction = null!;
+    /// <summary>A hand that shows a new player how to pull it.</summary>
+    private SceneObject lesson = null!;
     private JoyData m_Data;
     private Vector2 Origin;
     private float mRadius;
@@ -145,6 +147,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         look.Alpha = Faint;
         bgParengbgbg = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
+        lesson = Node("panel/lesson").SceneObject;
         StartPos = child.AnchoredPosition;
         touch.LocalScale = new(settings.JoyScaleTouch);
         OnValueChange();
@@ -159,6 +162,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         touchdown = false;
         Transform.Parent?.SetAsFirstSibling();
+        lesson.SetActive(GameLogic.Hold.Guide is var guide && guide.GetNeedGuide() && guide.GetBattleGuideStep() <= 1);
     }
 
     protected override void OnDisable()
@@ -173,6 +177,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private void Begin(Vector3 pos)
     {
         touchdown = true;
+        lesson.SetActive(false);
         child.SceneObject.SetActive(true);
         child.LocalPosition = pos;
         look.Alpha = 1;

@@ -10,6 +10,7 @@ namespace Screens.Battle;
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
     private const int Heartbeat = 1030076, Won = 1030073, Loot = 1030072, Roar = 5200013;
+    private const int BossBursts = 2100007;
 
     /// <summary>The part of life below which the heart is heard.</summary>
     private const float Low = 0.3f;
@@ -61,6 +62,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private static void OnKill(EntityBase monster)
     {
+        if (monster.IsBoos)
+            monster.DeadEffectId = BossBursts;
         if (GameLogic.Self is { } hero && monster.position - hero.position is var way && way.LengthSquared() > 0.01f)
             GameNode.m_CameraAni.Push(Vector2.Normalize(new(way.X, way.Z)));
     }

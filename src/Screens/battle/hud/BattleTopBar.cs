@@ -5,6 +5,8 @@ namespace Screens.Battle;
 /// <summary>A bar at the top of the screen that comes with a fight and goes with it.</summary>
 public abstract partial class BattleTopBar : Component
 {
+    private const int Rim = 3;
+
     private readonly BattleUIBossHPCtrl mBossHPCtrl = new();
     private bool isInit;
 
@@ -12,8 +14,10 @@ public abstract partial class BattleTopBar : Component
     [View] protected RectTransform BossHP_FG = null!, BossHP_FGReduce = null!, BossHP_FGReduce1 = null!;
     [View] protected SceneObject Ani_Boss = null!;
 
-    private float BossHPWidth;
     private bool bShow = true;
+
+    /// <summary>Of the full bar: its rim stays free.</summary>
+    private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * Rim;
 
     public bool IsShow() => bShow;
 
@@ -53,6 +57,4 @@ public abstract partial class BattleTopBar : Component
         BossHP_FG.Size = BossHP_FG.Size with { X = width };
         mBossHPCtrl.Reduce(width);
     }
-
-    protected override void Awake() => BossHPWidth = BossHP_FG.Size.X;
 }

@@ -59,7 +59,7 @@ public sealed partial class EntityManager
         tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(place.Y, place.X) - MathF.PI / 2);
     }
 
-    private static SceneObject MakeArrow() => Singletons.Get<Templates>().Make(ArrowPath, GameNode.m_Tips.SceneObject);
+    private static SceneObject MakeArrow() => Singletons.Get<Templates>().Make(ArrowPath, GameNode.m_UIMain.SceneObject);
 
     private void ShowLights()
     {

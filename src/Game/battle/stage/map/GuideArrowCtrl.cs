@@ -28,7 +28,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         Statue = 8,
     }
 
-    private const int offset = 73, Side = 100, Margin = 16, ButtonEffect = 10008074, ChangedEffect = 10008076;
+    private const int offset = 73, Side = 100, Margin = 16, Lifted = 84, ButtonEffect = 10008074, ChangedEffect = 10008076;
     private const float RefrsehTime = 1.5f, Beside = 3, UnderBar = offset * 1.8f;
 
     private readonly SequencePool mSequencePool = new();
@@ -57,7 +57,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
         var side = Math.Max(Side, (name?.PreferredWidth ?? 0) / 2 + Margin);
         var place = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
-        arrow.Transform.LocalPosition = place;
+        arrow.Transform.LocalPosition = place with { Y = Math.Min(place.Y + Lift(), top - Margin - offset / 2) };
         tip?.LocalScale = new(isBeyond ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(place.Y, place.X) * 180 / MathF.PI - 90);
         if (IsDoor)
@@ -70,6 +70,10 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         icon?.SetActive(isBeyond);
         plate?.SetActive(isBeyond);
     }
+
+    /// <summary>Who goes through a door is not hidden by its sign.</summary>
+    private float Lift() => IsDoor && GameLogic.Self is { } hero && hero.Exists()
+        ? Lifted * Math.Clamp(Beside - Vector3.Distance(hero.position, Transform.Position), 0, 1) : 0;
 
     protected override void OnEnable()
     {
