@@ -6,8 +6,8 @@ namespace Screens.Home;
 /// <summary>From page to page: by the buttons of the bar, by the finger, and when another screen asks for it.</summary>
 public sealed partial class MainModuleMediator
 {
-    /// <summary>The houses on the map of the tribe.</summary>
-    private const int Houses = 15;
+    /// <summary>The last level at which the tribe has little to do.</summary>
+    private const int Beginner = 10;
 
     /// <summary>The windows that lie over each page and close with it.</summary>
     private static readonly WindowID[][] pageWindows =
@@ -78,10 +78,8 @@ public sealed partial class MainModuleMediator
         ShowFirstWay();
     }
 
-    /// <summary>As long as no house of the tribe is open to the player, a button on its map leads to the adventures.</summary>
-    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && !Enumerable.Range(0, Houses).Any(IsHouseOpen));
-
-    private static bool IsHouseOpen(int house) => LocalSave.Instance.GetUnlockBuild(LocalSave.Instance.GetBuildInfo(house, 0));
+    /// <summary>After each battle a player is with his tribe: beginners go on from there by a large button.</summary>
+    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && LocalSave.Instance.GetLevel() <= Beginner);
 
     private void ClickPage(PAGE_TYPE page)
     {

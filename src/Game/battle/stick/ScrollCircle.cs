@@ -162,7 +162,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         touchdown = false;
         Transform.Parent?.SetAsFirstSibling();
-        lesson.SetActive(GameLogic.Hold.Guide is var guide && guide.GetNeedGuide() && guide.GetBattleGuideStep() <= 1);
+        lesson.SetActive(GameLogic.InGame && GameLogic.Hold.Guide is var guide && guide.GetNeedGuide() && guide.GetBattleGuideStep() <= 1);
     }
 
     protected override void OnDisable()
