@@ -13,7 +13,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     private const int WayOut = 6001, ComeSound = 1060093;
     private const int OverThePopup = 240;
 
-    [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!;
+    [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!, NoBabyParent = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Transform mWindowTran = null!, mEffectTran = null!;
     [View] private Label TitleText = null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!, LeaveText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!, DescText = null!;
@@ -134,6 +134,8 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     private void ShowPet()
     {
+        NoBabyParent.SetActive(Row is null);
+        PetNameText.Transform.Parent!.SceneObject.SetActive(Row is not null);
         BuffTipsBtn.SceneObject.SetActive(Row is { } chosen && PetTalents.Tip(chosen) is not null);
         if (Row is not { } row)
         {

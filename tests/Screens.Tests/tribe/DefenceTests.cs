@@ -17,8 +17,7 @@ public sealed class DefenceTests : ScreenTest
         Play("click mBattleBtn\nrun 1\nclick StartBtn\nwait Battle 30\nrun 4");
         Assert.Equal(STATION_TYPE.GUARD_TRIBE, GameLogic.Hold.BattleData.Station);
 
-        LocalSave.Instance.base_lg.GuardTribeGameStart_Reward(STATION_TYPE.GUARD_TRIBE);
-        Play("run 1");
+        Play("bot 10\nclick Button_Pause\nrun 1\nclick HomeBtn\nrun 1\nclick Button_Sure\nrun 3\nopen 195\nrun 1\nclick GetRewardBtn\nrun 1");
         Assert.Equal((65, 65), (LocalSave.Instance.CurrencyData[Currency.Merit], LocalSave.Instance.RunData.GuardTribe.TotalBattleCurrentyNum));
         Assert.False(LocalSave.Instance.IsHaveBuLuoBattleRed(DefenceEdition.First));
     }
@@ -34,6 +33,18 @@ public sealed class DefenceTests : ScreenTest
             tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0)!.RewardFlag[1] = true;
         Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1" + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 3)) + "\nexpect NumInput 4\nclick SureBtn\nrun 1");
         Assert.Equal(90, LocalSave.Instance.CurrencyData[Currency.Merit]); // four of them at 60
+    }
+
+    [Fact]
+    public void Four_days_make_a_song_and_its_chest_opens_once()
+    {
+        const int egg = 70008;
+        ComeHome();
+        for (var note = 0; note < 4; note++)
+            Play($"day {note + 2}\nrun 1\nopen 112\nrun 1\nclick Notes[{note}]/DayBtn\nrun 1\nclick GetRewardBtn\nrun 1\nclose 112\nrun 0.5");
+        Play("open 112\nrun 1\nclick BigRewardBtn\nrun 1\nclick FreeRewardBtn2\nrun 1");
+        Assert.Equal(1, LocalSave.Instance.GetPropByID(egg)?.Count);
+        Assert.Equal((true, 2), (LocalSave.Instance.RunData.MusicData.BigRewardList[1], LocalSave.Instance.RunData.MusicData.ProcessID));
     }
 
     [Fact]
