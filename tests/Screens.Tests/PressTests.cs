@@ -18,10 +18,10 @@ public sealed class PressTests : TradeTest
     private static readonly WindowID[] windows =
     [
         WindowID_KeyBuy, WindowID_GoldBuyActive, WindowID_SpecialShop, WindowID_DiscountGift, WindowID_BuyStone, WindowID_JingYingUI, WindowID_Achievement, WindowID_BlessingUI, WindowID_KaiFuActivityUI,
-        WindowID_BoxChoose, WindowID_ChongWuBaoKuUI, WindowID_CangKuUI, WindowID_DaGongJiang, WindowID_GodMusicPanel, WindowID_RoleIdInfoUI, WindowID_SaiJiUI, WindowID_FestivalUI,
+        WindowID_BoxChoose, WindowID_ChongWuBaoKuUI, WindowID_CangKuUI, WindowID_DaGongJiang, WindowID_GodMusicPanel, WindowID_RoleIdInfoUI, WindowID_SaiJiUI, WindowID_FestivalUI, WindowID_Card, WindowID_GodsPlace,
     ];
 
-    private static readonly int[] buildings = [3, 6, 7, 8];
+    private static readonly int[] buildings = [3, 5, 6, 7, 8];
 
     private readonly List<string> wrong = [], silent = [];
     private int paid;
@@ -37,6 +37,8 @@ public sealed class PressTests : TradeTest
         Play($"day {day}\nrun 1");
         foreach (var window in windows)
             Try(window, () => WindowUI.ShowWindow(window));
+        if (DefenceEdition.Now is { IsOpen: true })
+            Try(WindowID_BuLuoUI, static () => WindowUI.ShowWindow(WindowID_BuLuoUI));
         foreach (var building in buildings)
             Try(WindowID_TribeInfo, () => WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
         Assert.True(wrong.Count == 0 && paid > 50, $"{paid} prices were paid.\n{string.Join('\n', wrong)}");
