@@ -156,13 +156,17 @@ public sealed partial class WelfareGiftCode : WelfareBaseCtrl
     public override void OnLanguageChange() =>
         (TieleText.Text, SendBtnText.Text, InputFieldText.Text, DescText.Text) = (Text("礼品码"), Text("发送"), Text("请输入礼品码"), Text("有惊喜哦"));
 
-    protected override void OnInit() => SendButton.onClick = () =>
+    protected override void OnInit()
     {
-        if (Name_InputField.Text.Length == 0)
-            TipsUIManager.Instance.Show(Text("请输入礼品码"));
-        else
-            Save.base_lg.InvateCode_Use(Name_InputField.Text);
-    };
+        Name_InputField.Placeholder = InputFieldText;
+        SendButton.onClick = () =>
+        {
+            if (Name_InputField.Text.Length == 0)
+                TipsUIManager.Instance.Show(Text("请输入礼品码"));
+            else
+                Save.base_lg.InvateCode_Use(Name_InputField.Text);
+        };
+    }
 }
 
 /// <summary>What the village keeps for somebody who was here before.</summary>
