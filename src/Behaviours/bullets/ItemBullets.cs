@@ -1,0 +1,303 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// What equipment shoots beside its weapon.
+
+/// <summary>Stronger with a skill of the nether, whose armour it lays.</summary>
+public class Bullet1001102 : BulletParabolaFollow
+{
+    private const string More = "SkillAlone1021028";
+
+    protected override void OnDamageBefore(EntityBase entity)
+    {
+        base.OnDamageBefore(entity);
+        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1 && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more && mBulletTransmit is { } shot)
+            shot.SetAttack(GameLogic.GetHeroAttackBase(more * shot.mHitratio));
+    }
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        entity.AddNetherArmorBuff();
+    }
+}
+
+/// <summary>A wave of souls: its body rides on a part of its model.</summary>
+public class Bullet1001110 : BulletBase
+{
+    private float starttime;
+    private Transform? wave;
+
+    /// <summary>Seconds until it hurts.</summary>
+    public float WaitTime { get; set; }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        Ride();
+        base.UpdateProcess(m_fInterpolation);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        starttime = Updater.AliveTime;
+        wave = mBulletModel?.FindDeep("wave")?.Transform;
+        Ride();
+    }
+
+    private void Ride()
+    {
+        if (boxList is not [var box, ..])
+            return;
+        box.Enabled = Updater.AliveTime - starttime > WaitTime;
+        box.Center = new Vector3(0, 0, (wave?.LocalPosition.Z ?? 0) + box.Size.Z / 2);
+    }
+}
+
+/// <summary>The area in its end takes over its arguments, and tells its buff how hard the shot was.</summary>
+public class Bullet1004600 : BulletBase
+{
+    protected override void OnDeadEffect(SceneObject effectGo)
+    {
+        if (effectGo.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return;
+        area.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0);
+        area.SetArgs(ArgList);
+        area.SetBuffArgs(GetArgs<float>(0), GetArgs<float>(3));
+    }
+}
+
+/// <summary>With the skill for it, it ends in eight others, behind whom it hit.</summary>
+public class Bullet1004700 : BulletBase
+{
+    private const string Burst = "SkillAlone4100002";
+    private const int Skill = 5;
+
+    private EntityBase? hitTarget;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        hitTarget = null;
+    }
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        hitTarget = entity;
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        if (GameLogic.GetEntityDataArgs<int>(Burst, "bulletid") is not 0 and var weapon)
+            Ring(weapon, 8, 0, hitTarget.Exists() ? hitTarget.position with { Y = Transform.Position.Y } : Transform.Position, hitTarget.Exists() ? 1 : 0, Strengthen);
+    }
+
+    private static void Strengthen(BulletBase bullet)
+    {
+        var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone4100001", "hitratio"));
+        bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(Burst, "hitratio") * attack));
+        bullet.DamageType = Skill;
+    }
+}
+
+/// <summary>Each hit fires a fan of others from its shooter.</summary>
+public class Bullet1007400 : BulletBase
+{
+    private const int newWeaponID = 10074000;
+    private const float Gap = 15;
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        if (m_Entity?.m_Body?.LeftBullet is not { } muzzle)
+            return;
+        var (ratio, count) = (GetArgs<float>(1), GetArgs<int>(2));
+        for (var i = 0; i < count; i++)
+        {
+            var aside = count > 1 ? Utils.GetBulletAngle(i, count, count * Gap) : 0;
+            if (Fire(newWeaponID, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
+                continue;
+            shot.mHitratio = ratio;
+            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
+        }
+    }
+}
+
+/// <summary>Arcs of lightning hold those near it to it, again and again.</summary>
+public class Bullet1007500 : BulletBase
+{
+    private readonly List<EntityBase> eacList = [];
+    private readonly List<EntityBase> near = [];
+    private long? clockindex;
+    private float hitratio, range, time;
+    private int effectid;
+
+    /// <summary>Hit ratio, seconds between two times, the arc, how far it reaches, seconds of an arc.</summary>
+    protected override void OnSetArgs()
+    {
+        (hitratio, effectid, range, time) = (GetArgs<float>(0), GetArgs<int>(2), GetArgs<float>(3), GetArgs<float>(4));
+        SetRadius(range);
+        EndArcs();
+        StopClock();
+        clockindex = TimeClock.Register(ClassName, GetArgs<float>(1), OnAttack);
+        if (bInit)
+            OnAttack();
+    }
+
+    protected virtual void OnAttack()
+    {
+        near.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(near, Transform.Position, range, m_Entity);
+        foreach (var entity in near)
+        {
+            if (!m_Entity.Exists())
+                return;
+            if (!eacList.Contains(entity))
+                eacList.Add(entity);
+            m_Entity.PlayEffect(effectid, onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitratio, range, time));
+        }
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        StopClock();
+        EndArcs();
+    }
+
+    private void StopClock()
+    {
+        if (clockindex is { } clock)
+            TimeClock.Unregister(clock);
+        clockindex = null;
+    }
+
+    private void EndArcs()
+    {
+        foreach (var entity in eacList)
+            if (entity.Exists())
+                GameLogic.EffectAutoDespawn(entity.GetElectricArc()?.SceneObject, 0);
+        eacList.Clear();
+    }
+}
+
+/// <summary>Sinks, and is gone.</summary>
+public class Bullet1007600 : BulletBase
+{
+    private const float downTime = 0.6f;
+
+    private Sequence? sinking;
+    private float from;
+
+    public float downHeight { get; set; }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        from = Transform.Position.Y;
+        if (!mSeqPool.Again(sinking))
+            sinking = mSeqPool.Get().Change(downTime, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) }, Ease.Linear).Call(overDistance);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity))
+            overDistance();
+    }
+}
+
+/// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>
+public class Bullet1010701 : BulletBase
+{
+    private const float perangle = 2, move1time = 0.6f;
+
+    private float currenttime;
+    private EntityBase? mTarget;
+    private bool bFind;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (currenttime, mTarget, bFind) = (Updater.AliveTime, null, false);
+    }
+
+    protected override void OnArrowEject(EntityBase nextentity) => mTarget = nextentity;
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (Updater.AliveTime - currenttime >= move1time)
+        {
+            if (!bFind)
+                mTarget = GameLogic.Release.Entity.GetNearEntity(this, false);
+            bFind = true;
+            if (IsAlive(mTarget))
+            {
+                bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(mTarget!.position - Transform.Position), perangle * Frames);
+                UpdateMoveDirection();
+            }
+        }
+
+        MoveAcrossCells(FrameDistance);
+        EndAtDistance();
+    }
+}
+
+/// <summary>Its end shows on the first whom it hits, also when it flies on.</summary>
+public class Bullet10095330 : BulletBase
+{
+    protected override void OnHitHero(EntityBase? entity)
+    {
+        ShowDeadEffect();
+        base.OnHitHero(entity);
+    }
+}
+
+/// <summary>Marks whom it hits; who is marked by its brother explodes.</summary>
+public class Bullet1021033 : BulletParabolaFollow
+{
+    private const string Explosion = "SkillAlone1021042", Kills = "SkillAlone1021041";
+    private const int Mark = 1021051, Brother = 1021052, Rooted = 6013;
+
+    protected override void OnDamageBefore(EntityBase entity)
+    {
+        GameLogic.SendBuff(entity, GameLogic.Self, Mark, 1, 0);
+        if (GameLogic.Self is not null && (entity.GetBuffCount(Brother) > 0 || entity.GetBuffCount(Rooted) > 0))
+            CreateExplode(entity);
+    }
+
+    protected virtual void CreateExplode(EntityBase entity)
+    {
+        var effect = GameLogic.GetEntityDataArgs<int>(Explosion, "explodeEffectID");
+        if (effect == 0 || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, 0, 0) is not { } area)
+            return;
+        var (hit, kills, fire) = (GameLogic.GetEntityDataArgs<float>(Explosion, "explodeHitratio"), GameLogic.GetEntityDataArgs<float>(Kills, "killCount"), GameLogic.GetEntityDataArgs<float>(Kills, "fireHitratio"));
+        if (kills > 0 && fire > 0)
+            hit *= fire * kills + 1;
+        area.SetSize(GameLogic.GetEntityDataArgs<float>(Explosion, "explodeSize"));
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+    }
+}
+
+/// <summary>Its brother: marks the first whom it hits, when its skill says so.</summary>
+public class Bullet1021034 : BulletParabolaFollow
+{
+    private const int Mark = 1021052;
+
+    public bool sendBuff { get; set; }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        sendBuff = false;
+    }
+
+    protected override void OnDamageBefore(EntityBase entity)
+    {
+        if (sendBuff)
+            GameLogic.SendBuff(entity, GameLogic.Self, Mark, 1, 0);
+        sendBuff = false;
+    }
+}
