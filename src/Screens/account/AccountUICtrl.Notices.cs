@@ -89,11 +89,11 @@ public sealed partial class AccountUICtrl
         var own = BaseInterface.GetAppVersion();
         Debug.Log($"Local app version:{own},Need update version:{version}");
         if (AssetsPath.CompareVersion(own, version, include_equality: false))
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            WindowUI.Ask(new()
             {
                 title = Text("客户端版本更新1"), content = Text(news), isShowCanel = false, isForceShow = true,
                 IsUpdate = true, LayerNum = 280, sureName = "客户端版本更新_前往", callback = () => GoToStore(page),
-            }));
+            });
     }
 
     private static void GoToStore(string page)

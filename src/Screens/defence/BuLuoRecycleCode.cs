@@ -47,10 +47,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                 Refresh();
             };
         RewardBtn.onClick = static () => Save.ShowCurrencyInfo(Currency.Merit);
-        RecycleBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-        {
-            title = Text("UICommon_Tip"), content = Text("是否分解选中道具？"), LayerNum = Layer, callback = Recycle,
-        }));
+        RecycleBtn.onClick = () => WindowUI.Ask(new() { content = Text("是否分解选中道具？"), LayerNum = Layer, callback = Recycle });
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
         {
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);

@@ -133,10 +133,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         else if (price.Sum(static cost => cost.count) == 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !Game.App.GameConfig.IsShowAllLang)
             Ask();
         else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("UICommon_Tip"), content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = AsksNot,
-            }));
+            WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = AsksNot });
 
         void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, false);
     }

@@ -141,7 +141,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         if (!Save.CanTake(Box, step))
             look.Show(Steps!.ShowReward?.Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards() ?? []);
         else if (Source.HasReward(Save.RunData, Save.EventDay(Source.Event)))
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text("春节庆典宝箱领取确认描述"), callback = Claim }));
+            WindowUI.Ask(new() { content = Text("春节庆典宝箱领取确认描述"), callback = Claim });
         else
             Claim();
 

@@ -208,10 +208,10 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         }
     }
 
-    private static void Ask(int index, List<LocalSave.RewardData> choice) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    private static void Ask(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
     {
-        title = Text("UICommon_Tip"), content = Text("首充三选一描述", choice[0].Name()), callback = () => Save.base_lg.ChargeFirst_GetReward(index),
-    }));
+        content = Text("首充三选一描述", choice[0].Name()), callback = () => Save.base_lg.ChargeFirst_GetReward(index),
+    });
 }
 
 /// <summary>First purchases bring more again, as a letter says.</summary>

@@ -52,10 +52,10 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Fill(toTop: false);
     }
 
-    public static void Ask(string question, Action yes, List<LocalSave.RewardData>? gifts = null) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    public static void Ask(string question, Action yes, List<LocalSave.RewardData>? gifts = null) => WindowUI.Ask(new()
     {
-        title = Text("UICommon_Tip"), content = question, callback = yes, LayerNum = QuestionLayer, RewardItemList = gifts ?? [],
-    }));
+        content = question, callback = yes, LayerNum = QuestionLayer, RewardItemList = gifts ?? [],
+    });
 
     protected override void OnInit()
     {

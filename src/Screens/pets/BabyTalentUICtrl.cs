@@ -165,7 +165,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         if (Save.RunData.BabyLevelUpTalentTimes < 1)
             Leave();
         else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), LayerNum = OverThePopup, callback = Leave }));
+            WindowUI.Ask(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), LayerNum = OverThePopup, callback = Leave });
     }
 
     private void Leave()

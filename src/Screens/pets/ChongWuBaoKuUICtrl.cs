@@ -122,10 +122,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (price == 0 || Save.Missing(costs).Count > 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
             Purchase.Then(costs, Ask, PetQuestions.TellShort, OverAll);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("UICommon_Tip"), content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, Currency.PetDraws, 30)), IngoreStr = AsksNot, callback = Ask, LayerNum = OverAll,
-            }));
+            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, Currency.PetDraws, 30)), IngoreStr = AsksNot, callback = Ask, LayerNum = OverAll });
 
         void Ask()
         {

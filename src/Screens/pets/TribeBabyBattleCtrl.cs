@@ -104,7 +104,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         if (Save.GetBabyList(false).IsEmpty)
         {
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text("请先解锁宠物"), isShowCanel = false }));
+            WindowUI.Ask(new() { content = Text("请先解锁宠物"), isShowCanel = false });
             return;
         }
 

@@ -184,7 +184,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     }
 
     private static void Ask(string question, Action yes) =>
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, callback = yes }));
+        WindowUI.Ask(new() { content = question, callback = yes });
 
     private static void GoToBasket()
     {

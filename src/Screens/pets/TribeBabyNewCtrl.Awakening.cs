@@ -51,7 +51,7 @@ public sealed partial class TribeBabyNewCtrl
             missing.Add(Text("宠物能力升至%s1阶", wake.NeedTalentLevel));
         if (m_babyinfo.Up2Level < wake.Talent2Level)
             missing.Add(Text("激活宠物天赋2"));
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("觉醒开启条件"), content = string.Join('\n', missing), isShowCanel = false }));
+        WindowUI.Ask(new() { title = Text("觉醒开启条件"), content = string.Join('\n', missing), isShowCanel = false });
     }
 
     private void InitAwakening()

@@ -151,10 +151,10 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (!IsRealmOpen)
         {
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            WindowUI.Ask(new()
             {
-                title = Text("UICommon_Tip"), content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Realm)?.Tips ?? ""), isShowCanel = false, LayerNum = 300,
-            }));
+                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Realm)?.Tips ?? ""), isShowCanel = false, LayerNum = 300,
+            });
         }
         else if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))
         {

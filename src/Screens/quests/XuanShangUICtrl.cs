@@ -112,11 +112,11 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         if (Save.GetVideosLeft(Video).Left < 1)
             Claim();
         else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            WindowUI.Ask(new()
             {
                 title = Text("观看广告"), content = Text("观看广告可额外获得一种奖励，是否观看？"), canelName = "直接领取", sureName = "我都要", canelcallback = Claim,
                 callback = () => Save.base_lg.ViewVideoStart(Video, board.ID), RewardItemList = board.ShowViewVideoRewardList.Rewards(),
-            }));
+            });
 
         void Claim() => Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, false);
     }

@@ -8,7 +8,7 @@ public static class BagRoom
     {
         if (LocalSave.Instance.mEquip.equipbag_box.GetIdleNum() >= rewards.Count(static reward => reward.type != (int)PropType.eCurrency))
             return true;
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text("背包已满"), isShowCanel = false }));
+        WindowUI.Ask(new() { content = Text("背包已满"), isShowCanel = false });
         return false;
     }
 }

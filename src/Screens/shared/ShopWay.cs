@@ -11,10 +11,7 @@ public static class ShopWay
     public static void AskRecharge(Action? before = null, int layer = -1, string question = "是否前往充值？")
     {
         if (LocalSave.Instance.IsShowCharge())
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("UICommon_Tip"), content = Text(question), LayerNum = layer, callback = before + GoForDiamonds,
-            }));
+            WindowUI.Ask(new() { content = Text(question), LayerNum = layer, callback = before + GoForDiamonds });
         else
             GoForDiamonds();
     }
@@ -27,7 +24,7 @@ public static class ShopWay
         if (LocalSave.Instance.Missing(price).Count > 0)
             Purchase.Then(price, pay, () => AskRecharge(before, question: "当前珍珠不足，是否前往充值？"));
         else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(question, Prices.Write(price)), callback = pay }));
+            WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = pay });
     }
 
     /// <summary>Where nothing is sold for money, a line says that diamonds are short.</summary>

@@ -132,10 +132,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         if (price > Save.CurrencyData[ClientLogic.GameCommon.Currency.Diamonds])
             ShopWay.AskRecharge(Leave);
         else if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(NoQuestion) == 0)
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("UICommon_Tip"), content = Text("是否刷新商店？"), MoneyNum = price, MoneyType = ClientLogic.GameCommon.Currency.Diamonds, IngoreStr = NoQuestion, callback = RefreshShop,
-            }));
+            WindowUI.Ask(new() { content = Text("是否刷新商店？"), MoneyNum = price, MoneyType = ClientLogic.GameCommon.Currency.Diamonds, IngoreStr = NoQuestion, callback = RefreshShop });
         else
             RefreshShop();
     }

@@ -50,13 +50,12 @@ public sealed partial class ApplicationEvent
     private static void AskForFreshSeason(LocalSave save)
     {
         if (Array.Find(seasons, season => save.IsCarnivalOpen(season.Event)).Mode is not 0 and var mode)
-            WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
+            WindowUI.Ask(new()
             {
-                title = LanguageManager.Instance.GetLanguageByTID("UICommon_Tip"),
                 content = LanguageManager.Instance.GetLanguageByTID("赛季数据异常，将重置进度"),
                 isShowCanel = false,
                 callback = () => save.base_lg.Game_SeasonSail(mode, save.RunData.GetMaxWeeks(mode)),
-            }));
+            });
     }
 
     private static bool Show(WindowID id)

@@ -16,15 +16,14 @@ public sealed partial class LocalSave
         var (costs, goods) = (GetShopCostDict(ShopIDDict), GetShopRewardDict(ShopIDDict));
         var price = string.Join(GetCommaStr(), costs.Select(cost => CurrencyData[cost.Key] < cost.Value ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
         var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        WindowUI.Ask(new()
         {
-            title = Text("UICommon_Tip"),
             content = isMoneyOnly
                 ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(GetCommaStr(), goods.Select(static thing => Amount(thing.count, thing.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : goods,
             LayerNum = LayerNum, PanelPosZ = PanelPosZ, callback = Buy,
-        }));
+        });
 
         void Buy()
         {

@@ -20,10 +20,10 @@ public static class LeafStore
         var (args, number) = (order.CmdArg.ToArray()[..7], order.CmdStrArg.GetString());
         var (price, leaves) = (args[5], args[6]);
         var isEnough = price <= leaves;
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        WindowUI.Ask(new()
         {
             title = Text("叶子市集"), content = isEnough ? Text("叶子市集_询问", price, leaves) : Text("叶子市集_不够", price, leaves), isShowCanel = isEnough, LayerNum = TopLayer,
             callback = isEnough ? () => BaseInterface.SendNpcServiceCmd(Service, Pay, args[0], args[1], args[2], args[3], args[4], number) : null,
-        }));
+        });
     }
 }

@@ -125,7 +125,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     {
         SetLayer(mCanvas, mTransfer.LayerNum);
         PanelRectTran.LocalPosition = new(0, 0, mTransfer.PanelPosZ);
-        (Text_Title.Text, Text_Content.Text) = (mTransfer.title, mTransfer.content);
+        (Text_Title.Text, Text_Content.Text) = (mTransfer.title ?? "", mTransfer.content);
         Text_Content.FontSize = mTransfer.fontSize > 0 ? mTransfer.fontSize : mTransfer.isShowCanel ? 25 : 30;
         Button_Refuse.SceneObject.SetActive(mTransfer.isShowCanel);
         SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = mTransfer.isShowCanel ? 150 : 0 };

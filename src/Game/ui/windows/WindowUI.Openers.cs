@@ -1,4 +1,5 @@
 using Game.Save;
+using Game.Services;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 
@@ -39,9 +40,15 @@ public static partial class WindowUI
             (loading + end1 + end2)?.Invoke();
     }
 
-    /// <summary>Asks a question.</summary>
+    /// <summary>Asks the player something, or tells him. Without a title of its own it is a notice.</summary>
+    public static void Ask(PopWindowProxy.Transfer question)
+    {
+        question.title ??= LanguageManager.Instance.GetLanguageByTID("UICommon_Tip");
+        ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
+    }
+
     public static void ShowPopWindowUI(string title, string content, Action? callback, bool showCanel = true) =>
-        ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = title, content = content, callback = callback, isShowCanel = showCanel }));
+        Ask(new() { title = title, content = content, callback = callback, isShowCanel = showCanel });
 
     public static void ShowPopWindowOneUI(string title, string content, string sure, bool closebuttonshow, Action? callback, string spriteName = "") =>
         ShowWindow(WindowID.WindowID_PopWindowOne, new PopWindowOneProxy(new()

@@ -70,15 +70,15 @@ public sealed partial class BattleWonderCtrl : HudPart
     private static void EndOfGuard()
     {
         Pause(true);
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        WindowUI.Ask(new()
         {
-            title = Text("UICommon_Tip"), content = Text("保卫部落哨站结束提示"), isShowCanel = false,
+            content = Text("保卫部落哨站结束提示"), isShowCanel = false,
             callback = static () =>
             {
                 Pause(false);
                 HomeWay.GiveUp();
             },
-        }));
+        });
 
         static void Pause(bool value)
         {

@@ -52,10 +52,10 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID_GetSkill);
 
-    private static void Ask(string question, Action? confirmed) => WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
+    private static void Ask(string question, Action? confirmed) => WindowUI.Ask(new()
     {
         title = "", content = Text(question), canelName = "再考虑一下", isShowCanel = confirmed is not null, callback = confirmed,
-    }));
+    });
 
     private static void GiveUp() => Ask("放弃新技能，技能会消失哦", Leave);
 

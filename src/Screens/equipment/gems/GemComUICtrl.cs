@@ -148,10 +148,10 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         if (!IsOpen(recipe))
         {
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            WindowUI.Ask(new()
             {
                 title = Text("合成条件"), content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv, LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)), LayerNum = PopLayer, isShowCanel = false,
-            }));
+            });
             return;
         }
 

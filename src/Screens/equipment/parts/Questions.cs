@@ -7,16 +7,10 @@ public static class Questions
 
     /// <param name="isLesson">It belongs to the lesson at the forge, which ends with a yes.</param>
     public static void Ask(string question, Action? yes, Action? no = null, int layer = Layer, bool isLesson = false) =>
-        Show(new() { content = question, callback = yes, canelcallback = no, LayerNum = layer, IsNeedGuide = isLesson });
+        WindowUI.Ask(new() { content = question, callback = yes, canelcallback = no, LayerNum = layer, IsNeedGuide = isLesson });
 
     /// <summary>Asks before something that cannot be taken back. Without an answer it happens after a while.</summary>
-    public static void Sure(string question, Action yes) => Show(new() { content = question, callback = yes, LayerNum = Layer, CountDownNum = AnswerTime });
+    public static void Sure(string question, Action yes) => WindowUI.Ask(new() { content = question, callback = yes, LayerNum = Layer, CountDownNum = AnswerTime });
 
-    public static void Say(string words, int layer = Layer) => Show(new() { content = words, isShowCanel = false, LayerNum = layer });
-
-    private static void Show(PopWindowProxy.Transfer question)
-    {
-        question.title = Text("UICommon_Tip");
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
-    }
+    public static void Say(string words, int layer = Layer) => WindowUI.Ask(new() { content = words, isShowCanel = false, LayerNum = layer });
 }

@@ -109,9 +109,6 @@ public sealed partial class EquipStarUpNewUICtrl
     private void Preview()
     {
         if (Stars is { } stars)
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("升阶预览"), content = Text("装备升阶所需材料"), RewardItemList = stars.StageUpComd, RewardPosTop = false, isShowCanel = false,
-            }));
+            WindowUI.Ask(new() { title = Text("升阶预览"), content = Text("装备升阶所需材料"), RewardItemList = stars.StageUpComd, RewardPosTop = false, isShowCanel = false });
     }
 }

@@ -104,13 +104,12 @@ public sealed partial class JourneyMenu : Component
         {
             var from = row?.BeginStageIndex == 0 ? Text("序章") : Text("ChapterIndex_x", row?.BeginStageIndex ?? 1);
             var to = Text("ChapterIndex_x", row?.MaxStage ?? 0);
-            WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
+            WindowUI.Ask(new()
             {
-                title = Text("UICommon_Tip"),
                 content = $"{Text("通关第%s1周目解锁", week)}\n{Text("切换周目描述", from, to)}",
                 fontSize = 30,
                 isShowCanel = false,
-            }));
+            });
         }
         else if (week != Save.RunData.GetCurWeeks(0))
         {

@@ -68,14 +68,13 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             return;
         }
 
-        WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
+        WindowUI.Ask(new()
         {
-            title = Text("UICommon_Tip"),
             content = Text("是否花费%s1，购买%s2？", Text("货币图标大小", Price, 2, 30), Text("货币图标大小", keys, 1, 30)),
             callback = () => Send(keys),
             IngoreStr = DontAsk,
             LayerNum = OverWindows,
-        }));
+        });
     }
 
     private static void Send(int keys)

@@ -87,11 +87,11 @@ public sealed partial class BoxOpenSingleUICtrl
         }
         else
         {
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            WindowUI.Ask(new()
             {
-                title = Text("UICommon_Tip"), content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)), IngoreStr = Ignored,
+                content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)), IngoreStr = Ignored,
                 callback = () => Wish(draw), LayerNum = QuestionLayer, PanelPosZ = -200,
-            }));
+            });
         }
     }
 

@@ -135,7 +135,7 @@ public partial class SaiJiSelectCode
         menu.Close();
         if (!isOpen)
         {
-            WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text("通关%s1解锁", WeekName(week - 1)), fontSize = 30, isShowCanel = false }));
+            WindowUI.Ask(new() { content = Text("通关%s1解锁", WeekName(week - 1)), fontSize = 30, isShowCanel = false });
             return;
         }
 

@@ -81,11 +81,11 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     protected override void Order() => Take();
 
-    protected override void Ask(string question, Action order, int layer) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    protected override void Ask(string question, Action order, int layer) => WindowUI.Ask(new()
     {
-        title = Text("UICommon_Tip"), content = question, LayerNum = layer, IngoreStr = AsksNot, callback = order,
+        content = question, LayerNum = layer, IngoreStr = AsksNot, callback = order,
         RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
-    }));
+    });
 
     protected override void HelpOut(Action? leave, int layer)
     {

@@ -83,7 +83,7 @@ public abstract class Ware
     protected virtual bool HasRoom() => true;
 
     protected virtual void Ask(string question, Action order, int layer) =>
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, LayerNum = layer, callback = order }));
+        WindowUI.Ask(new() { content = question, LayerNum = layer, callback = order });
 
     /// <summary>How many of it the player has bought, and of how many.</summary>
     protected static string CountText(int bought, int limit)

@@ -24,9 +24,9 @@ public sealed class EventTreasureCtrl() : Sleeper(new("EventsTreasureProxy", Ope
         farewell.End();
     }
 
-    protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    protected override void OpenWindow() => WindowUI.Ask(new()
     {
         title = GameTexts.Text("宝箱传送门"), content = GameTexts.Text("BOSS战斗不统计房间数"), canelName = "取消", isShowCanel = true,
         callback = () => farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterTreasureRoom()),
-    }));
+    });
 }

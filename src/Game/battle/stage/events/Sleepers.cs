@@ -70,11 +70,11 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 
             return;
         var gift = hero.m_EntityData.GetArgs<int>(Deal, "addHP");
         var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (gift != 0 ? gift : Cost) / 100f);
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        WindowUI.Ask(new()
         {
             title = GameTexts.Text("遇见巫师"), content = GameTexts.Text(gift != 0 ? "增加生命" : "失去生命", amount), canelName = "取消",
             VideoID = Video, isShowCanel = true, callback2 = seen => Choose(seen ? 0 : gift != 0 ? amount : -amount),
-        }));
+        });
     }
 
     private void Choose(long change)

@@ -50,13 +50,12 @@ public sealed partial class BaseLogic
             return;
         }
 
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        WindowUI.Ask(new()
         {
-            title = LanguageManager.Instance.GetLanguageByTID("UICommon_Tip"),
             content = LanguageManager.Instance.GetLanguageByTID("背包已满"),
             isShowCanel = false,
             LayerNum = 330,
-        }));
+        });
     }
 
     /// <summary>Draws the sockets of an item anew.</summary>

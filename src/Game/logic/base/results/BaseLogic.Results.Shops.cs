@@ -123,13 +123,13 @@ public sealed partial class BaseLogic
     {
         const int diamonds = 2, size = 40;
         var texts = LanguageManager.Instance;
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        WindowUI.Ask(new()
         {
             title = texts.GetLanguageByTID("充值确认"),
             content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, diamonds, size)),
             isShowCanel = false,
             LayerNum = layer,
-        }));
+        });
     }
 
     private void OnRefund(byte state)

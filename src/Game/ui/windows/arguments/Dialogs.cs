@@ -7,7 +7,8 @@ public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : WindowProxy<
 {
     public sealed class Transfer
     {
-        public string title = "", content = "";
+        public string? title;
+        public string content = "";
         /// <summary>Text ids; empty for "yes" and "no".</summary>
         public string sureName = "", canelName = "";
         public bool isShowCanel = true;
