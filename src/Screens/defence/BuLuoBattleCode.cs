@@ -19,8 +19,7 @@ public sealed partial class BuLuoRoundItem : Component
         Chosen.SetActive(isChosen);
         Button.SetEnable(!isLocked);
         Button.onClick = choose;
-        RedNode.SetType(RedNodeType.eWarning);
-        RedNode.SetValue(isNew);
+        RedNode.Warn(isNew);
     }
 }
 
@@ -129,24 +128,18 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         StartBtn.SceneObject.SetActive(isThanked);
         StartBtn.SetEnable(battles > 0 && place == Attacked);
         GetRewardBtn.SceneObject.SetActive(!isThanked);
-        Mark(GetRewardBtnRed, !isThanked);
+        GetRewardBtnRed.Warn(!isThanked);
         QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);
         ShowRounds();
     }
 
     private static int Of(string option) => Rules?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
 
-    private static void Mark(RedNodeCtrl badge, bool isOn)
-    {
-        badge.SetType(RedNodeType.eWarning);
-        badge.SetValue(isOn);
-    }
-
     private void ShowRounds()
     {
         var (seen, count) = (Save.CustomData[SeenRound], Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode));
         SelectWeekBtnText.Text = Text($"保卫部落周目_{Round}");
-        Mark(SelectWeekBtnRed, seen < LastRound && LastRound != count);
+        SelectWeekBtnRed.Warn(seen < LastRound && LastRound != count);
         rounds.Show([.. Enumerable.Range(0, count)],
             (row, round) => row.Show(round, round == Round, round > LastRound, seen < round && round <= LastRound, () => Choose(round)));
     }

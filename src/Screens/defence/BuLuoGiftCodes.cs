@@ -88,8 +88,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
         BoxRewardText.Text = gift.Name();
         (mProgress.max, mProgress.current) = (price.count, (int)Math.Min(price.count, Save.CurrencyData[price.id]));
         mRewardBoxBtn.SetEnable(box.Left != 0);
-        mRewardBoxRed.SetType(RedNodeType.eWarning);
-        mRewardBoxRed.SetValue(box is { CanBuy: true, Price.IsShort: false });
+        mRewardBoxRed.Warn(box is { CanBuy: true, Price.IsShort: false });
     }
 
     private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) { Asks = false, Sound = BuySound, IsEarned = true } : null;

@@ -32,8 +32,7 @@ public sealed partial class BuLuoMingWangItem : Component
             claims();
             LocalSave.Instance.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
         };
-        CalimBtnRed.SetType(RedNodeType.eWarning);
-        CalimBtnRed.SetValue(isReached && !isTaken);
+        CalimBtnRed.Warn(isReached && !isTaken);
         cells.Show((isFirst ? level.Reward : level.Reward2).Rewards(), isTaken);
     }
 

@@ -92,8 +92,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         CostText.Text = CanClaim ? "" : Prices.Write(price);
         GetRewardBtnText.Text = Text(CanClaim ? "领取" : next is null ? "已完成" : "激活");
         GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
-        GetRewardBtnRed.SetType(RedNodeType.eWarning);
-        GetRewardBtnRed.SetValue(CanClaim);
+        GetRewardBtnRed.Warn(CanClaim);
     }
 
     protected override void OnClose()

@@ -22,8 +22,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         GetRewardBtnText.Text = isWon ? Text(isTaken ? "已领取" : isBought ? "领取" : "获取") : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
         GetRewardBtn.onClick = isBought ? () => LocalSave.Instance.base_lg.Feedback_GetReward(thanks.ID) : offer;
-        GetRewardBtnRed.SetType(RedNodeType.eWarning);
-        GetRewardBtnRed.SetValue(isBought && isWon && !isTaken);
+        GetRewardBtnRed.Warn(isBought && isWon && !isTaken);
         cells.Show(thanks.RewardSet.Rewards(), isTaken);
     }
 

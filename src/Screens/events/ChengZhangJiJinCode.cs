@@ -27,8 +27,7 @@ public sealed partial class ChengZhangJiJinItem : Component
             SpriteManager.GetBattle("001", GotoBtnImg);
         GotoBtnImg.Fit = isReached ? ImageFit.Stretch : ImageFit.Whole;
         GotoBtn.SetEnable(!isTaken);
-        redNodeCtrl.SetType(RedNodeType.eWarning);
-        redNodeCtrl.SetValue(ChengZhangJiJinCode.CanClaim(step));
+        redNodeCtrl.Warn(ChengZhangJiJinCode.CanClaim(step));
         GotoBtn.onClick = () =>
         {
             if (ChengZhangJiJinCode.CanClaim(step))

@@ -90,8 +90,7 @@ public sealed partial class DayDiscountCode : EventTab
         if (basket is not null)
             AllCard.Show(basket, Leave);
         ChangeIndexBtn.SceneObject.SetActive(Keys.Count > 1);
-        ChangeIndexRed.SetType(RedNodeType.eWarning);
-        ChangeIndexRed.SetValue(Save.HaveChangeDayDiscountRed());
+        ChangeIndexRed.Warn(Save.HaveChangeDayDiscountRed());
     }
 
     private void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();

@@ -21,8 +21,7 @@ public sealed partial class KaiFuGiftItem : WareCard
     {
         (this.isFree, this.isOpen) = (isFree, isOpen);
         Show(ware, leave);
-        mBuyRed.SetType(RedNodeType.eWarning);
-        mBuyRed.SetValue(isFree);
+        mBuyRed.Warn(isFree);
     }
 
     protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>

@@ -40,8 +40,7 @@ public sealed partial class BlessingItem : Component
         TipText.Text = record.Won[day] ? "" : day < record.Now ? Text("已过期") : day > record.Now ? Text("未开始") : path.Missing(day);
         ClaimBtn.SceneObject.SetActive(isDue || isWonDue);
         ClaimBtnText.Text = Text("领取");
-        ClaimBtnRed.SetType(RedNodeType.eWarning);
-        ClaimBtnRed.SetValue(isDue || isWonDue);
+        ClaimBtnRed.Warn(isDue || isWonDue);
         ClaimBtn.onClick = () =>
         {
             if (isDue)

@@ -32,8 +32,7 @@ public partial class WelfareCardTile : WareCard
         LastDay.Text = Card?.Days ?? "";
         ChaoZhiText?.Text = Card?.Praise ?? "";
         PriceBg?.SetActive(Card?.CanBuy == true);
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(Card?.CanClaim == true);
+        mRedNode.Warn(Card?.CanClaim == true);
     }
 
     protected override void Buy() => Chosen?.Invoke();

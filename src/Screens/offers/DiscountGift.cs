@@ -24,8 +24,7 @@ public sealed partial class GiftItemOne : WareCard
         TypeText.Text = Text(pack.Row.IsCountDown ? "限时" : $"礼包重置类型_{pack.Row.ResetType}");
         if (pack.Multiple == Forever)
             MultipleText?.Text = Text("限定");
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(pack.IsFree ? pack.CanBuy : pack.IsNew);
+        mRedNode.Warn(pack.IsFree ? pack.CanBuy : pack.IsNew);
         Ad_Button.SceneObject.SetActive(IsDoubled && pack.CanBuy && Save.GetVideosLeft(Video).Left > 0);
         Ad_Text.Text = Text("我要双倍");
         SkipTipsText.Text = Save.GetVideoSkipTipsText();

@@ -168,8 +168,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         foreach (var (day, toggle) in mDayToggleList.Index())
         {
             toggle.SetQuietly(day == nowIndex);
-            mDayRedNodeList[day].SetType(RedNodeType.eWarning);
-            mDayRedNodeList[day].SetValue(isDue && day == Next);
+            mDayRedNodeList[day].Warn(isDue && day == Next);
         }
 
         ChargeBtn.SceneObject.SetActive(!hasPaid);

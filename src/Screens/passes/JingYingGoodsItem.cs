@@ -33,8 +33,7 @@ public sealed partial class JingYingGoodsItem : Component
         GetObj.SetActive(isTaken);
         LockObj.SceneObject.SetActive(!isOpen);
         LockObj.AnchoredPosition = isFree ? new(81.2f, -30.2f) : new(133, 25);
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(isOpen && !isTaken);
+        mRedNode.Warn(isOpen && !isTaken);
         mBtn.onClick = () =>
         {
             if (isTaken || !isOpen)

@@ -39,8 +39,7 @@ public sealed partial class JingYingItem : Component
             (LastTitleText.Text, LastBoxDesc.Text) = (Text("更多奖励"), Text("远古令牌额外宝箱描述"));
             SpriteManager.GetUICommon(ElitePass.Icon(row, Save.PassEdition, isFree: true) ?? "", LastBoxIcon);
             LastBoxGetObj.SetActive(chest is null && pass.Level >= last);
-            LastBoxRed.SetType(RedNodeType.eWarning);
-            LastBoxRed.SetValue(chest is not null);
+            LastBoxRed.Warn(chest is not null);
             LastBoxBtn.onClick = () =>
             {
                 if (chest is not { } next)

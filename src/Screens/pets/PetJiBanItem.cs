@@ -48,8 +48,7 @@ public sealed partial class PetJiBanItem : Component
 
         CalimBtnText.Text = Text(AchieveInfo.State switch { Claimed => "已领取", Complete => "可领取", _ => "领取" });
         CalimBtn.SetEnable(AchieveInfo.State == Complete);
-        CalimBtnRed.SetType(RedNodeType.eWarning);
-        CalimBtnRed.SetValue(AchieveInfo.State == Complete);
+        CalimBtnRed.Warn(AchieveInfo.State == Complete);
         var isDream = Tables.BabySoul.GetBeanById(UnLockHunJiID)?.Type == Dreams;
         (TypeText.Text, TypeText.Color) = (isDream ? Text($"宠物魂技类型_{Dreams}") : "", LocalSave.QualityColors(DreamColor));
         RuleTipsBtn.SceneObject.SetActive(isDream);

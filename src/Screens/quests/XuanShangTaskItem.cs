@@ -16,8 +16,7 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
     {
         if (!Show(quest))
             return;
-        GotoBtnRed.SetType(RedNodeType.eWarning);
-        GotoBtnRed.SetValue(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
+        GotoBtnRed.Warn(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
         var reward = Row.Reward.Rewards().FirstOrDefault();
         RewardBtn.SceneObject.SetActive(reward?.Draw(RewardBg, RewardIcon) == true);
         RewardNum.Text = reward?.count.ToString() ?? "";

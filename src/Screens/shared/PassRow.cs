@@ -23,8 +23,7 @@ public partial class ShiLianPassportItem : Component
         var isOpen = pass.IsReached(level) && !(hasFree && hasPaid);
         CalimBtnText.Text = Text(hasFree && hasPaid ? "已领取" : !isOpen ? "领取" : hasFree && !pass.HasLane ? "继续领取" : "可领取");
         CalimBtn.SetEnable(isOpen);
-        CalimBtnRed.SetType(RedNodeType.eWarning);
-        CalimBtnRed.SetValue(isOpen && (!hasFree || pass.HasLane));
+        CalimBtnRed.Warn(isOpen && (!hasFree || pass.HasLane));
         CalimBtn.onClick = () => Claim(pass, level);
         freeCells.Show(level.FreeReward_2.Rewards(), hasFree);
         paidCells.Show(pass.PaidGifts(level).Rewards(), hasPaid);

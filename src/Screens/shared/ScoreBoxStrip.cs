@@ -51,12 +51,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
                     SpriteManager.GetMain(sprite, picture);
         box.FindDeep("Text")?.GetComponent<Label>()?.Text = step.IntValue.ToString();
         box.FindDeep("Get")?.SetActive(kind.IsTaken(Save.RunData, step.KeyInt));
-        if (box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
-        {
-            badge.SetType(RedNodeType.eWarning);
-            badge.SetValue(isOpen);
-        }
-
+        box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.Warn(isOpen);
         if (isOpen && row.RewardBoxEffect?.FirstOrDefault(effect => effect.KeyInt == step.KeyInt) is { IntValue: var effect })
             light.PlayUIEffect(effect, box.Transform, playSound: false);
         else

@@ -46,8 +46,7 @@ public abstract partial class TaskRow : Component
     {
         GetRewardText.Text = Text(text);
         GetRewardBtn.SetEnable(isOn);
-        GetRewardRed.SetType(RedNodeType.eWarning);
-        GetRewardRed.SetValue(hasBadge);
+        GetRewardRed.Warn(hasBadge);
     }
 
     protected virtual void Press(GoTo way, WindowID host)

@@ -61,7 +61,7 @@ public sealed partial class GodMusicUICtrl
         var ((free, video), isOpen) = (melody.Chest, melody is { IsSolved: true, IsOpened: false });
         var (left, times) = Save.GetVideosLeft(Scene);
         var hasVideo = video.Count > 0 && times > 0;
-        Mark(BigRewardRed, isOpen);
+        BigRewardRed.Warn(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
         freeGifts.Show(free, melody.IsOpened);
         videoGifts.Show(video, melody.IsOpened);
@@ -77,7 +77,7 @@ public sealed partial class GodMusicUICtrl
         wasReady = HasGreatReward;
         greatGifts.Show(LocalModelManager.Instance.God_Music.GetFinalReward().Rewards());
         GetGreatRewardBtn.SetEnable(HasGreatReward);
-        Mark(GreatRewardRed, HasGreatReward);
+        GreatRewardRed.Warn(HasGreatReward);
         lights.Keep(GreatEffect, GreatRewardBtn.Transform, HasGreatReward);
         if (!isNewRound || !great.IsOpen)
             return;

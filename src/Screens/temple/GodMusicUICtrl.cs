@@ -23,8 +23,7 @@ public sealed partial class MusicNoteItem : Component
         (NumText.Text, DayLabel.Text) = (note > 0 ? note.ToString() : "", words);
         YinFu.SetActive(note == 0);
         CheckObj.SetActive(isPaid);
-        RedNode.SetType(RedNodeType.eWarning);
-        RedNode.SetValue(isDue);
+        RedNode.Warn(isDue);
         DayBtn.onClick = tap;
         lights.Keep(DueEffect, DayBtn.Transform, isOn: isDue && note == 0);
     }
@@ -138,7 +137,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             lights.Play(TurnEffect, LegendNameText.Transform);
         LegendNameText.Text = melody.Name;
         SpriteManager.GetCard($"musicgod_{melody.ID}", GodImg);
-        Mark(LegendRed, Save.HaveMusicRed(melody.ID));
+        LegendRed.Warn(Save.HaveMusicRed(melody.ID));
         ShowNotes();
         ShowGifts();
         // Who knows all notes knows the melody.
@@ -172,10 +171,4 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     }
 
     private int Find(int flag) => melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flag);
-
-    private static void Mark(RedNodeCtrl badge, bool isOn)
-    {
-        badge.SetType(RedNodeType.eWarning);
-        badge.SetValue(isOn);
-    }
 }

@@ -21,8 +21,7 @@ public sealed partial class MusicLegendItem : Component
         CompleteObj.SetActive(!isNow && melody.IsSolved);
         SelectBtn.SetEnable(isOpen);
         SelectBtn.onClick = choose;
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(isOpen && melody.IsDue);
+        mRedNode.Warn(isOpen && melody.IsDue);
     }
 }
 

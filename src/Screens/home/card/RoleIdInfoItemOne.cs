@@ -26,8 +26,7 @@ public sealed partial class RoleIdInfoItemOne : Component
         UseObj.SetActive(row.IsWorn);
         UseText.Text = Text("使用中");
         LockObj.SetActive(!row.IsOwned);
-        RedNode.SetType(RedNodeType.eWarning);
-        RedNode.SetValue(!row.IsOwned && row.IsPayable);
+        RedNode.Warn(!row.IsOwned && row.IsPayable);
         RoleBtn.onClick = () => choose(row);
     }
 

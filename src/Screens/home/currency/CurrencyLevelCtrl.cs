@@ -30,8 +30,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     {
         var save = LocalSave.Instance;
         Portrait.ShowOwn(RolePhotoIcon, RoleKuangImg);
-        RoleRedNode.SetType(RedNodeType.eWarning);
-        RoleRedNode.SetValue(save.IsRoleItemCanUnLock());
+        RoleRedNode.Warn(save.IsRoleItemCanUnLock());
     }
 
     public void playlevelUpEffect() => mEffectObj.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);

@@ -31,8 +31,7 @@ public sealed partial class JourneyMenu : Component
         ZhouMuBtnParent.SetActive(Save.RunData.GetMaxWeeks(0) >= from);
         ZhouMuText.Text = Text("周目");
         ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(0) + 1).ToString();
-        mZhouMuRed.SetType(RedNodeType.eWarning);
-        mZhouMuRed.SetValue(Save.HaveZhouMuRed());
+        mZhouMuRed.Warn(Save.HaveZhouMuRed());
     }
 
     /// <summary>Folds the list away.</summary>

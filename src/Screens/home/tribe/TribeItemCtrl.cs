@@ -194,11 +194,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             });
     }
 
-    private void RereshPanelRed()
-    {
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(GetItemUnLock() && (IsBuildFinish || HasNews()));
-    }
+    private void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (IsBuildFinish || HasNews()));
 
     private bool HasNews() => mBuildType switch
     {

@@ -41,8 +41,7 @@ public sealed partial class SaiJiQianXiRewardItem : Component
         (NeedNumText.Text, DescText.Text) = (step.IntValue.ToString(), Text("战绩达到：%s1", step.IntValue));
         CalimBtnText.Text = Text(isTaken ? "已领取" : "领取");
         CalimBtn.SetEnable(canTake);
-        CalimBtnRed.SetType(RedNodeType.eWarning);
-        CalimBtnRed.SetValue(canTake);
+        CalimBtnRed.Warn(canTake);
         CalimBtn.onClick = () =>
         {
             if (Save.CanTake(boxes, step))

@@ -24,8 +24,7 @@ public sealed partial class SeasonMenuItem : Component
         NowObj.SetActive(isNow);
         GrayObj.SetActive(!isOpen);
         LockImg.SetActive(!isKnown);
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(isOpen && isNew);
+        mRedNode.Warn(isOpen && isNew);
     }
 }
 

@@ -75,8 +75,7 @@ public partial class SaiJiSelectCode : SeasonPage
     {
         ShowStages(toChosen: true);
         ShowTorches();
-        StartRed.SetType(RedNodeType.eWarning);
-        StartRed.SetValue(IsFree);
+        StartRed.Warn(IsFree);
         CostPatent.SetActive(!IsFree);
         CostNumText.Text = $"x{GameConfig.GetModeLevelKey()}";
         FreeText.Text = IsFree ? Text("免费") : "";

@@ -79,8 +79,7 @@ public sealed partial class SaiJiBookUICtrl : Component
             SoundManager.Instance?.PlayUI(ClaimSound);
             LocalSave.Instance.base_lg.Season_GetEndReward();
         };
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(isThere);
+        mRedNode.Warn(isThere);
         (cells ??= new(RewardTran, RewardCopyItem)).Show((LocalModelManager.Instance.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), taken: !isThere);
     }
 }

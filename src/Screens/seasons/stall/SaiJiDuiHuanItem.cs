@@ -53,8 +53,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
         DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
-        DuiHuanRed.SetType(RedNodeType.eWarning);
-        DuiHuanRed.SetValue(isFound && !isActive);
+        DuiHuanRed.Warn(isFound && !isActive);
         LockObj.SetActive(!isActive);
         if (isNew)
             light.PlayUIEffect(BlessingLight, EffectTran);

@@ -62,8 +62,7 @@ public partial class FestivalRankItem : Component
         GetRewardBtn?.SceneObject.SetActive(RankKind.Of(type)?.HasRewards == true);
         GetRewardBtn?.SetEnable(canClaim);
         GetRewardText?.Text = Text(RankKind.RewardOf(type)?.Rewarded == 1 ? "已领取" : "领取");
-        GetRewardBtnRed?.SetType(RedNodeType.eWarning);
-        GetRewardBtnRed?.SetValue(canClaim);
+        GetRewardBtnRed?.Warn(canClaim);
     }
 
     /// <summary>A place that nobody holds says what it takes.</summary>

@@ -46,8 +46,7 @@ public abstract partial class ErrandTab : EventTab
         {
             toggle.Interactable = day <= today;
             DayToggleImgList[day].Paint = day <= today ? Paint.Normal : Paint.Gray;
-            DayToggleRedList[day].SetType(RedNodeType.eWarning);
-            DayToggleRedList[day].SetValue(Save.HasQuestReward(Source, day));
+            DayToggleRedList[day].Warn(Save.HasQuestReward(Source, day));
         }
     }
 

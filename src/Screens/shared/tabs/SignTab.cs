@@ -18,8 +18,7 @@ public partial class KaiFuSignItem : Component
         DayNumText.Text = name;
         SpriteManager.GetCard(claim is null ? "day" : "day.next", BgImg);
         YiLinQuObj.SetActive(isTaken);
-        GetRewardRed.SetType(RedNodeType.eWarning);
-        GetRewardRed.SetValue(claim is not null);
+        GetRewardRed.Warn(claim is not null);
         cells.Show(rewards, tap: claim);
         var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1));
         RewardTran.Transform.LocalScale = new(scale, scale, 1);
@@ -114,8 +113,7 @@ public abstract partial class SignTab : EventTab
         var (state, rewards) = (StateOf(day), RewardsOf(day));
         DayNumText.Text = name;
         YiLinQuObj.SetActive(state == QuestSource.Taken);
-        GetBigRewardRed.SetType(RedNodeType.eWarning);
-        GetBigRewardRed.SetValue(state == QuestSource.Done);
+        GetBigRewardRed.Warn(state == QuestSource.Done);
         BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
         if (IsLit(state))
             giftLight.PlayUIEffect(BigGiftLight, BigRewardIcon.Transform, playSound: false);

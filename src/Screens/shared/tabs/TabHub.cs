@@ -101,8 +101,7 @@ public sealed class TabHub
             if (tab.IsDue is not { } isDue || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
                 continue;
             badge.SceneObject.SetActive(true);
-            badge.SetType(RedNodeType.eWarning);
-            badge.SetValue(tab.IsShown && isDue());
+            badge.Warn(tab.IsShown && isDue());
         }
     }
 

@@ -29,8 +29,7 @@ public sealed partial class LeiJiChargeItem : Component
 
         RechargeText.Text = Text(isTaken ? "已领取" : source.IsEnergy ? "领取" : isReached ? "可领取" : "充值");
         RechargeBtn.SetEnable(!isTaken && (isReached || !source.IsEnergy));
-        RechargeRed.SetType(RedNodeType.eWarning);
-        RechargeRed.SetValue(isReached && !isTaken);
+        RechargeRed.Warn(isReached && !isTaken);
         RechargeBtn.onClick = () => Press(source, tier);
         cells.Show((tier.ShowAccMoneyReward is [_, ..] ? tier.ShowAccMoneyReward : tier.AccMoneyReward).Rewards(), isTaken);
     }

@@ -49,8 +49,7 @@ public partial class ShopRow : Component
         var isOn = left > 0 && IsWanted(offer) && canPay;
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
-        DuiHuanRed.SetType(RedNodeType.eWarning);
-        DuiHuanRed.SetValue(isOn && Save.TellsOfBargains);
+        DuiHuanRed.Warn(isOn && Save.TellsOfBargains);
         ShowThings(offer.RewardList.Rewards(), prices);
     }
 

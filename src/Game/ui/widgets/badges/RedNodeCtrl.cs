@@ -51,10 +51,17 @@ public sealed class RedNodeCtrl : Component
     public void SetType(RedNodeType type)
     {
         redType = type;
-        mRedCtrl?.SetType(type);
+        _redctrl?.SetType(type);
     }
 
     public void SetValue(bool show) => Value = show ? 1 : 0;
+
+    /// <summary>Shows an exclamation mark, or nothing.</summary>
+    public void Warn(bool show)
+    {
+        SetType(RedNodeType.eWarning);
+        SetValue(show);
+    }
 
     public void SetText(string value) => mRedCtrl?.SetText(value);
 

@@ -66,8 +66,7 @@ public sealed partial class WingItemOne : Component
         if (Save.GetTableRowData(table, number) is not { } row)
             return;
         SpriteManager.GetEquip(row.GetString("Icon") ?? "", Image_Icon);
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(canUnLock);
+        mRedNode.Warn(canUnLock);
         Image_Icon.Paint = LocalSave.Owns(owned, number) ? Paint.Normal : Paint.Gray;
         WearParent.SetActive(worn == (ushort)number);
         PlayUnLockEffect(playsUnLock);
