@@ -74,15 +74,16 @@ public sealed partial class HomeButton : Component
             Clock.Rect.AnchoredPosition = new(0, -IconHeight - Caption.LineCount * LineHeight);
         }
 
-        // Only as high as its words, so that many ways find room below each other.
-        var lines = way.Name.Length == 0 ? 1 : Caption.LineCount + (way.Left is null ? 0 : 1);
-        ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
         if (icon is { Length: > 0 })
             SpriteManager.GetMain(icon, Picture);
         Badge.SetType(way.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
         Badge.Value = way.Count?.Invoke() ?? (way.IsDue?.Invoke() == true ? 1 : 0);
         if (way.Left is not null)
             countdown.Start(left, seconds => (way.Name.Length > 0 ? Clock : Caption).Text = way.Clock(seconds), Refresh);
+
+        // Only as high as its words, so that many ways find room below each other.
+        var lines = Caption.LineCount + (way.Left is not null && way.Name.Length > 0 ? 1 : 0);
+        ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
     }
 
     /// <summary>The page closes.</summary>
