@@ -137,8 +137,9 @@ internal static class CellShapes
     private static Vector4 Fire(float x, float y)
     {
         var time = ((y > 0 ? 0 : 2) + (x < 0 ? 0 : 1)) * Tau / 4;
-        (x, y) = ((Abs(x) * 2 - 1) * Sign(x) * 1.1f, (Abs(y) * 2 - 1) * Sign(y) * 1.1f);
-        return Flame(-y * (1 + 0.08f * Cos(time)), x + 0.22f * (y + 1) * Sin(time + y));
+        (x, y) = ((Abs(x) * 2 - 1) * Sign(x) * 1.25f, (Abs(y) * 2 - 1) * Sign(y) * 1.25f);
+        var up = -y * (1 + 0.08f * Cos(time));
+        return Abs(up) < 1 ? Flame(up, x + 0.22f * (y + 1) * Sin(time + y)) : default;
     }
 
     private static Vector4 Flame(float x, float y)
