@@ -56,13 +56,7 @@ public sealed class RoadTests : LogicTest
 
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
         Assert.Equal(35, Player.GetCurrencyBox().GetAmount(Stamina));
-        for (var room = 1; room <= 2; room++)
-        {
-            Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, room, 0);
-            Pass(0.1f);
-            Ask(CMD_GAME_OPTION, 1, 1L << 32, room);
-        }
-
+        WinRooms(2);
         var gold = Player.GetCurrencyBox().GetAmount(Gold);
         Assert.True(gold > 0);
         Assert.Equal((OnServer.Purse.GetAmount(Gold), 2), (gold, Run.GetCurWeeksInfo(0).StageNum));
@@ -72,6 +66,32 @@ public sealed class RoadTests : LogicTest
         BeginAgain(Start.AddMinutes(5));
         Assert.Equal((gold, 2), (Player.GetCurrencyBox().GetAmount(Gold), Run.GetCurWeeksInfo(0).StageNum));
         Assert.Equal(items, Bag());
+    }
+
+    [Fact]
+    public void Only_who_comes_further_than_before_has_a_new_best()
+    {
+        Enter();
+        var best = new List<bool>();
+        foreach (var rooms in (int[])[2, 1, 3])
+        {
+            Game.Save.LocalSave.Instance.mStage.bNewBestLevel = false;
+            Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
+            WinRooms(rooms);
+            best.Add(Game.Save.LocalSave.Instance.mStage.bNewBestLevel);
+        }
+
+        Assert.Equal([true, false, true], best);
+    }
+
+    private static void WinRooms(int count)
+    {
+        for (var room = 1; room <= count; room++)
+        {
+            Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, room, 0);
+            Pass(0.1f);
+            Ask(CMD_GAME_OPTION, 1, 1L << 32, room);
+        }
     }
 
     [Fact]

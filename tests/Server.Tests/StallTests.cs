@@ -132,6 +132,7 @@ public sealed class StallTests : ServerTest
         Game.Characters.Keep(Me);
         player.Ask(CMD_PRECISE_GIFT_OPT, 0, atLevel14, -1);
         player.Ask(CMD_PRECISE_GIFT_OPT, 0, atLevel6, -1);
+        player.Ask(CMD_PRECISE_GIFT_OPT, 0, atLevel6, -1);
         Order(0, Offer, gift: atLevel6);
         Order(0, Offer, gift: atLevel6);
         player.Ask(CMD_PRECISE_GIFT_OPT, 3, atLevel6, -1);

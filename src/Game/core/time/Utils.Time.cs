@@ -49,7 +49,7 @@ public static partial class Utils
             { Days: > 364 } => ("几年前", span.Days / 365),
             { Days: > 29 } => ("几月前", span.Days / 30),
             { Days: >= 1 } => ("几天前", span.Days),
-            { Hours: < 1, Minutes: < 1 } => ("几秒前", span.Seconds),
+            { Hours: < 1, Minutes: < 1 } => ("几秒前", Math.Max(0, span.Seconds)), // the server's clock may be ahead
             { Hours: < 1 } => ("几分钟前", span.Minutes),
             _ => ("几小时前", span.Hours),
         };

@@ -123,8 +123,9 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private void UpdateBest()
     {
         var (stage, isElite) = (Save.mStage, Mode == STATION_TYPE.ELITE);
-        stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
+        // What the rooms of this run have brought: the sum over all chapters is more than those of one in any case.
         bNewBest = stage.bNewBestLevel;
+        stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
         stage.bNewBestLevel = false;
         PlayerPrefsEncrypt.SetInt("game_end_newbest", bNewBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
     }

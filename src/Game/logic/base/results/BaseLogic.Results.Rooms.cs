@@ -63,8 +63,10 @@ public sealed partial class BaseLogic
     /// <summary>A room that is won brings the player further in the stage.</summary>
     private void OnLayer(int mode, int layer, int room)
     {
+        var week = Run.GetCurWeeksInfo(mode);
+        Local.mStage.bNewBestLevel |= layer > week.StageNum;
         if (layer >= 1)
-            Run.GetCurWeeksInfo(mode).StageNum = layer;
+            week.StageNum = layer;
         if (room >= 0)
             Local.mStage.InitMaxLevel(layer, 0, false);
     }
