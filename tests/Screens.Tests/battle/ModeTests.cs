@@ -31,6 +31,19 @@ public sealed class ModeTests : ScreenTest
         Assert.Equal((mode, stage, room), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID, GameLogic.Release.Mode.GetCurrentRoomID()));
     }
 
+    [Theory]
+    [InlineData(STATION_TYPE.SEASON, 14001, 7, 7, "Button_Refuse", "PopWindow2", "SureBtn", false)]
+    [InlineData(STATION_TYPE.FESTIVAL, 20001, 12, 19, "Button_Sure", "PopWindow", "Button_Sure", true)]
+    public void Questions_about_a_broken_off_run_lie_above_the_first(STATION_TYPE mode, int stage, int day, int next, string answer, string question, string sure, bool stays)
+    {
+        Play($"day {day}\nrun 1");
+        Assert.True(new ModeStart(mode).Begin(stage));
+        Play("wait Battle\nrun 4");
+        StartAgain();
+        Play($"day {next}\nclick enterGameButton\nwait CheckBattleIn 20\nrun 2\nclick CheckBattleIn/{answer}\nwait {question}\nrun 1\nclick {question}/{sure}\nrun 1");
+        Assert.Equal(stays, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
+    }
+
     [Fact]
     public void A_defence_rests_behind_a_list_of_encounters()
     {

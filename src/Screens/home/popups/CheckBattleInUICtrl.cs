@@ -9,6 +9,9 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 {
     private const int GameIsWin = 332;
 
+    /// <summary>Questions lie above this window.</summary>
+    private const int Above = 300;
+
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
@@ -42,7 +45,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
             };
             if (over is not null)
             {
-                WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(over), null, showCanel: false);
+                WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(over), isShowCanel = false, LayerNum = Above }));
                 return;
             }
 
@@ -57,7 +60,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     private static void TryGiveUp()
     {
         if (Save.IsNeedShowTips())
-            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp }));
+            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp, LayerNum = Above }));
         else
             GiveUp();
     }
