@@ -17,19 +17,10 @@ public static class SkillBench
     /// <summary>Measures some skills in a process of its own.</summary>
     public const string Part = "skill-part";
 
-    private const int Standing = 3003, Walking = 3001, Foes = 5, Seeds = 8, Second = 60, Room = 20 * Second;
-
-    /// <summary>All others are held against the hero without the skill: he has to be measured better.</summary>
-    private const int Often = 3;
+    private const int Standing = 3003, Walking = 3001, Foes = 5, Seeds = 4, Second = 60, Room = 20 * Second;
 
     /// <summary>Where enemies come.</summary>
     private const int Width = 9, Depth = 9;
-
-    /// <summary>Hits of the hero that enemies stand. No two are alike: what saves a tenth of a hit counts as much as that.</summary>
-    private const float Weakest = 5, Toughest = 9;
-
-    /// <summary>Turns by which the next is always far from all before.</summary>
-    private const float Golden = 0.618034f, Silver = 0.754878f, Bronze = 0.569840f;
 
     /// <summary>Of so few, one is needed; longer lists only keep a skill from coming too early.</summary>
     private const int Few = 2;
@@ -42,9 +33,6 @@ public static class SkillBench
 
     /// <summary>What one pick should bring, by quality: a skill of its own, and one that improves others. A third more or less is fine.</summary>
     private static readonly int[][] wanted = [[10, 15, 22], [7, 11, 16]];
-
-    /// <summary>Any attack, to see what weakens it.</summary>
-    private const int Stake = 1000;
 
     private static readonly float[] moods = [1, 0.6f, 0.25f];
 
@@ -75,9 +63,9 @@ public static class SkillBench
             var weapon = Outfit.WeaponFor([.. first, skill]);
             var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
             if (!before.TryGetValue(key, out var plain))
-                before[key] = plain = PlayAll(Seeds * Often, weapon, first);
-            var with = PlayAll(Seeds, weapon, [.. first, skill]);
-            var (damage, life) = ((double)with.Damage * Often / plain.Damage, plain.Lost / Math.Max(with.Lost * Often, plain.Lost / 4));
+                before[key] = plain = PlayAll(weapon, first);
+            var with = PlayAll(weapon, [.. first, skill]);
+            var (damage, life) = (with.Damage / plain.Damage, plain.Lost / Math.Max(with.Lost, plain.Lost / 4));
             var (together, best) = (100 * damage * life - 100, wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1]);
             Console.WriteLine($"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{(together * 3 > best * 4 ? "  ABOVE" : together * 3 < best * 2 ? "  BELOW" : "")}");
         }
@@ -90,7 +78,7 @@ public static class SkillBench
         return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }
 
-    private static Fight PlayAll(int seeds, DItem? weapon, int[] skills) => Enumerable.Range(1, seeds).Select(seed => Play(seed, weapon, skills)).Aggregate(static (sum, fight) => new(sum.Damage + fight.Damage, sum.Lost + fight.Lost));
+    private static Fight PlayAll(DItem? weapon, int[] skills) => Enumerable.Range(1, Seeds).Select(seed => Play(seed, weapon, skills)).Aggregate(static (sum, fight) => new(sum.Damage + fight.Damage, sum.Lost + fight.Lost));
 
     private static Fight Play(int seed, DItem? weapon, int[] skills)
     {
@@ -108,53 +96,34 @@ public static class SkillBench
             hero.AddSkillInternal(skill, 1);
         }
 
-        var foes = new EntityBase?[Foes];
-        var left = new long[Foes];
-        var attacks = new long[Foes];
-        var fell = new int[Foes];
-        var came = new int[Foes];
-        var (damage, lost) = (0L, 0d);
+        var foes = Enumerable.Range(0, Foes).Select(i => new Foe(ground, attack, i, seed % Seeds)).ToList();
+        var (damage, lost) = (0d, 0d);
         for (var frame = 0; frame < moods.Length * Room; frame++)
         {
             if (frame % Room == 0)
                 Enter(hero, frame / Room + 1);
-            // The next one comes a little later, so that what the last one left behind does not meet it at once.
-            for (var i = 0; i < Foes; i++)
-                if (frame >= fell[i] && (foes[i] is not { } foe || !foe.Exists() || foe.GetIsDead()))
-                {
-                    var turn = seed % Seeds * Foes + i + came[i]++ * Foes * Seeds;
-                    foes[i] = foe = ground.Add(i % 2 == 0 ? Standing : Walking, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
-                    // Who was called drops nothing, and no heart heals one hero but not the other.
-                    foe.bCall = true;
-                    foe.m_EntityData.MaxHP = foe.m_EntityData.CurrentHP = left[i] = (long)(attack * (Weakest + Share(turn, Golden) * (Toughest - Weakest)));
-                    attacks[i] = foe.m_EntityData.GetAttack(Stake);
-                }
-
             if (frame % Rest == 0)
                 Steer(hero, frame / Rest % 2 == 0 ? 90 : -90);
             else if (frame % Rest == Walk)
                 hero.m_MoveCtrl!.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
             if (frame % Second == 0)
+            {
                 life.CurrentHP = (long)(life.MaxHP * moods[frame / Room]);
+                hero.OnChangeHPAction?.Invoke(life.CurrentHP, life.MaxHP, life.GetHPPercent(), 0);
+            }
+
             var had = life.GetHPPercent();
             if (frame % Spared == Spared - 1)
             {
-                var by = Array.FindIndex(left, static life => life > 0);
-                Hurt(hero, foes[by]!, (long)(hit * foes[by]!.m_EntityData.GetAttack(Stake) / attacks[by]), frame / Spared % 2 == 0);
+                var by = foes.First(static foe => foe.IsThere);
+                Hurt(hero, by.Entity!, (long)(hit * by.Strength), frame / Spared % 2 == 0);
                 lost += Math.Max(0, had - life.GetHPPercent());
                 had = life.GetHPPercent();
             }
 
             Singletons.Get<GameLoop>().Frame();
+            damage += foes.Sum(foe => foe.Live(frame));
             lost += had - life.GetHPPercent();
-            for (var i = 0; i < Foes; i++)
-            {
-                var now = foes[i]!.Exists() && !foes[i]!.GetIsDead() ? foes[i]!.m_EntityData.CurrentHP : 0;
-                if (left[i] > 0 && now == 0)
-                    fell[i] = frame + Second;
-                damage += left[i] - now;
-                left[i] = now;
-            }
         }
 
         return new(damage, lost);
@@ -183,8 +152,6 @@ public static class SkillBench
         GameLogic.Release.MapEffect.Clear();
     }
 
-    private static float Share(int turn, float way) => turn * way % 1;
-
     private static void Steer(EntityHero hero, float angle)
     {
         var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, length = 80 };
@@ -206,5 +173,74 @@ public static class SkillBench
         return SparringGround.Open(seed, isHunting: true);
     }
 
-    private readonly record struct Fight(long Damage, double Lost);
+    private readonly record struct Fight(double Damage, double Lost);
+
+    /// <summary>
+    /// An enemy that falls when its time is over, by the hero's hand, and not before, however hard it is hit: so each bit of damage
+    /// counts as much as any other. The next one comes a little later, so that what the last one left behind does not meet it at once.
+    /// </summary>
+    private sealed class Foe(SparringGround ground, long attack, int place, int seed)
+    {
+        /// <summary>Frames that it lives: all together, one falls every four seconds.</summary>
+        private const int Time = 19 * Second;
+
+        /// <summary>Hits of the hero that it seems to stand, for who strikes down the weak.</summary>
+        private const int Toughness = 7;
+
+        /// <summary>What it has of them in truth.</summary>
+        private const int Plenty = 100000;
+
+        /// <summary>Any attack, to see what weakens it.</summary>
+        private const int Stake = 1000;
+
+        /// <summary>Turns by which the next place is always far from all before.</summary>
+        private const float Silver = 0.754878f, Bronze = 0.569840f;
+
+        // The first ones are as old as they would be in the middle of a fight.
+        private int ends = (place + 1) * Time / Foes, count;
+        private long left, usual;
+
+        public EntityBase? Entity { get; private set; }
+
+        public bool IsThere => Entity.Exists() && !Entity.GetIsDead();
+
+        /// <summary>How hard it hits, 1 for as hard as it came.</summary>
+        public float Strength => (float)Entity!.m_EntityData.GetAttack(Stake) / usual;
+
+        /// <summary>One frame of its life; answers how hard it was hit.</summary>
+        public double Live(int frame)
+        {
+            var share = Math.Max(0f, ends - frame) / Time;
+            if (IsThere)
+            {
+                var data = Entity!.m_EntityData;
+                double hurt = left - data.CurrentHP;
+                data.CurrentHP = left = 1 + (long)(share * attack * Plenty);
+                if (frame >= ends)
+                    GameLogic.SendHit_Skill(Entity, GameLogic.Self, -attack * Plenty, 0, 0);
+                return hurt;
+            }
+
+            // Who was struck down before his time has lost the rest at once.
+            var rest = left > 0 ? share * Toughness * attack : 0;
+            if (left > 0)
+                ends = frame + Second + Time;
+            left = 0;
+            if (frame >= ends - Time)
+                Come();
+            return rest;
+        }
+
+        private void Come()
+        {
+            var turn = place + Foes * (seed + Seeds * count++);
+            Entity = ground.Add(place % 2 == 0 ? Standing : Walking, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
+            // Who was called drops nothing, and no heart heals one hero but not the other.
+            Entity.bCall = true;
+            Entity.m_EntityData.MaxHP = Entity.m_EntityData.CurrentHP = left = attack * Plenty;
+            usual = Entity.m_EntityData.GetAttack(Stake);
+        }
+
+        private static float Share(int turn, float way) => turn * way % 1;
+    }
 }

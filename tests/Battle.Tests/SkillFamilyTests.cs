@@ -109,6 +109,39 @@ public sealed class SkillFamilyTests : BattleTest
         }
     }
 
+    [Theory]
+    [InlineData(1066)]
+    [InlineData(1000504)]
+    [InlineData(1000603)]
+    public void Who_is_hit_and_has_learned_to_take_it_hits_harder_for_a_moment(int skill)
+    {
+        var before = Attack;
+        hero.AddSkillInternal(skill, 1);
+        Run(1);
+        GameLogic.SendHit_Bullet(hero, enemy, -10, HitType.Normal, null, 0);
+        Assert.True(Attack > before);
+        Run(320);
+        Assert.Equal(before, Attack);
+    }
+
+    [Fact]
+    public void A_drum_roll_hurts_who_is_near()
+    {
+        var (far, health) = (AddEnemy(0, 8), enemy.m_EntityData.CurrentHP);
+        enemy.SetPosition(hero.position + new Vector3(0, 0, 2));
+        Run(2);
+        hero.AddSkillInternal(1000613, 1);
+        for (var i = 0; i < 100 && !hero.HaveBuff(1060); i++)
+        {
+            hero.Event_OnAttack?.Invoke();
+            Run(1);
+        }
+
+        Run(200);
+        Assert.True(enemy.m_EntityData.CurrentHP < health);
+        Assert.Equal(far.m_EntityData.MaxHP, far.m_EntityData.CurrentHP);
+    }
+
     [Fact]
     public void Threads_tie_the_nearest_three_and_take_the_next_when_one_is_gone()
     {

@@ -41,6 +41,15 @@ public sealed partial class SkillNumberTests : BattleTest
         Assert.Equal("", string.Concat(wrong));
     }
 
+    [Fact]
+    public void A_buff_without_end_that_acts_in_steps_is_one_that_goes_on()
+    {
+        var wrong = from row in Tables.Buff_alone.GetAllBeans()
+                    where row is { Time: 0, DoInterval: <= 0 } && row.GetSteps(1).Any(step => step?.updatetime > 0)
+                    select $"{row.BuffID} {row.Notes}";
+        Assert.Empty(wrong);
+    }
+
     /// <summary>All numbers that the skill has at a level. What it does not change there is as before.</summary>
     private static IEnumerable<double> Own(Skill_skill row, int level)
     {
