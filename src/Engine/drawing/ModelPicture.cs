@@ -7,11 +7,7 @@ namespace Engine.Drawing;
 /// </summary>
 public sealed class ModelPicture : IDisposable
 {
-    /// <summary>Drawn larger and then shrunk, so that edges are smooth.</summary>
-    private const int Times = 2;
-
-    private readonly Target? large;
-    private readonly Target? small;
+    private readonly Target? picture;
     private double start = GameTime.Real;
     private readonly SceneObject? thing;
 
@@ -25,8 +21,7 @@ public sealed class ModelPicture : IDisposable
     {
         if (Singletons.Find<Graphics>() is not { } graphics)
             return;
-        large = new(graphics, width * Times, height * Times);
-        small = new(graphics, width, height, depth: false);
+        picture = new(graphics, width, height, depth: false);
         Singletons.Get<ModelPictures>().All.Add(this);
     }
 
@@ -45,33 +40,37 @@ public sealed class ModelPicture : IDisposable
 
     public float Zoom { get; set; } = 1;
 
-    /// <summary>Off while nobody sees it: then it costs nothing.</summary>
-    public bool Visible { get; set; } = true;
+    /// <summary>Off while nobody sees it: then it costs nothing. The object of a closed window is not seen either.</summary>
+    public bool Visible
+    {
+        get => field && (!thing.Exists() || thing!.ActiveInHierarchy);
+        set;
+    } = true;
 
-    public Texture? Texture => small?.Colour;
+    public Texture? Texture => picture?.Colour;
 
     public void Dispose()
     {
         Singletons.Find<ModelPictures>()?.All.Remove(this);
-        large?.Dispose();
-        small?.Dispose();
+        picture?.Dispose();
     }
 
-    internal void Draw(ModelPainter painter)
+    internal void Draw(ModelPainter painter, SharedCanvas canvas)
     {
-        large!.UseCleared(default);
+        var (width, height) = canvas.Use(picture!);
         if (thing.Exists())
-            painter.Draw(thing, Heading, large.Width, large.Height, Zoom);
+            painter.Draw(thing, Heading, width, height, Zoom);
         else if (thing is null)
-            painter.Draw(Model, Clip, (float)(GameTime.Real - start), Heading, large.Width, large.Height, Zoom);
-        large.CopyTo(small!, 0, 0, small!.Width, small.Height);
+            painter.Draw(Model, Clip, (float)(GameTime.Real - start), Heading, width, height, Zoom);
+        canvas.ShrinkInto(picture!);
     }
 }
 
 /// <summary>Draws all models in windows before the windows themselves. The lowest layer of the picture.</summary>
-public sealed class ModelPictures : ILayer
+public sealed class ModelPictures : ILayer, IDisposable
 {
     private ModelPainter? painter;
+    private SharedCanvas? canvas;
 
     internal List<ModelPicture> All { get; } = [];
 
@@ -79,6 +78,8 @@ public sealed class ModelPictures : ILayer
     {
         foreach (var picture in All)
             if (picture.Visible)
-                picture.Draw(painter ??= new(graphics));
+                picture.Draw(painter ??= new(graphics), canvas ??= new(graphics));
     }
+
+    public void Dispose() => canvas?.Dispose();
 }

@@ -51,12 +51,10 @@ public sealed class Target : IDisposable
     }
 
     /// <summary>Puts this picture into a part of another one, smoothly made larger or smaller.</summary>
-    public void CopyTo(Target other, int x, int y, int width, int height)
-    {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.frame);
-        gl.BlitFramebuffer(0, 0, Width, Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-    }
+    public void CopyTo(Target other, int x, int y, int width, int height) => Copy(Width, Height, other, x, y, width, height);
+
+    /// <summary>Fills another picture with the lower left part of this one that has so many times its width and height.</summary>
+    public void ShrinkInto(Target other, int times) => Copy(other.Width * times, other.Height * times, other, 0, 0, other.Width, other.Height);
 
     /// <summary>Fills the window with this picture.</summary>
     public void CopyToWindow(Graphics graphics)
@@ -79,6 +77,13 @@ public sealed class Target : IDisposable
         gl.DeleteFramebuffer(frame);
         Colour.Dispose();
         Depth?.Dispose();
+    }
+
+    private void Copy(int fromWidth, int fromHeight, Target other, int x, int y, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.frame);
+        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     private void Attach(FramebufferAttachment to, Texture texture) =>

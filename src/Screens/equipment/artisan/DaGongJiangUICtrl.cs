@@ -91,7 +91,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     {
         rules.Close();
         lockTip.Close();
-        pages.Close();
+        pages.Leave();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 

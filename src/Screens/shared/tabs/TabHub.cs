@@ -120,7 +120,17 @@ public sealed class TabHub
 
     public void Tell(INotification notification) => Page?.OnHandleNotification(notification);
 
-    /// <summary>The window closes, and its pages go with it.</summary>
+    /// <summary>The window closes. Its pages wait for the next opening, or go with it.</summary>
+    public void Leave()
+    {
+        if (Page is { bOpened: true } page)
+            page.Close();
+        Page?.SceneObject.SetActive(false); // the next one may have the same holder
+        shown?.Holder.SetActive(false);
+        (Current, shown) = (-1, null);
+    }
+
+    /// <summary>The window closes, and its pages go at once.</summary>
     public void Close()
     {
         Leave();
@@ -180,14 +190,5 @@ public sealed class TabHub
         wanted.Before?.Invoke(page);
         page.Open();
         page.OnLanguageChange();
-    }
-
-    private void Leave()
-    {
-        if (Page is { bOpened: true } page)
-            page.Close();
-        Page?.SceneObject.SetActive(false); // the next one may have the same holder
-        shown?.Holder.SetActive(false);
-        (Current, shown) = (-1, null);
     }
 }

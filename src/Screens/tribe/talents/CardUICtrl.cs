@@ -31,6 +31,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
         base.OnLanguageChange();
         (Text_Content.Text, Sure_Text.Text, ReSet_Text.Text) = (Text("CardUI_Content"), Text("保存"), Text("重置"));
         InitUI();
+        Teach();
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -58,13 +59,6 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
 
     /// <summary>Inside a page the first movement of the finger decides what scrolls.</summary>
     protected override void OnSetArgs(object?[] args) => mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
-
-    protected override void OnOpen()
-    {
-        base.OnOpen();
-        InitUI();
-        Teach();
-    }
 
     protected override void OnClose()
     {
