@@ -19,6 +19,7 @@ public sealed class PressTests : TradeTest
     [
         WindowID_KeyBuy, WindowID_GoldBuyActive, WindowID_SpecialShop, WindowID_DiscountGift, WindowID_BuyStone, WindowID_JingYingUI, WindowID_Achievement, WindowID_BlessingUI, WindowID_KaiFuActivityUI,
         WindowID_BoxChoose, WindowID_ChongWuBaoKuUI, WindowID_CangKuUI, WindowID_DaGongJiang, WindowID_GodMusicPanel, WindowID_RoleIdInfoUI, WindowID_SaiJiUI, WindowID_FestivalUI, WindowID_Card, WindowID_GodsPlace,
+        WindowID_MainHouse, WindowID_StoneHouse, WindowID_FoodHouse, WindowID_Aggregation, WindowID_WarriorBattalion,
     ];
 
     private static readonly int[] buildings = [3, 5, 6, 7, 8];
@@ -87,6 +88,7 @@ public sealed class PressTests : TradeTest
     /// <summary>Each tab of a window in turn, and there each button once.</summary>
     private void Try(WindowID window, Action open)
     {
+        var told = Said.Count;
         open();
         Run(30);
         var tabs = Parts<Toggle>(window).ConvertAll(static tab => tab.SceneObject.Path);
@@ -99,6 +101,7 @@ public sealed class PressTests : TradeTest
                 PressAll(window, open, tab.SceneObject.Name);
             }
 
+        wrong.AddRange(Said.Skip(told).Where(static line => line.Contains("GetLanguageByTID")).Distinct().Select(line => $"{window}: {line}"));
         CloseAllBut(WindowID_Main);
     }
 
