@@ -88,6 +88,16 @@ public sealed class SeasonTests : EventTest
     }
 
     [Fact]
+    public void Who_was_away_on_monday_finds_the_tasks_of_the_new_week()
+    {
+        const int sunday = 12, tuesday = 14, beatBosses = 69;
+        GoTo(sunday);
+        Quests.FindQuest(beatBosses).State = 1;
+        GoTo(tuesday);
+        Assert.Equal((0, 15), (Quests.FindQuest(beatBosses).State, Me.Run.FestivalBox.QuestActivityCount));
+    }
+
+    [Fact]
     public void Its_last_letter_can_be_opened_once_in_each_season()
     {
         GoTo(15);

@@ -9,13 +9,14 @@ internal static class Entry
 {
     public static void Tell(GameServer server, Session session, Character player)
     {
+        var last = player.Progress.Day;
         var isNewDay = TimeOfDay.BeginDay(server, player);
         Calendar.Turn(server, player);
         Offers.Prepare(player);
         Leaves.Prepare(server, session.Account!, player.Progress);
         if (isNewDay)
         {
-            Goals.BeginDay(server, player, null);
+            Goals.BeginDay(server, player, null, last);
             Offers.BeginDay(server, player, null);
         }
         if (player.Progress.LogoutTime > 0)

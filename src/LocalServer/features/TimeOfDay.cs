@@ -52,7 +52,7 @@ internal static class TimeOfDay
         if (Month(today) != Month(last))
             session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
         Calendar.Turn(server, player, session);
-        Goals.BeginDay(server, player, session);
+        Goals.BeginDay(server, player, session, last);
         Offers.BeginDay(server, player, session);
         server.Characters.Keep(player);
     }
@@ -128,7 +128,7 @@ internal static class TimeOfDay
     }
 
     // Day 0 was a Thursday; weeks begin on Mondays.
-    private static uint Week(uint day) => (day + 3) / 7;
+    public static uint Week(uint day) => (day + 3) / 7;
 
     private static int Month(uint day) => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0;
 }

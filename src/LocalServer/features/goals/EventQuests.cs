@@ -65,23 +65,17 @@ internal static class EventQuests
         Count(run.Server, run.Player, run.Session, Deed.Login, 1, isTotal: false, what: -1);
     }
 
-    /// <summary>Some quests are there anew each day, or each Monday. Those that were done and not handed in are paid first.</summary>
-    public static void BeginDay(GameServer server, Character player, Session? session)
+    /// <summary>Some quests are there anew each day, or each week. Those that were done and not handed in are paid first.</summary>
+    public static void BeginDay(GameServer server, Character player, Session? session, bool isNewWeek)
     {
-        var isMonday = DateTime.UnixEpoch.AddDays(player.Progress.Day).DayOfWeek == DayOfWeek.Monday;
         var rest = new List<RewardData>();
         foreach (var book in books)
             foreach (var quest in book.Rows(server.Rules).GetAllBeans())
             {
-                if (quest.Type != book.Daily && !(isMonday && quest.Type == book.Weekly) || !player.Events.IsOpen(book.PlayOf(quest)))
+                if (quest.Type != book.Daily && !(isNewWeek && quest.Type == book.Weekly) || !player.Events.IsOpen(book.PlayOf(quest)))
                     continue;
                 if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
-                {
-                    rest.AddRange(quest.RewardList.Rewards());
-                    var points = book.AddPoints(player, quest);
-                    session?.Result(book.Result, points);
-                }
-
+                    rest.AddRange(PayRest(player, session, book, quest));
                 Begin(player, session, book, quest);
             }
 
@@ -143,10 +137,18 @@ internal static class EventQuests
                 if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row && book.EventOf(row) == run.Event)
                 {
                     quest.State = Taken;
-                    rest.AddRange(row.RewardList.Rewards());
+                    rest.AddRange(PayRest(run.Player, run.Session, book, row));
                 }
 
         return rest;
+    }
+
+    /// <summary>The goods of a quest that nobody has handed in. Its points count at once, and may open more.</summary>
+    private static List<RewardData> PayRest(Character player, Session? session, QuestBook book, EventQuest quest)
+    {
+        var points = book.AddPoints(player, quest);
+        session?.Result(book.Result, points);
+        return quest.RewardList.Rewards();
     }
 
     private static void Begin(Character player, Session? session, QuestBook book, EventQuest row)

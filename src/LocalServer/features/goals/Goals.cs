@@ -7,9 +7,10 @@ namespace LocalServer;
 internal static class Goals
 {
     /// <summary>A day begins with new quests, and counts itself.</summary>
-    public static void BeginDay(GameServer server, Character player, Session? session)
+    /// <param name="last">The day on which the player was here before.</param>
+    public static void BeginDay(GameServer server, Character player, Session? session, uint last)
     {
-        EventQuests.BeginDay(server, player, session);
+        EventQuests.BeginDay(server, player, session, TimeOfDay.Week(last) != TimeOfDay.Week(player.Progress.Day));
         Achievements.Begin(server, player);
         Quests.BeginDay(server, player);
         Quests.Count(server, player, session, Deed.Login, 1, isTotal: false);
