@@ -24,10 +24,6 @@ public sealed partial class GMCtrl : Component
     /// <summary>The living console, or none.</summary>
     public static GMCtrl? Instance => Singletons.Find<GMCtrl>() is { } console && console.Exists() ? console : null;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private static ClientLogic.Logic.BaseLogic Server => Save.base_lg;
 
     private static bool IsMaster => ClientLogic.LogicClient.GetSingleton().GetMainPlayer().GetModelInfo() is { AccountAuth: not 0 };

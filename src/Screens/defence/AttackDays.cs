@@ -5,8 +5,6 @@ public static class AttackDays
 {
     private const long Day = 86400;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Seconds until the wave of a battle event is over; below 1 when nobody attacks.</summary>
     public static int Left(int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
 

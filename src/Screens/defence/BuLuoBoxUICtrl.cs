@@ -19,10 +19,6 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     private CopiedCells<ChanceRow> rows = null!;
     private EquipInfoModuleProxy.Transfer box = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     public override void OnLanguageChange()
     {
         foreach (var (index, name) in new[] { "兑换1次", "5连兑换", "10连兑换" }.Index())

@@ -5,8 +5,6 @@ internal static class Spoils
 {
     private const int Truce = 2;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public static bool IsKnownEnough(FestivalShop offer) => Save.GetRenownLevelFlag() >= offer.Renown;
 
     /// <summary>How well the tribe must know the player; null where that does not matter.</summary>

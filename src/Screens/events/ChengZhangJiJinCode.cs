@@ -12,8 +12,6 @@ public sealed partial class ChengZhangJiJinItem : Component
     [View] private Image GotoBtnImg = null!;
     [View] private RedNodeCtrl redNodeCtrl = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="offer">Shows what the fund would pay at once.</param>
     public void Show(Fund step, Action offer)
     {

@@ -7,8 +7,6 @@ namespace Screens.Offers;
 public abstract class WelfareBaseCtrl : MediatorCtrlBase
 {
     protected WelfareBaseCtrl() => bInitSize = false;
-
-    protected static LocalSave Save => LocalSave.Instance;
 }
 
 /// <summary>One card among those on sale. A press tells more about it.</summary>

@@ -14,8 +14,6 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
     [View] private SceneObject m_ItemParent = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange() => (Desc_Text.Text, Title_Text.Text, Text_Content.Text) = (Text("首充更划算！"), Text("首充优惠"), Text("充值任意金额即送"));
 
     protected override void OnInit()
@@ -102,8 +100,6 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     private CopiedCells<FirstChargeItem> weapons = null!;
     private RewardCells gifts = null!;
     private int nowIndex, weapon;
-
-    private static LocalSave Save => LocalSave.Instance;
 
     private static ClientLogic.Data.FirstChargeInfo FirstCharge => Save.base_lg.GetVipBox().FirstCharge;
 

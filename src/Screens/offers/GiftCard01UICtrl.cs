@@ -18,8 +18,6 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
     private readonly EffectLoader light = new();
     private Sequence? clock;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (TitleText.Text, DescText.Text, mGotoBtnText.Text) = (Text("祈福广告界面标题"), Text("祈福广告界面活动文字描述"), Text("前往"));

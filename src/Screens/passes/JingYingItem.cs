@@ -18,10 +18,6 @@ public sealed partial class JingYingItem : Component
     private readonly EffectLoader boxLight = new();
     private JingYingGoodsItem free = null!, paid = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <param name="tell">Shows what the gift of a level holds.</param>
     public void Show(PassLevel level, Action<PassLevel, bool, Transform> tell)
     {

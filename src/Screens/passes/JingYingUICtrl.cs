@@ -30,10 +30,6 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private RewardTips look = null!;
     private (int Level, bool IsFree)? claimed;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private static ClientLogic.Data.PlayerDBPassport Pass => Save.base_lg.GetVipBox().Passport;
 
     private static int SecondsLeft => (int)((Tables.Carnival.GetBeanById(Round)?.Duration ?? 0) + (long)Pass.CannivalKey.GetCarnivalTime() - TimeAPI.GetTime());

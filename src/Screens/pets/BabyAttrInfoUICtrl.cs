@@ -26,10 +26,6 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
     private Sheet rule = null!;
     private int mBabyID = -1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     public override void OnLanguageChange()
     {
         (AttrText.Text, RuleText.Text) = (Text("属性"), Text("生命恢复效果说明"));

@@ -24,8 +24,6 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private readonly Dictionary<int, BabySkillItemCtrl> skillItemList = [];
     private CopiedCells<BabyCostOne>? costs;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static BabyInfoModuleProxy.Transfer? Given => BabyInfoModuleProxy.Given;
 
     private static Character_Baby? Row => Given?.character_Baby;

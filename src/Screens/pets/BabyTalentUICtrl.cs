@@ -26,10 +26,6 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     private BabyTalentModuleProxy.Transfer? mTransfer;
     private int mSelectID = -1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private Character_Baby? Row => Tables.Character_Baby.GetBeanById(mSelectID);
 
     private DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(mSelectID, false, false);

@@ -27,8 +27,6 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private Sheet rules = null!, chances = null!;
     private Sequence? asked;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static int TenPrice => PetRules.TenDraws(LocalModelManager.Instance, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
     public override void OnLanguageChange()

@@ -23,8 +23,6 @@ public sealed partial class PetBody : Component
     private Sequence? showing;
     private int shown = -1, sound;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private ClipPlayer? Clips => body.Exists() ? body.GetComponent<BodyMask>()?.ani : null;
 
     /// <param name="isCalm">It only rests.</param>

@@ -16,8 +16,6 @@ public abstract partial class PetCell : Component
 
     public Action? OnClickCall { get; set; }
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     /// <param name="babyinfo">An empty record for a pet that the player does not have.</param>
     /// <param name="isShowRed">The mark may show.</param>
     public void InitData(int BabyID, DPlayerBabyInfo babyinfo, bool isShowRed)

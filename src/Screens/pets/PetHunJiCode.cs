@@ -38,8 +38,6 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     /// <summary>The soul skill that the player has come for; -1 for none.</summary>
     public int NewHunJiID { get; set; } = -1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Lists everything anew.</summary>
     /// <param name="SoulSkillID">What the news are about; -1 for nothing.</param>
     public void InitUI(int SoulSkillID, SoulNews news)

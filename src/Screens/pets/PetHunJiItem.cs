@@ -27,8 +27,6 @@ public sealed partial class PetHunJiItem : Component
     /// <summary>Told the name, what the next level brings, and what the tip opens beside.</summary>
     public Action<string, string, Transform>? OpenTipsAction { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private int Level => Save.Souls.LevelOf(soul.ID);
 
     private bool IsFull => Level >= soul.MaxLevel;

@@ -28,10 +28,6 @@ public sealed partial class PetJiBanItem : Component
     /// <summary>Told a soul skill, and what its tip opens beside.</summary>
     public Action<int, Transform>? OpenRuleAction { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(mAchieveInfo?.HotSpotID ?? -1);
 
     /// <param name="UnLockHunJiID">The soul skill that it teaches; -1 for none.</param>

@@ -14,8 +14,6 @@ internal static class PetPages
 
     private const int TradesShow = 10030;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static int House => Save.GetBuildData(PetRules.House).Level;
 
     /// <summary>Whether footprints can be traded yet, or at least be looked at.</summary>

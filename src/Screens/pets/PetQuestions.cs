@@ -5,8 +5,6 @@ namespace Screens.Pets;
 /// <summary>What a pet needs before it learns on or knows its second talent, and whether the player wants to give it.</summary>
 internal static class PetQuestions
 {
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Something is short that cannot be bought.</summary>
     public static void TellShort() => TipsUIManager.Instance.ShowByTID("货币不足");
 

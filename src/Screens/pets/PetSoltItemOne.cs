@@ -23,10 +23,6 @@ public sealed partial class PetSoltItemOne : Component
     /// <summary>What a tap on an open place does; null for nothing.</summary>
     public Action? OnClickCall { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <param name="pet">Who stands there; below 1 for nobody.</param>
     public void InitData(int index, bool isOpen, int pet)
     {

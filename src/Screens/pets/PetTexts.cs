@@ -6,8 +6,6 @@ namespace Screens.Pets;
 /// <summary>What is written about pets wherever they are shown.</summary>
 internal static class PetTexts
 {
-    private static LocalSave Save => LocalSave.Instance;
-
     public static string Level(DPlayerBabyInfo pet, Character_Baby row) => Text("宠物等级:%s1", $"{pet.Level}/{row.UpLevelMax}");
 
     public static string Ability(DPlayerBabyInfo pet, Character_Baby row) => Text("能力等级:%s1", $"{pet.Star}/{row.TalentMaxLevel}");

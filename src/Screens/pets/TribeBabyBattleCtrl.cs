@@ -24,8 +24,6 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     private CopiedCells<PetItemOne>? cells;
     private int mPetSlotIndex = -1, mSelectID = -1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();

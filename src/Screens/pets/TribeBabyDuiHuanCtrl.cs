@@ -29,10 +29,6 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     /// <summary>Told false while the question is open: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private static int House => Save.GetBuildData(PetRules.House).Level;
 
     public override void OnLanguageChange()

@@ -22,10 +22,6 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     /// <summary>Told false while a sheet needs the finger: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private static int HouseLevel => Save.GetBuildData(PetRules.House).Level;
 
     private Character_Baby? Row => Tables.Character_Baby.GetBeanById(mSelectID);

@@ -14,8 +14,6 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
 
     private RewardCells cells = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         var (pet, gem) = (XiaoHaoDaoJuProxy.Given?.PetID ?? -1, XiaoHaoDaoJuProxy.Given?.GemID ?? -1);

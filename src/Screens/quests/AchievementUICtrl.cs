@@ -25,8 +25,6 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     private RewardTips look = null!;
     private TabHub hub = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (AchieveText.Text, QuestText.Text) = (Text("成就"), Text("每日任务"));

@@ -7,10 +7,6 @@ public static class GoalLists
 {
     private const int Bounty = 10, Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <summary>The day's quests, with those that were handed in.</summary>
     public static List<DBQuest> Quests()
     {

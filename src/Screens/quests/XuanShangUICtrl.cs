@@ -23,8 +23,6 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private RewardCells rewards = null!;
     private QuestMoney board = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         TitleText.Text = RuleTitleText.Text = Text("悬赏令");

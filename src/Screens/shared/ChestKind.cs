@@ -68,8 +68,6 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>The highest journey, by which prices and contents go.</summary>
     public static int Week => Save.RunData.GetMaxWeeks(0);
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>The wicker chest unless it is known to be the other one.</summary>
     public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;
 

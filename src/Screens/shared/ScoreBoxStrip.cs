@@ -19,8 +19,6 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
     /// <summary>Where a look into a box opens, seen from it.</summary>
     public Vector2 Shift { get; set; } = new(-8, 282);
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void Show(int type)
     {
         template.SetActive(false);

@@ -12,8 +12,6 @@ public abstract partial class TaskRow : Component
 
     private RewardCells cells = null!;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected QuestSource Source { get; private set; } = QuestSource.Kites;
 
     protected EventQuest Quest { get; private set; } = new();

@@ -14,8 +14,6 @@ public sealed partial class ShopFirstCharge : ShopOneBase
 
     private readonly Countdown clock = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (Text_Title.Text, Text_Content.Text, Text_Content1.Text) = (Text("首充"), Text("充值任意金额即送"), Text("更多好礼等着你！"));

@@ -16,8 +16,6 @@ public sealed partial class BuyStoneItem : Component
     private Shop_Shop row = new();
     private Sequence? clock;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private int Kind => row.SubProductType;
 
     private bool IsOpen => Kind == ForAll || (Kind == ForWeekCard ? Save.IsWelfareCardEnable(0) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);

@@ -15,8 +15,6 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     private long before;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     /// <summary>What is sold and for how many diamonds.</summary>
     protected abstract (long Gold, long Price) Offer { get; }
 

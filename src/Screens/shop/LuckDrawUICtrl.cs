@@ -23,8 +23,6 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private List<LocalSave.RewardData> gifts = [];
     private Sequence? mSelectSeq;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>What is in it depends on the player's furthest journey.</summary>
     private static List<LocalSave.RewardData> Content => LocalModelManager.Instance.ViewVideo.GetBeanById(Video) is { } row
         ? (Math.Clamp(Save.RunData.GetMaxWeeks(0), 0, row.LaterRewardSets.Length) is > 0 and var week ? row.LaterRewardSets[week - 1] : row.RewardSet).Rewards() : [];

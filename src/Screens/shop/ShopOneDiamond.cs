@@ -38,8 +38,6 @@ public sealed partial class ShopItemDiamond : Component
     private SceneObject? energy;
     private Shop_Shop row = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private bool IsFirst => !Save.base_lg.GetVipBox().ChargedFlag[row.Position];
 
     public void Init(int shop_id)

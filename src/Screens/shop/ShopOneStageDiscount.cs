@@ -20,8 +20,6 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     private readonly List<SceneObject> adds = [];
     private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>The player has come past the chapter that the pack waits for.</summary>
     public static bool IsUnlock => LocalModelManager.Instance.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID()) is { } row
         && row.ShowCond is ["1", var text] && int.TryParse(text, out var stage) && stage >= 0 && stage < Save.mStage.CurrentStage;

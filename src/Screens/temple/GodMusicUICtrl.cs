@@ -55,8 +55,6 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     private Sequence? clock;
     private Melody melody = Melody.Of(1)!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static bool HasLearnedToday => Save.RunData.MusicData.LastDaily >= TimeAPI.GetDaily(0);
 
     public override void OnLanguageChange()

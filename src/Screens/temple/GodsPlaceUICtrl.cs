@@ -43,10 +43,6 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private Sequence? tint;
     private int LastPunish;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <summary>Where the sparks of the gods fly to.</summary>
     public Transform PunishAnchor => mPunishEffectTran;
 

@@ -23,8 +23,6 @@ public sealed partial class GodsPunishItem : Component
     private Sequence? flight;
     private int curPunish, asked;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private int Level => Save.GetPunishLevel(Save.GetTableRowData("Skill_gods", mGod.ID), curPunish);

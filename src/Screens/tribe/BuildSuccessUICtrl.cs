@@ -20,8 +20,6 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private int mBuildType, level;
     private bool bClick;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange() =>
         (Text_Title.Text, Text_Close.Text, Text_Name.Text) = (Text("竣工啦"), Text("确定"), Text($"Tribe_{mBuildType}"));
 

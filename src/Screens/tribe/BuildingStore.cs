@@ -11,8 +11,6 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
     /// <summary>Set: what was made before can be taken while the building grows.</summary>
     public bool StaysOpen { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Shows it, and does so anew whenever the building has made something.</summary>
     public void Show(int building)
     {

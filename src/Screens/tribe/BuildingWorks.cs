@@ -18,8 +18,6 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     private readonly Countdown clock = new();
     private LocalViewObjectPool mPool = null!;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected int mBuildType { get; set; }
 
     /// <summary>Everything that this level costs.</summary>

@@ -13,8 +13,6 @@ public static class Harvest
         [0] = (1, "Main_Back_01_13"), [3] = (7, "202001"), [4] = (6, "202002"), [6] = (10, "MainPanel2_33"), [7] = (9, "MainPanel2_09"), [8] = (8, "MainPanel2_17"),
     }.ToFrozenDictionary();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public static bool Makes(int building) => products.ContainsKey(building);
 
     public static void ShowIcon(int building, Image image) => SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);

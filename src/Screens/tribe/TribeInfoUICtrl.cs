@@ -42,8 +42,6 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     private TribeWindowProxy.Transfer? mTransfer;
     private int mBuildType;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Closes it as the player does: whoever opened it hears of it.</summary>
     public void CloseWindow()
     {

@@ -12,8 +12,6 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
 
     protected override bool MakesSomething => true;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private bool IsHunt => mBuildType == HuntRules.Ground;
 
     public override void RefreshReward()

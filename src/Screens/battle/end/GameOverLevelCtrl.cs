@@ -19,8 +19,6 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private readonly EffectLoader effect = new();
     private int gochapter, gostage, alllayer;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;

@@ -19,8 +19,6 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     [View] protected Label GoldReBornNum = null!;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
     protected long Price { get; private set; }

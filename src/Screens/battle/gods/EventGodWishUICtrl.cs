@@ -22,8 +22,6 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     private TryCreateEventsProxy.Transfer? mTransfer;
     private bool IsCanClick;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     public override void OnLanguageChange() =>
         (Text_Title.Text, Text_Content.Text, DescText.Text) = (Text("神的祝福标题"), Text("神的祝福描述"), Text("神的祝福提示"));
 

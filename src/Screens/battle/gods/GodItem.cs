@@ -13,10 +13,6 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
     private readonly EffectLoader mShadowEffect = new();
     private Color? textColor;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
-    protected static LocalModelManager Tables => LocalModelManager.Instance;
-
     protected static EntityHero? Hero => GameLogic.Self;
 
     /// <summary>Set until the server has answered a purchase.</summary>

@@ -31,8 +31,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private EntityHero? heard;
     private bool IsNeedReOpen;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
     private static LanguageManager Texts => LanguageManager.Instance;

@@ -6,8 +6,6 @@ namespace Screens.Battle;
 /// <summary>A part of the battle's screen that only some battles show. It hears all that the screen hears.</summary>
 public abstract class HudPart : Component
 {
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;

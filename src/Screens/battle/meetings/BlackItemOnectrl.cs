@@ -26,8 +26,6 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     public int Price => mData.PriceIn(GameLogic.Hold.BattleData.IsHeroMode());
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private bool IsMoney => mData.ProductType == (int)PropType.eCurrency;
 
     /// <param name="thing">The number of the item that was bought; 0 for none.</param>

@@ -65,8 +65,6 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     private static GameFormManager Form => GameLogic.Release.Form;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     public override void OnLanguageChange() =>
         (texttitle.Text, texttitle2.Text, textok.Text, textcancel.Text) = (Text("恶魔房标题"), Text("恶魔房标题2"), Text("签订"), Text("拒绝"));
 

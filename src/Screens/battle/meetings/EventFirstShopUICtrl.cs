@@ -17,8 +17,6 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
 
     private CopiedCells<FirstItemOnectrl> cells = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange() => Text_Title.Text = Text("初始商店标题");
 
     public override void OnHandleNotification(INotification notification)
@@ -64,8 +62,6 @@ public sealed partial class FirstItemOnectrl : Component
 
     /// <summary>What the purse held before it was asked to pay; -1 while nothing is asked for.</summary>
     private long before = -1;
-
-    private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>The price in the player's purse; null for a cup that is free.</summary>
     private int? PaidIn => mData.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };

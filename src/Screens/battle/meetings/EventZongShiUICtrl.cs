@@ -22,8 +22,6 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly List<string> ZongShiAttrList = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static bool IsFree => Save.IsWelfareCardEnable(Card) && Save.GetTableRowData("CardPrivilege", Privilege) is not null;
 
     protected override Action? Waiting => TryCreateVideoProxy.Given?.Callback;

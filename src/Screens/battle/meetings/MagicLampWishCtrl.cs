@@ -16,8 +16,6 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 
     private CopiedCells<MagicLampWishSkillCtrl> mSkillItems = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (mTitleText.Text, mContentText.Text, mSureBtnText.Text) = (Text("神灯巨人"), Text("神灯巨人之恭喜描述"), Text("确定"));

@@ -16,8 +16,6 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     private SkillIcons icons = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
 
     public override void OnLanguageChange()

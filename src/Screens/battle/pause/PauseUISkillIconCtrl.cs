@@ -15,8 +15,6 @@ public sealed partial class PauseUISkillIconCtrl : Component
     /// <summary>Told the skill and the index that the cell was given.</summary>
     public Action<int, int>? OpenRuleTip { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void Init(int skill, int index)
     {
         (mSkillID, mIndex) = (skill, index);

@@ -13,8 +13,6 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
     [View] private Label Text_ButtonBack = null!, Text_ButtonStart = null!, Text_Title = null!;
     [View] private SceneObject TitleIcon_Value = null!, TitleIcon_Statue = null!, State01 = null!, State02 = null!, State03 = null!, State04 = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     private static EntityHero? Hero => GameLogic.Self;

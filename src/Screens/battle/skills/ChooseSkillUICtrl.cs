@@ -21,8 +21,6 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     private bool isStop;
     private int index, level;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         if (mTransfer is not { type: var type })

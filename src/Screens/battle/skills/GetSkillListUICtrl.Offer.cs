@@ -19,8 +19,6 @@ public partial class GetSkillListUICtrl
     private readonly Veils veils = new();
     private bool IsHaveSkill;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private void InitUI(bool IsRefresh)
     {
         var offers = Draw();

@@ -30,8 +30,6 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static EntityHero? Hero => GameLogic.Self;
 
     private static bool IsWish => WindowUI.IsWindowOpened(WindowID_EventGodWish);

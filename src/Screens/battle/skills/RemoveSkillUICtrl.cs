@@ -18,8 +18,6 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     private int mChooseID = -1;
     private bool CanClick;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         if (Save.GetPlayerPrefsBool(Punishment, Waits))

@@ -38,8 +38,6 @@ public sealed partial class SkillItemCtrl : Component
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static bool IsSeason => Facade.Instance.RetrieveProxy(SaiJiExtraSkillProxy.NAME) is not null;
 
     private static int Offer => GameLogic.Self?.NowSkillType ?? -1;

@@ -17,8 +17,6 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     private TurnTableType resultType;
     private bool show_currency;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (Text_Title.Text, Text_Start.Text) = (Text("GameTurn_Title"), Text("开始"));

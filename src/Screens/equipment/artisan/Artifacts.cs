@@ -8,8 +8,6 @@ public static class Artifacts
     /// <summary>Two pieces tell of their gift themselves.</summary>
     private static readonly uint[] telling = [1200072, 1200035];
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private static ArtizanData Mine => LocalSave.Instance.RunData.Artizan;
 
     public static string NameOf(int artifact) => Text($"神器名称_{artifact}");

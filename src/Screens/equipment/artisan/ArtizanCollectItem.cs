@@ -16,8 +16,6 @@ public sealed partial class ArtizanCollectItem : Component
     private CopiedCells<RewardZhanShiOne> rewards = null!;
     private ArtizanHandbook? mDataConf;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="attributes">What it gives the hero for good, a line each.</param>
     public void Init(ArtizanHandbook DataConf, string attributes)
     {

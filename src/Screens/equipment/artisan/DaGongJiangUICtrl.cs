@@ -25,8 +25,6 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private Sheet rules = null!, lockTip = null!;
     private TabHub pages = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Whether the player has come as far on the hero's road as the pages beside the first one ask for.</summary>
     private static bool IsElderCanOpen => Save.RunData.GetMaxWeeks(1) >= GameConfig.GetValue<int>(AncientJourney);
 

@@ -17,8 +17,6 @@ public sealed partial class ElderForgeCostOne : Component
     /// <summary>Takes the piece back.</summary>
     public Action? ClickAction { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="isPicked">The window that tells more about the piece takes it back, in place of a button here.</param>
     public void InitData(DItem RealData, bool IsWear, bool isPicked = false)
     {

@@ -23,8 +23,6 @@ public sealed partial class GongJiangSlotOne : Component
     /// <summary>Runs first when the lock of a place is pressed.</summary>
     public Action<int>? OnClickLockAction { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="ShowRemove">What is worn can be taken off here.</param>
     public void Init(int Index, bool ShowRemove)
     {

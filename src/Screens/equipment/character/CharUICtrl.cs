@@ -19,8 +19,6 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     /// <summary>Set while the page is shown.</summary>
     public bool IsOpen { get; private set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         foreach (var (label, id) in new[]

@@ -30,8 +30,6 @@ public sealed partial class CharUIHeroCtrl : Component
     private string clothid = "";
     private bool NowIsOther, bChildShow;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private ClipPlayer? Clips => m_Body?.ani;
 
     private UIModelContrl? Turner => SceneObject.GetComponent<UIModelContrl>();

@@ -9,8 +9,6 @@ public sealed partial class RoleInfo2UICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Sure = null!;
     [View] private ProgressTextCtrl mExpBar = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (Text_Title.Text, Text_Sure.Text) = (Text("UICommon_Tip"), Text("确定"));

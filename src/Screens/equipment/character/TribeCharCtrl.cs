@@ -40,8 +40,6 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     /// <summary>What the page shows; chosen before it opens.</summary>
     public pageState mPageIndex { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Turns the open page to something else.</summary>
     public void OnOpen(int index)
     {

@@ -7,8 +7,6 @@ internal static class WornPlaces
 {
     private const float Flight = 0.3f;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Shows in each place what is worn there.</summary>
     public static void ShowWorn(this List<EquipBGCtrl> places)
     {

@@ -25,8 +25,6 @@ public sealed partial class EquipInfoContentOne : Component
     /// <summary>Puts the piece on in place of the card itself.</summary>
     public Action? wearcallback { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public float GetBgHight() => BgRect1.Size.Y;
 
     /// <param name="IsBuy">It is on offer.</param>

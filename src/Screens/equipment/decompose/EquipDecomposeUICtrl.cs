@@ -30,8 +30,6 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ColorGem = 2,
     }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (TitleText.Text, ResolveText.Text, SelectText.Text) = (Text("装备分解"), Text("分解"), Text("筛选"));

@@ -30,8 +30,6 @@ public sealed partial class ForgeItemctrl : Component
 
     public int mIndex { get; private set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Two are opened by the player's own hand: the number that the server keeps of it, -1 for the others.</summary>
     private int Handle => mIndex switch { 2 => 324, 3 => 325, _ => -1 };
 

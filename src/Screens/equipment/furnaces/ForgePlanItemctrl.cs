@@ -21,8 +21,6 @@ public sealed partial class ForgePlanItemctrl : Component
     /// <summary>Told how much of each material goes in.</summary>
     public Action<List<int>>? onUseCall { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private List<int> Materials => [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => mSmithData.MatList[material])];
 
     private LocalSave.EquipOne Product => new() { EquipID = mSmithData.ItemID };

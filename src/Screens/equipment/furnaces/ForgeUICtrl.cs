@@ -33,8 +33,6 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private long mSuccUID = -1;
     private int mtipsIndex = -1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Whether a furnace works or has worked.</summary>
     public static bool IsUsed => Save.ForgeDataList.Values.Any(static furnace => furnace.UID > 0);
 

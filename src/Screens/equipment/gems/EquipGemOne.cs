@@ -15,8 +15,6 @@ public sealed partial class EquipGemOne : Component
     private int m_Index;
     private bool IsCanClick = true, IshaveGem;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <summary>Told the socket when its gem is to come out.</summary>
     public Action<int>? OnClickEvent { get; set; }
 

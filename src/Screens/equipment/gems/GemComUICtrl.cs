@@ -28,8 +28,6 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private List<LocalSave.EquipOne> mHaveGemList = [];
     private int nowType = 1, m_ComGemID = -1, mSortType;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static ItemCompoundModel Recipes => LocalModelManager.Instance.ItemCompound;
 
     private ItemCompound? Recipe => Recipes.GetBeanById(m_ComGemID);

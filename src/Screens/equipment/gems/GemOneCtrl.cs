@@ -18,10 +18,6 @@ public sealed partial class GemOneCtrl : Component
     private ItemCompound? ComValue;
     private float height; // of the cell with a usual text
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <summary>How much longer than usual the cell of a text is.</summary>
     public static float Extra(float textHeight) => textHeight > Usual ? textHeight - Usual + Room : 0;
 

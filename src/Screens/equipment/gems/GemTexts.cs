@@ -10,8 +10,6 @@ public static class GemTexts
 
     private const string New = "2E8B1E";
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     public static bool IsBright(Equip_equip? gem) => gem is { Type: >= FirstBright };
 
     /// <summary>The later sockets of a piece take bright gems too, once it has come far enough.</summary>

@@ -17,8 +17,6 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     private GemUIModuleProxy.Transfer mTransfer = new();
     private int GemPos, mpageIndex;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private int Stage => mTransfer.one?.data?.StepLevel ?? 0;
 
     public override void OnLanguageChange()

@@ -19,10 +19,6 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     private Transfer mTransfer = new();
     private EquipOneCtrl? mEquipCtrl;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private LocalSave.EquipOne? mEquipData => mTransfer.one;
 
     /// <summary>What the server knows of it; null for what the player does not have.</summary>

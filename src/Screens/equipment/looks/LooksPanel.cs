@@ -35,8 +35,6 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     /// <summary>Told false while the panel is open: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected abstract ScrollRectBase List { get; }
 
     protected abstract WingItemOne Cell { get; }

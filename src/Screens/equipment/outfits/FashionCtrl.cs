@@ -25,8 +25,6 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     /// <summary>Told false while one of the further pages is open: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static DPlayerGameFashion Box => Save.RunData.FashionBox;
 
     private static Fashion_fashionModel Rows => LocalModelManager.Instance.Fashion_fashion;

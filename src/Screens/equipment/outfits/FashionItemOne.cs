@@ -11,8 +11,6 @@ public sealed partial class FashionItemOne : Component
 
     public Action? OnClickCall { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="IsLock">The player does not have it.</param>
     public void InitData(int FashionID, bool IsLock, int nowLevel)
     {

@@ -8,8 +8,6 @@ public static class AncientTexts
 {
     private const int ForgeIsOpen = 10057, StagesAreOpen = 10063;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <summary>The powers of an item, read as those of a piece of this id; empty without any.</summary>
     public static string GetEquipElderAttrText(DItem? item, int ItemID) =>
         item is null ? "" : string.Join('\n', GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), Tables.Equip_equip.GetBeanById(ItemID)?.ElderAttrID ?? -1));

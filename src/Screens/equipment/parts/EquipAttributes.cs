@@ -24,8 +24,6 @@ public sealed class EquipAttributes
         pool.CreateCache<EquipStarAttributeOne>(Template(OfStars));
     }
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     public void Clear()
     {
         lines.ForEach(static line => line.DestroyEffect());

@@ -18,8 +18,6 @@ public abstract partial class EquipListCell : Component
     /// <summary>Told when the cell is pressed.</summary>
     public Action? OnClickCall { get; set; }
 
-    private protected static LocalSave Save => LocalSave.Instance;
-
     public void SetChoose(bool IsChooose) => Choose.SetActive(IsChooose);
 
     /// <summary>The window that shows the list says it all; its cells need no marks.</summary>

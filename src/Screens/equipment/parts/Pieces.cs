@@ -7,8 +7,6 @@ public static class Pieces
 {
     private const int Worn = 1, Bag = 2, Layer = 240;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public static Equip_equip? RowOf(DItem item) => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID);
 
     /// <summary>Everything in the bag, in its order.</summary>

@@ -12,8 +12,6 @@ public sealed partial class SuitSheet : Component
 
     private readonly List<SceneObject> SultPartObjList = [], SultDescAttrObjList = [];
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => SultScroll.PreferredLength;
 

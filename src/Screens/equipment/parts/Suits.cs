@@ -7,8 +7,6 @@ public static class Suits
 {
     private const string Active = "009473", Inactive = "8F8377";
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>The suit that an item belongs to.</summary>
     public static Equip_equipSult? Of(LocalSave.EquipOne? item) => LocalModelManager.Instance.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 

@@ -26,8 +26,6 @@ public sealed partial class ForgeItemNew : Component
     /// <summary>Starts the forging, told the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private List<LocalSave.RewardData> Fuel => Save.GetForgeNeedMat(mIndex);
 
     private List<LocalSave.RewardData> NextStage => Save.GetSmithStageUpMat(mIndex, mSmithData.IsLock);

@@ -24,8 +24,6 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private readonly Dictionary<int, ForgeItemNew> mForgeItemDict = [];
     private readonly EffectLoader fire = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static int Tinder => GameConfig.GetValue<int>(TinderItem);
 
     private static int Journey => Save.RunData.GetMaxWeeks(0);

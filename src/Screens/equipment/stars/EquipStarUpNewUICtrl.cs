@@ -14,8 +14,6 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
 
     private LocalSave.EquipOne? mSelectEquip;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private DItem? Item => mSelectEquip?.DItemData is { } item && item.IsValid() ? item : null;
 
     /// <summary>Where the chosen piece lies among those of the page; below 0 when it is on the other one.</summary>

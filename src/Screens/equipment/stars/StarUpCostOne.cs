@@ -11,8 +11,6 @@ public sealed partial class StarUpCostOne : Component
 
     private LocalSave.RewardData cost = new(0, 0, 0);
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private bool IsCurrency => cost.type == (int)PropType.eCurrency;
 
     public void InitData(LocalSave.RewardData wanted)

@@ -24,8 +24,6 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private int mBankToggleIndex;
     private bool IsBatch;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private int[] Range => pages.Find(page => page.Number == mBankToggleIndex) is { } page ? [page.Begin, page.End] : [0, 0];
 
     public override void OnLanguageChange()

@@ -28,8 +28,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     public override void OnHandleNotification(INotification notification)
     {
         mActiveCtrl?.OnHandleNotification(notification);

@@ -8,8 +8,6 @@ public static class Heads
 {
     public const int Photo = 0, Frame = 1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static HeadData Worn => Save.RunData.Head;
 
     extension(Head row)

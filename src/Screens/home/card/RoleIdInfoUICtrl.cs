@@ -22,8 +22,6 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader light = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         TitleText.Text = Text("勇士资料");

@@ -23,8 +23,6 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private readonly EffectLoader CurrUnLockEffect = new();
     private readonly CurrencyFlyCtrl mFlyCtrl = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Where the icon of a currency is.</summary>
     public override object? OnGetEvent(string eventName) => eventName switch
     {

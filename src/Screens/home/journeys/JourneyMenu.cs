@@ -21,8 +21,6 @@ public sealed partial class JourneyMenu : Component
     [View] private RedNodeCtrl mZhouMuRed = null!;
     [View] private Transform mZhouMuItemTran = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static CarnivalWeeksModel Rows => LocalModelManager.Instance.CarnivalWeeks;
 
     /// <param name="from">The button hides until the player has opened so many journeys after the first.</param>

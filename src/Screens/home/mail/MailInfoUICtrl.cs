@@ -23,8 +23,6 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     private DMailInfo mail = new();
     private PropCells cells = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private bool bHaveReward => !mail.IsTaken && mail.Gifts.Count > 0;
 
     public override void OnLanguageChange()

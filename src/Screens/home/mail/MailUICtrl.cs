@@ -24,8 +24,6 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Answers that are still to come.</summary>
     private int GetRewardNum, DeleteNum;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (Text_Title.Text, Text_Empty.Text) = (Text("邮件标题"), Text("Main_MailEmpty"));

@@ -22,8 +22,6 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>The hero at work, for whoever wants to show him.</summary>
     public AdHarvestBattleCtrl mBattleCtrl => _battlectrl.Exists() ? _battlectrl : _battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (mTitleCtrl.Text, Text_EquipExp.Text) = (Text("adharvest_title"), Text("adharvest_equipexp_drop"));

@@ -15,8 +15,6 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("UICommon_Tip");

@@ -14,8 +14,6 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     [View] private GoldTextCtrl NotFreeGoldText = null!;
     [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!, Button_Shadow = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static Shop_Shop? Row => LocalModelManager.Instance.Shop_Shop.GetBeanById(Offer);
 
     private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(PassPurchases) - Save.RunData.VigourCount;

@@ -23,8 +23,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private int week;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;

@@ -13,8 +13,6 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
 
     private PropCells cells = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (Text_Title.Text, Info_Name.Text) = (Text("离线奖励"), Text("当前已挂机"));

@@ -16,8 +16,6 @@ public sealed partial class RankItemNew : Component
 
     private long mCharGuid;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void Init(PlayerRankClientDataBase data, int RankType)
     {
         mCharGuid = data.RankData.UniqueID;

@@ -26,8 +26,6 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
 
     public RankUICtrl() => bInitSize = false;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>"3-12" of a score that holds the chapter in thousands, and the room.</summary>
     public static string GetMissionText(long score) => $"{score / 1000}-{score % 1000}";
 

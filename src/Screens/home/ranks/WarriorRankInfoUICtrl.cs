@@ -27,8 +27,6 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         Talent = 2,
     }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static PDOtherPlayerInfoResult mPlayerInfo => Save.item_lg.OtherPlayer;
 
     public override void OnLanguageChange()

@@ -27,8 +27,6 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     private RankItemNew? mRankItemView;
     private int mRankType = Adventure;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (NormalText.Text, EliteText.Text, SeasonText.Text) = (Text("冒险"), Text("英雄模式"), Text("神灵秘境"));

@@ -13,8 +13,6 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
 
     public HeroCopyOne() => bInitSize = false;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void SetBuildType(int mType) => mBuildType = mType;
 
     /// <summary>Shows the card while it has something new to lead to.</summary>

@@ -24,8 +24,6 @@ public sealed partial class MainUIPageTribeCtrl
     private readonly List<HomeButton> ways = [];
     private Burst news = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
     private static int Left(int id) => Save.GetCarnivalLeftTime((ushort)id);

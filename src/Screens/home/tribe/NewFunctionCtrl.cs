@@ -16,8 +16,6 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     private NewFunction? newFunData;
     private bool bShowTips;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         Title_Name.Text = Text(bShowTips ? "新功能开启" : "新功能预览");

@@ -36,8 +36,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Set while its next level is built.</summary>
     public bool bBuilding { get; private set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private int MaxLevel => LocalModelManager.Instance.BuildList.GetBuildMaxLevel(mBuildType);

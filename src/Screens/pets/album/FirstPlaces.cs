@@ -5,8 +5,6 @@ internal static class FirstPlaces
 {
     public const int Count = 2;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Open places in which nobody stands.</summary>
     public static IEnumerable<int> Free => Enumerable.Range(0, Count).Where(static place => Save.RunData.BabyOpenFlag[place] && Save.GetCombatBabyID(place, false) < 1);
 

@@ -28,8 +28,6 @@ public abstract class PetCard : MediatorCtrlBase
 
     protected bool isHave => m_babyinfo.BabyID > 0;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Where the effect of a new pet shows; null while another window has it.</summary>
     protected abstract Transform? ComeAt { get; }
 

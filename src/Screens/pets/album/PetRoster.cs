@@ -15,8 +15,6 @@ public sealed partial class PetRoster : Component
     private CopiedCells<PetItemOneNew> others = null!;
     private int chosen = -1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="look">Told the pet that the player wants to see.</param>
     public void Show(Action<int> look)
     {

@@ -20,8 +20,6 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     private PetMark[] bar = [];
     private int mbabyIndex;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static List<Character_Baby> Pets => LocalModelManager.Instance.Character_Baby.GetAllBeans();
 
     /// <summary>Where each pet stands in the line-up; -1 for nowhere.</summary>

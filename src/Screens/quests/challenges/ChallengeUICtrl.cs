@@ -18,8 +18,6 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     private CopiedCells<ChallengeOneCtrl> cells = null!;
     private List<Stage_Level_activity> mList = [];
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>The step that waits for the player; behind the last one when all are won.</summary>
     private static int Next => Save.Challenge_GetPassCount();
 

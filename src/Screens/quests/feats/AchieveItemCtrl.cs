@@ -16,8 +16,6 @@ public sealed partial class AchieveItemCtrl : Component
     private CopiedCells<AchieveOneCtrl>? cells;
     private int mStageID;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void Init(int stage)
     {
         mStageID = stage;

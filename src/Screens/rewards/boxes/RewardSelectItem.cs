@@ -13,8 +13,6 @@ public sealed partial class RewardSelectItem : Component
     private int mSelectID;
     private bool canTake;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <param name="choose">Told of a tap on the card.</param>
     /// <param name="take">Told when the player wants to have it.</param>
     public void Init(int item, bool canTake, Action choose, Action take)

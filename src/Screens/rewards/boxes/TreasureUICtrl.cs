@@ -19,8 +19,6 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
     private EquipOneCtrl icon = null!;
     private EquipInfoModuleProxy.Transfer mTransfer = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         (Text_Close.Text, Text_Open.Text) = (Text("关闭"), Text("开启"));

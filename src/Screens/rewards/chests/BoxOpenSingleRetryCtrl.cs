@@ -17,8 +17,6 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
 
     public Action? onRetry { get; set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="price">What the next draw costs in diamonds.</param>
     public void Init(ChestKind chest, int price)
     {

@@ -22,8 +22,6 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     private ChestKind chest = ChestKind.Wicker;
     private ModelPicture? mModelObj;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private bool IsOak => chest == ChestKind.Oak;
 
     public override void OnLanguageChange()

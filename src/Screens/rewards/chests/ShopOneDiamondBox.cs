@@ -45,8 +45,6 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private readonly EffectLoader shine = new();
     private readonly Countdown clock = new();
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void Init()
     {
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);

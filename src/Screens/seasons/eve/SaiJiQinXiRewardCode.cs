@@ -33,8 +33,6 @@ public sealed partial class SaiJiQianXiRewardItem : Component
 
     private RewardCells cells = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void Init(ScoreBoxes boxes, DBCKeyValue step)
     {
         var (isTaken, canTake) = (boxes.IsTaken(Save.RunData, step.KeyInt), Save.CanTake(boxes, step));

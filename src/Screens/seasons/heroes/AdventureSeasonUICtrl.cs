@@ -27,10 +27,6 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     private readonly EffectLoader light = new();
     private Sheet rules = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private static HeroRoad Road => new(Tables, Save.RunData);
 
     /// <summary>The chapter that the player has chosen, counted through all journeys.</summary>

@@ -12,8 +12,6 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     private CopiedCells<GodSkillCell> cells = null!;
 
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private static bool IsBook => OpenGodSkillProxy.Given?.bIsWisdomBook == true;
 
     public override void OnLanguageChange() => (TitleText.Text, DescText.Text) = IsBook ? (Text("智慧全书"), Text("智慧全书预览说明")) : (Text("神的技能"), Text("本章节出现的神："));

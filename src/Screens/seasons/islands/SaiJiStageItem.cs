@@ -21,10 +21,6 @@ public partial class SaiJiStageItem : Component
     private int mWeekID, mStageID;
     private Sequence? mSeq;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     private int Reached => Save.RunData.GetWeeksInfo(season.Mode, mWeekID).CurStage;
 
     /// <param name="opened">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>

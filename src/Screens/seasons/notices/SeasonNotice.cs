@@ -22,8 +22,6 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     [View] protected ButtonCtrl CloseBtn = null!;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected SeasonEdition Season { get; set; } = season;
 
     protected abstract SeasonNews News { get; }

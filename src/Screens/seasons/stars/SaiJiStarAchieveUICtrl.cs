@@ -23,8 +23,6 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     {
     }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public override void OnLanguageChange()
     {
         var times = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;

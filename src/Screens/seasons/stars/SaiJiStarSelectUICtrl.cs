@@ -29,8 +29,6 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     {
     }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private Season? Row => LocalModelManager.Instance.Season.GetBeanById(season.Row);
 
     public int GetMaxSeasonStarNum() => Math.Max(0, Row?.SeasonStarMax ?? 0);

@@ -14,8 +14,6 @@ public sealed partial class CostItemctrl : Component
 
     private int mcurrencyType = -1, mBuildType = -1;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private string BuildingName => Text($"Tribe_{mBuildType}");
 
     /// <param name="showNum">Set: an amount that the player does not have is red.</param>

@@ -23,8 +23,6 @@ public partial class FestivalRankItem : Component
     private int type, place;
     private long player;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <param name="Type">The list.</param>
     /// <param name="IsFirst">It stands on the podium, where the head of the first is the largest.</param>
     public void Init(int Type, PlayerRankClientDataBase RankData, bool IsFirst)

@@ -20,8 +20,6 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
     private FestivalRankItem? mine;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     /// <summary>The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.</summary>
     public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();

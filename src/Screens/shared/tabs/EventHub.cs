@@ -26,8 +26,6 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     private readonly List<SceneObject> marks = [];
     private bool hidesPurse;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected TabHub Hub { get; private set; } = null!;
 
     protected abstract IReadOnlyList<Tab> Tabs { get; }

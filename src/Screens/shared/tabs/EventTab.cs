@@ -39,10 +39,6 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>It is as large as its window leaves it.</summary>
     protected EventTab() => bInitSize = false;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
-    protected static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <summary>May change from one opening to the next.</summary>
     protected abstract EventPage About { get; }
 

@@ -11,10 +11,6 @@ public sealed partial class RewardModel : Component
     [View] private CharUIHeroCtrl mHeroCtrl = null!;
     [View] private PetBody mPetCtrl = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private static LocalModelManager Tables => LocalModelManager.Instance;
-
     /// <summary>False for what has no model.</summary>
     public bool Show(LocalSave.RewardData? thing)
     {

@@ -19,8 +19,6 @@ public partial class ShopRow : Component
 
     [View] protected RedNodeCtrl DuiHuanRed = null!;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     /// <inheritdoc cref="FestivalWare.SellsHeaps"/>
     protected virtual bool SellsHeaps => false;
 

@@ -44,8 +44,6 @@ public abstract class Ware
 
     public bool CanBuy => Left != 0 && !IsOwned && SecondsLeft > 0;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     /// <summary>What is asked before money of the game is taken; null to take it at once.</summary>
     protected virtual string? Question => null;
 

@@ -26,8 +26,6 @@ public partial class WareCard : Component
     private Sequence? clock, rest;
     private Action? leave;
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     protected Ware? Ware { get; private set; }
 
     /// <summary>Over which windows questions lie.</summary>

@@ -22,8 +22,6 @@ public sealed partial class HuntingUICtrl : Component
 
     public bool bChildShow { get; private set; }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     public void Show(bool value)
     {
         if (value == bChildShow)

@@ -17,8 +17,6 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
 
     protected IReadOnlyList<LocalSave.RewardData> Shown { get; private set; } = [];
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Text ids of the heading and of what the button says.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
 

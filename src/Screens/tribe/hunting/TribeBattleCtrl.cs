@@ -22,8 +22,6 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     private Sequence? clock;
     private bool isFull;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static LanguageManager Texts => LanguageManager.Instance;
 
     /// <summary>Leads to the quick hunts.</summary>

@@ -23,8 +23,6 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     private Sheet video = null!, rules = null!;
     private PropCells preview = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static BuildBuyTimeClass Offer => LocalModelManager.Instance.BuildList.Hunting!.QuickHunts!;
 
     private static int FreeLeft => Save.GetShouLieFreeCount() - Save.RunData.HuntingFreeTimes;

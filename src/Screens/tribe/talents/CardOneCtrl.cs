@@ -29,8 +29,6 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>Its level is -1 while it has no place in the plan.</summary>
     public LocalSave.CardOne carddata => card;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static int AltarLevel => Save.GetBuildData(TalentRules.Altar).Level;
 
     private static GuideManager Guides => GameLogic.Hold.Guide;

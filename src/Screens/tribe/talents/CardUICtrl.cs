@@ -20,8 +20,6 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
     private CopiedCells<CardOneCtrl>? cells;
     private CardTip tip = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     protected override int FirstTab => Talents;
 
     protected override IEnumerable<Tab> Others => [new(Talents, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];

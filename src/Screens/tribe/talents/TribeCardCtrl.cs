@@ -33,8 +33,6 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     /// <summary>A plan that waits until the points of the last one are given back.</summary>
     private Action? learn;
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private bool IsInUse => mUsePlanIndex == Save.ActiveTalentPlan;
 
     public override void OnLanguageChange()

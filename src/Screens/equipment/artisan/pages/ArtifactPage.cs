@@ -26,8 +26,6 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         Strengthen,
     }
 
-    private static LocalSave Save => LocalSave.Instance;
-
     private static ArtizanData Mine => Save.RunData.Artizan;
 
     /// <summary>Draws the tab that is on.</summary>

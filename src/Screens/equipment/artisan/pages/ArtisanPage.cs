@@ -32,8 +32,6 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     private CopiedCells<StarUpCostOne>? costs;
     private List<DItem?> items = [];
 
-    protected static LocalSave Save => LocalSave.Instance;
-
     /// <summary>Which of the tabs over the list is on; a page without tabs shows the bag.</summary>
     protected int Tab { get; private set; } = Bag;
 
