@@ -24,8 +24,26 @@ public sealed class CodePatches : IDisposable
     {
         var name = AssetsPath.PlatformPath + AssetsPath.PATCH_PATH + module + AssetsPath.AssemblysSuffiix;
         var file = new[] { AssetsPath.persistentDataPath + name, AssetsPath.streamingAssetsPath + name }.FirstOrDefault(File.Exists);
-        if (file is null)
-            return;
+        if (file is not null)
+            Use(file);
+    }
+
+    /// <summary>The file that a patch is delivered in: a mark, the length of the signature, the signature, the assembly.</summary>
+    public static byte[] Sign(byte[] assembly, ECDsa privateKey)
+    {
+        var signature = privateKey.SignData(assembly, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
+        return [.. magic, (byte)signature.Length, (byte)(signature.Length >> 8), .. signature, .. assembly];
+    }
+
+    public void Dispose()
+    {
+        if (applied is not null)
+            Remove();
+    }
+
+    /// <summary>Only here and below Harmony is needed: a start without a patch does not load it.</summary>
+    private void Use(string file)
+    {
         try
         {
             var patch = File.ReadAllBytes(file);
@@ -41,15 +59,6 @@ public sealed class CodePatches : IDisposable
             Debug.LogWarning($"The code patch {file} is not used: {e.Message}");
         }
     }
-
-    /// <summary>The file that a patch is delivered in: a mark, the length of the signature, the signature, the assembly.</summary>
-    public static byte[] Sign(byte[] assembly, ECDsa privateKey)
-    {
-        var signature = privateKey.SignData(assembly, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
-        return [.. magic, (byte)signature.Length, (byte)(signature.Length >> 8), .. signature, .. assembly];
-    }
-
-    public void Dispose() => Remove();
 
     private byte[] Verify(byte[] file)
     {
