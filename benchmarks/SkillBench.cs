@@ -34,6 +34,21 @@ public static class SkillBench
     /// <summary>What one pick should bring, by quality: a skill of its own, and one that improves others. A third more or less is fine.</summary>
     private static readonly int[][] wanted = [[10, 15, 22], [7, 11, 16]];
 
+    /// <summary>What no minute on open ground can show, and whose worth it is.</summary>
+    private static readonly (string Reason, int[] Skills)[] elsewhere =
+    [
+        ("shows where he can walk", [1000022, 1007, 1008, 1075, 1000507]),
+        ("shows in dodges", [1002, 1004, 2001]),
+        ("shows in enemies that come later", [1000026, 1013, 1032, 1047, 1048, 1056, 1077, 1079, 1000317, 1000502, 1000506]),
+        ("shows in shots that miss him", [1015, 1031, 1053, 1059, 1000811, 1000210, 1000911]),
+        ("shows in who comes close", [1014, 1045, 1080, 1058, 1000013, 1000304, 1000315, 1000613, 1001101, 1001104, 1001106, 1001107]),
+        ("shows in long walks", [1000921]),
+        ("shows in bosses, who are long weak", [1000209, 1000809]),
+        ("shows between fights", [1054, 1000311, 1000410, 1000812]),
+        ("lasts a run, and a minute is a fifth of it", [1005, 1038, 1039, 1050, 1051, 1000305, 1000308]),
+        ("needs fire, rain and poison together", [1000508, 1000510, 1000802, 1000804]),
+    ];
+
     private static readonly float[] moods = [1, 0.6f, 0.25f];
 
     private static readonly Dictionary<string, Fight> before = [];
@@ -67,9 +82,14 @@ public static class SkillBench
             var with = PlayAll(weapon, [.. first, skill]);
             var (damage, life) = (with.Damage / plain.Damage, plain.Lost / Math.Max(with.Lost, plain.Lost / 4));
             var (together, best) = (100 * damage * life - 100, wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1]);
-            Console.WriteLine($"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{(together * 3 > best * 4 ? "  ABOVE" : together * 3 < best * 2 ? "  BELOW" : "")}");
+            Console.WriteLine($"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{Judge(skill, together, best)}");
         }
     }
+
+    private static string Judge(int skill, double percent, int best) =>
+        percent * 3 <= best * 4 && percent * 3 >= best * 2 ? ""
+        : Array.Find(elsewhere, one => one.Skills.Contains(skill)) is { Reason: { } reason } ? $"  ({reason})"
+        : percent > best ? "  ABOVE" : "  BELOW";
 
     /// <summary>What a skill builds on comes before it, and does not count for it.</summary>
     private static int[] First(int skill)

@@ -124,6 +124,25 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.Equal(before, Attack);
     }
 
+    [Theory]
+    [InlineData(1034)]
+    [InlineData(1035)]
+    public void Who_was_won_over_hurts_the_first_whom_it_touches_and_is_gone(int skill)
+    {
+        hero.AddSkillInternal(skill, 1);
+        for (var i = 0; i < 100 && GameLogic.Release.Entity.GetSelfPartBodys(hero).Count == 0; i++)
+        {
+            var victim = Ground.Add(3001, 0, 0)!;
+            Run(1);
+            GameLogic.SendHit_Skill(victim, hero, -victim.m_EntityData.MaxHP, 0);
+        }
+
+        var health = enemy.m_EntityData.CurrentHP;
+        for (var i = 0; i < 700 && GameLogic.Release.Entity.GetSelfPartBodys(hero).Count > 0; i++)
+            Run(1);
+        Assert.True(enemy.m_EntityData.CurrentHP < health);
+    }
+
     [Fact]
     public void A_drum_roll_hurts_who_is_near()
     {

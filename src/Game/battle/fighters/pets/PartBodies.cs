@@ -35,12 +35,16 @@ public class EntityPartBody1000310 : FollowingPartBody
 public class EntityPartBody1802 : FollowingPartBody
 {
     public override void OnTriggerEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);
+
+    public override void CollisionEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);
 }
 
 /// <inheritdoc cref="EntityPartBody1802"/>
 public class EntityPartBody1803 : EntityPartBodyBase
 {
     public override void OnTriggerEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);
+
+    public override void CollisionEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);
 }
 
 public class EntityPartBody1804 : EntityPartBodyBase
