@@ -41,11 +41,13 @@ public static class SkillBench
         ("shows in dodges", [1002, 1004, 2001]),
         ("shows in enemies that come later", [1000026, 1013, 1032, 1047, 1048, 1056, 1077, 1079, 1000317, 1000502, 1000506]),
         ("shows in shots that miss him", [1015, 1031, 1053, 1059, 1000811, 1000210, 1000911]),
-        ("shows in who comes close", [1014, 1045, 1080, 1058, 1000013, 1000304, 1000315, 1000613, 1001101, 1001104, 1001106, 1001107]),
+        ("shows in who comes close", [1014, 1045, 1080, 1058, 1000013, 1000304, 1000315, 1000613, 1001101, 1001104, 1001106, 1001107, 1001108]),
         ("shows in long walks", [1000921]),
         ("shows in bosses, who are long weak", [1000209, 1000809]),
         ("shows between fights", [1054, 1000311, 1000410, 1000812]),
         ("lasts a run, and a minute is a fifth of it", [1005, 1038, 1039, 1050, 1051, 1000305, 1000308]),
+        ("shows when the same enemy strikes again", [1066, 1000501, 1000504]),
+        ("carries a build of its own", [1000600, 1000606]),
         ("needs fire, rain and poison together", [1000508, 1000510, 1000802, 1000804]),
     ];
 
