@@ -16,14 +16,15 @@ public abstract class QuestRow(WindowID host) : GoalRow
         if (LocalModelManager.Instance.Quest.GetBeanById(quest.QuestID) is not { } row)
             return false;
         (Info, Row) = (quest, row);
+        var leads = new GoTo(row).Exists; // the other quests of the same list are done where they are
         var isDone = quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_SUBMITTED;
         Show(Text($"任务名称_{quest.QuestID}"), quest.Status switch
         {
             (byte)QUEST_STATUS.QS_COMPLETE => "领取",
             (byte)QUEST_STATUS.QS_SUBMITTED => "已完成",
             (byte)QUEST_STATUS.QS_CANNOT_ACCEPT => "未接取",
-            _ => "前往",
-        }, isOn: quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_ACCEPTED, leads: !isDone);
+            _ => leads ? "前往" : "未完成",
+        }, isOn: quest.Status == (byte)QUEST_STATUS.QS_COMPLETE || leads && quest.Status == (byte)QUEST_STATUS.QS_ACCEPTED, leads: leads && !isDone);
         if (row.SubmitCheck is [.., var goal] && goal.GetArg(1, 0) is var target)
             ShowProgress(target, isDone ? target : quest.Flag[goal.GetArg(0, 0)]);
         return true;
