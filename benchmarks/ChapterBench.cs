@@ -27,10 +27,11 @@ public static class ChapterBench
     }
 
     /// <summary>A line for each chapter: how many win at once and within three tries, where they die, and who has hurt them most there.</summary>
-    public static void Compare(int players)
+    /// <param name="chapters">All of them when none is named.</param>
+    public static void Compare(int players, int[] chapters)
     {
         Console.WriteLine($"chapter  first try  within {Tries}  deaths by room, and what killed");
-        for (var chapter = 1; chapter <= Chapters; chapter++)
+        foreach (var chapter in chapters is [] ? Enumerable.Range(1, Chapters) : chapters)
         {
             var kinds = Play(Enumerable.Range(0, Processes).Select(part => new[] { $"{part * players / Processes + 1}", $"{(part + 1) * players / Processes}", $"{Tries}", "False", $"{chapter}" }))
                 .ToLookup(static line => line[0], static line => line[2..]);
@@ -38,6 +39,8 @@ public static class ChapterBench
             var deaths = kinds["killed"].GroupBy(static k => int.Parse(k[0])).OrderBy(static k => k.Key)
                 .Select(static room => $"{room.Key}: {string.Join(", ", room.CountBy(static k => k[1]).OrderByDescending(static who => who.Value).Select(static who => $"{who.Value} by {who.Key}"))}");
             Console.WriteLine($"{chapter,7}  {100 * won.Count(static t => t[0] == "1") / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
+            foreach (var fault in kinds["fault"].Concat(kinds["still"]))
+                Console.WriteLine($"         FAULT: {string.Join(", ", fault)}");
         }
     }
 

@@ -8,7 +8,7 @@ switch (args)
         ChapterBench.Run(chapters is [] ? 1 : int.Parse(chapters[0]));
         return;
     case ["chapters", .. var players]:
-        ChapterBench.Compare(players is [] ? 12 : int.Parse(players[0]));
+        ChapterBench.Compare(players is [] ? 12 : int.Parse(players[0]), [.. players.Skip(1).Select(int.Parse)]);
         return;
     case ["builds", .. var place]:
         BuildBench.Run(place is [] ? 5 : int.Parse(place[0]), [.. place.Skip(1)]);

@@ -211,8 +211,12 @@ public sealed class Bot(Hands hands, float glance)
 
     private static Vector2 Push(Vector3 at, Vector3 from, float range)
     {
+        const float Near = 0.1f;
         var gap = new Vector2(at.X - from.X, at.Z - from.Z);
-        var distance = Math.Max(0.1f, gap.Length());
+        // From under somebody who has landed on him he goes to the side with more room.
+        if (gap.Length() < Near)
+            gap = new(at.X > 0 ? -Near : Near, 0);
+        var distance = gap.Length();
         return distance < range ? gap / distance * (1 - distance / range) : default;
     }
 
