@@ -38,7 +38,7 @@ public sealed class Bot(Hands hands, float glance)
     private long health;
     private double lastHit, looked;
     private Vector2 away;
-    private Vector3 last;
+    private Vector3 last, target;
     private Vector3 aim;
     private Vector3? post, aside;
     private float gap;
@@ -157,7 +157,10 @@ public sealed class Bot(Hands hands, float glance)
         if (sum != health)
             (health, lastHit) = (sum, GameTime.Real);
         else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : Lost) && nearest is { } foe)
-            (post, lastHit) = (Post(foe, posts++), GameTime.Real);
+            (post, target, lastHit) = (Post(foe, posts++), foe, GameTime.Real);
+        // Not everybody stays where he was.
+        if (post is { } place && nearest is { } now && Vector3.Distance(place, now) > Range && Vector3.Distance(target, now) > Touching)
+            post = null;
     }
 
     /// <summary>A free place with nothing between it and the foe: first those just out of its reach.</summary>
