@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Battle;
 using Game.Save;
@@ -45,6 +46,25 @@ public sealed class SpecialRoomTests : BattleTest
         Run(120);
         Assert.True(host.IsAwake);
         Assert.Equal(place, spring.Transform.Position);
+    }
+
+    /// <summary>A room full of stones, one with water and one with crates.</summary>
+    [Theory]
+    [InlineData(14808)]
+    [InlineData(16007)]
+    [InlineData(15505)]
+    public void Prizes_and_gifts_lie_where_the_hero_can_take_them(int map)
+    {
+        Build(map);
+        for (var x = 0; x < Map.width; x++)
+            for (var y = 0; y < Map.height; y++)
+            {
+                var prize = Map.GetPrizeCell(Map.GetWorldPosition(x, y));
+                Assert.Equal(0, Map.GetFindPathRect()![prize.x, prize.y]);
+                Map.CreateGoodExtra(9051, x, y);
+                var gift = Map.GetRoomXY(Map.mGoodsList[^1].Transform.LocalPosition * new Vector3(1, 1, GameLogic.RoomScaleZ));
+                Assert.Equal(0, Map.GetFindPathRect()![gift.x, gift.y]);
+            }
     }
 
     [Fact]

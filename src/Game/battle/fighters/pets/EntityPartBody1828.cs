@@ -69,7 +69,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     public void Update()
     {
-        if (!bCanDrop || GameLogic.Self is not { } hero || !hero.Exists() || System.Numerics.Vector3.Distance(hero.position, position) >= Near)
+        if (!bCanDrop || GameLogic.Self is not { } hero || !hero.Exists() || Vector3.Distance(hero.position, position) >= Near)
             return;
         bCanDrop = false;
         guideArrow.SetActiveSelf(false);
@@ -120,7 +120,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
             return;
         }
 
-        var cell = Map.GetRoomXYInside(position + new Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f)));
+        var cell = Map.GetPrizeCell(position);
         Map.CreateOneGoods(goods, cell.x, cell.y, true, -1);
     }
 }

@@ -126,8 +126,12 @@ public sealed partial class MapCreator
             CreateGood(GoodsID, x, y);
     }
 
-    /// <summary>Puts a thing into the room that its map does not hold: the reward of an event, a drop.</summary>
-    public void CreateGoodExtra(int GoodsID, int x, int y) => CreateGoodNotTrap(GoodsID, x, y);
+    /// <summary>Puts a thing into the room that its map does not hold: the reward of an event, a drop. Where a stone stands it lies beside it.</summary>
+    public void CreateGoodExtra(int GoodsID, int x, int y)
+    {
+        var cell = GetNearestEmpty(new(x, y));
+        CreateGoodNotTrap(GoodsID, cell.x, cell.y);
+    }
 
     /// <summary>
     /// Takes a thing from the cache or makes one, gives it the components that its row names, and puts it on its cell.

@@ -155,6 +155,10 @@ public sealed partial class MapCreator
         ShowSeasonModel(false, won, 0);
     }
 
+    /// <summary>Somewhere around the rival, but where the hero can go: the doors wait until he has taken the prize.</summary>
+    public RoomCell GetPrizeCell(System.Numerics.Vector3 rival) =>
+        GetNearestEmpty(GetRoomXYInside(rival + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
+
     public void CreateSkywalker()
     {
         if (GameLogic.Self is not { } hero)
