@@ -153,6 +153,16 @@ public sealed class EffectTests : BattleTest
         Assert.False(part.IsEnable() || part.IsPlaying());
     }
 
+    [Fact]
+    public void Of_two_equal_parts_only_one_goes()
+    {
+        var effect = new SceneObject("effect");
+        var (first, second) = (effect.AddComponent<Part>(), effect.AddComponent<Part>());
+        Assert.Equal(first, second);
+        second.DestroyNow();
+        Assert.Same(first, Assert.Single(effect.Components));
+    }
+
     private sealed class Part : SpecialEffectElement
     {
         public float? Time { get; private set; }

@@ -19,8 +19,11 @@ internal sealed class CallbackList<T>(Action<T> call) where T : class
 
     public void Remove(T member)
     {
-        var at = Array.IndexOf(members, member, 0, count);
-        if (at < 0)
+        // Some components are equal to others.
+        var at = 0;
+        while (at < count && !ReferenceEquals(members[at], member))
+            at++;
+        if (at == count)
             return;
         members[at] = null;
         gaps++;

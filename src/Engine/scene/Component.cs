@@ -143,9 +143,15 @@ public interface IFixedUpdate
 /// <summary>Told of the application as a whole: in the background, without focus, about to end.</summary>
 public interface IApplicationEvents
 {
-    void OnApplicationPause(bool paused);
+    void OnApplicationPause(bool paused)
+    {
+    }
 
-    void OnApplicationFocus(bool focused);
+    void OnApplicationFocus(bool focused)
+    {
+    }
 
-    void OnApplicationQuit();
+    void OnApplicationQuit()
+    {
+    }
 }

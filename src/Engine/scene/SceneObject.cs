@@ -109,7 +109,7 @@ public sealed partial class SceneObject
             Transform.GetChild(i).SceneObject.RefreshActive();
     }
 
-    internal void Forget(Component component) => components = components.Remove(component);
+    internal void Forget(Component component) => components = components.Remove(component, ReferenceEqualityComparer.Instance);
 
     internal void End()
     {

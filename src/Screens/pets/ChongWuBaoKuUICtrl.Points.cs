@@ -32,16 +32,6 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
         UpdateWishCurrency();
     }
 
-    public void OnApplicationPause(bool paused)
-    {
-        // The focus comes back with it.
-    }
-
-    public void OnApplicationQuit()
-    {
-        // The server has it all.
-    }
-
     private void InitPoints()
     {
         points = new(BoxPoitnTipsObj, BoxPointTipsClose) { Opened = () => BoxPointTipsText.Text = Text("祈祷积分宝箱规则描述") };

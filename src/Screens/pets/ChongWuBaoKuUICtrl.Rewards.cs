@@ -14,6 +14,7 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     [View] private SceneObject Buttons = null!, RewardParent = null!, RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
     [View] private Label ExtraRewardTips = null!;
+    [View] private MotionPlayer Egg = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private readonly EffectLoader drawEffect = new();
@@ -44,12 +45,15 @@ public sealed partial class ChongWuBaoKuUICtrl
         EndRewards();
         ShowButtons(false);
         drawEffect.PlayUIEffect(DrawEffect, mEffectTran2);
+        Egg.Play("HoldBreath");
+        DuiHuanJiFenDesc.Text = "";
         seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static thing => !IsExtra(thing))]), [.. all.Where(IsExtra)], isSingle));
     }
 
     private void ShowRewards(List<LocalSave.RewardData> things, List<LocalSave.RewardData> besides, bool isSingle)
     {
         RewardParent.SetActive(true);
+        Egg.Play(Egg.Auto);
         var cells = isSingle ? single : many;
         single.Show<LocalSave.RewardData>([], static (_, _) => { });
         many.Show<LocalSave.RewardData>([], static (_, _) => { });
@@ -80,6 +84,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     {
         var wasShown = RewardParent.ActiveSelf;
         RewardParent.SetActive(false);
+        DuiHuanJiFenDesc.Text = Text("宠物屋广告语");
         return wasShown;
     }
 

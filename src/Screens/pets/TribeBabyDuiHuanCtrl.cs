@@ -51,7 +51,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         (question, conditions) = (AddSheet(BuyTipsParent, BuyRefuseBtn), AddSheet(UnLockTipsParent, UnLockRefuseBtn));
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice, mayBeEmpty: true);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice, mayBeEmpty: true, typed: MostAtOnce);
         BuySureBtn.onClick = () =>
         {
             if (!number.HasNumber)

@@ -7,17 +7,18 @@ public sealed class NumberInput
 
     private readonly InputField input;
     private readonly ButtonCtrl more, less;
-    private readonly int least;
+    private readonly int least, typed;
 
     /// <param name="most">The largest number that makes sense now.</param>
     /// <param name="changed">Told each new number.</param>
     /// <param name="cut">Somebody asked for more than there is.</param>
     /// <param name="least">The smallest number.</param>
     /// <param name="repeats">Unset: each press of a button is one step, however long it lasts.</param>
+    /// <param name="typed">As much can be typed, even where the buttons end before.</param>
     /// <param name="mayBeEmpty">A field that was emptied, or holds no number, waits for one. Else that is 1.</param>
-    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false)
+    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false, int typed = 0)
     {
-        (this.input, this.more, this.less, this.least, Most) = (input, more, less, least, most);
+        (this.input, this.more, this.less, this.least, this.typed, Most) = (input, more, less, least, typed, most);
         Step(more, () => ++Value < Most());
         Step(less, () => --Value > least);
         input.ValueChanged = text =>
@@ -55,13 +56,15 @@ public sealed class NumberInput
     /// <summary>What is no number counts as 1.</summary>
     public int Value
     {
-        get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, least, Math.Max(least, Most())) : Math.Min(1, Math.Max(least, Most()));
+        get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, least, Highest) : Math.Min(1, Highest);
         set
         {
-            input.Text = Math.Clamp(value, least, Math.Max(least, Most())).ToString();
+            input.Text = Math.Clamp(value, least, Highest).ToString();
             ShowEnds();
         }
     }
+
+    private int Highest => Math.Max(Math.Max(least, typed), Most());
 
     private void ShowEnds()
     {

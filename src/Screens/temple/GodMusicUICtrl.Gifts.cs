@@ -1,3 +1,4 @@
+using System.Numerics;
 using ClientLogic.Data;
 using Screens.Shared;
 
@@ -6,7 +7,7 @@ namespace Screens.Temple;
 /// <summary>What the notes, the melodies and the whole round of them give.</summary>
 public sealed partial class GodMusicUICtrl
 {
-    private const int StorySound = 1060065, ClaimSound = 1060078, ChestSound = 1000013, GreatSound = 1060076, Scene = 6;
+    private const int StorySound = 1060065, ClaimSound = 1060078, ChestSound = 1000013, GreatSound = 1060076, Scene = 6, Tinder = 40002;
     private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
 
     [View] private SceneObject RewardParent = null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!, GreatRewardParent = null!, GreatRewardContent = null!;
@@ -19,7 +20,10 @@ public sealed partial class GodMusicUICtrl
 
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
     private Sheet story = null!, chest = null!, great = null!;
+    private (long Count, Vector3 From) tinder; // on its way from the chest
     private bool wasReady; // the great reward, when it was last drawn
+
+    private static List<LocalSave.RewardData> GreatReward => LocalModelManager.Instance.God_Music.GetFinalReward().Rewards();
 
     private static bool HasGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
 
@@ -43,9 +47,9 @@ public sealed partial class GodMusicUICtrl
             if (CanEnterGreatReward)
                 great.Open();
         };
-        FreeRewardBtn2.onClick = () => Claim(() => Save.base_lg.Music_GetBigReward(melody.ID, false));
-        VideoRewardBtn.onClick = () => Claim(() => Save.base_lg.ViewVideoStart(Scene, melody.ID));
-        GetGreatRewardBtn.onClick = () => Claim(Save.base_lg.Music_FinalReward);
+        FreeRewardBtn2.onClick = () => Claim(melody.Chest.Free, FreeRewardBtn2, () => Save.base_lg.Music_GetBigReward(melody.ID, false));
+        VideoRewardBtn.onClick = () => Claim(melody.Chest.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(Scene, melody.ID));
+        GetGreatRewardBtn.onClick = () => Claim(GreatReward, GetGreatRewardBtn, Save.base_lg.Music_FinalReward);
     }
 
     private void WriteGifts()
@@ -75,7 +79,7 @@ public sealed partial class GodMusicUICtrl
 
         var isNewRound = wasReady && !HasGreatReward;
         wasReady = HasGreatReward;
-        greatGifts.Show(LocalModelManager.Instance.God_Music.GetFinalReward().Rewards());
+        greatGifts.Show(GreatReward);
         GetGreatRewardBtn.SetEnable(HasGreatReward);
         GreatRewardRed.Warn(HasGreatReward);
         lights.Keep(GreatEffect, GreatRewardBtn.Transform, HasGreatReward);
@@ -95,14 +99,24 @@ public sealed partial class GodMusicUICtrl
         story.Closed = () =>
         {
             if (Melody.IsKnown(note) && !Melody.IsPaid(note))
-                Save.base_lg.Music_GetReward(melody.ID, note.StoryID);
+                TakeGift(place);
             Invite();
         };
         story.Open();
     }
 
-    private static void Claim(Action claim)
+    private void TakeGift(int place)
     {
+        Save.AwaitFly(melody.GiftOf(place), RewardItemTran.Transform.Position);
+        Save.base_lg.Music_GetReward(melody.ID, melody.Notes[place].StoryID);
+    }
+
+    /// <summary>What is claimed flies from the button once the server has given it.</summary>
+    private void Claim(List<LocalSave.RewardData> gifts, ButtonCtrl button, Action claim)
+    {
+        var from = button.Transform.Position;
+        Save.AwaitFly(gifts, from);
+        tinder = (gifts.Find(static gift => gift is { type: 0, id: Tinder })?.count ?? 0, from);
         SoundManager.Instance?.PlayUI(ClaimSound);
         claim();
     }

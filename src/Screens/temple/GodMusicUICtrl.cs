@@ -1,5 +1,6 @@
 using Game.App;
 using Mvc.Interfaces;
+using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Temple;
@@ -70,12 +71,13 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         if (notification is { Name: NotifyConst.GodMusic_Update_OnCall, Body: int flag } && Find(flag) is >= 0 and var note)
         {
             OpenStory(note);
-            Save.base_lg.Music_GetReward(melody.ID, melody.Notes[note].StoryID);
+            TakeGift(note);
         }
 
         if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
         {
             SoundManager.Instance?.PlayUI(ClaimSound);
+            CurrencyFlyCtrl.PlayGet(CurrencyType.HuoZhong, tinder.Count, tinder.From);
             chest.Close();
         }
 

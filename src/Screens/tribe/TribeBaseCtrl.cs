@@ -20,16 +20,6 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
             Refresh();
     }
 
-    public void OnApplicationPause(bool paused)
-    {
-        // The focus comes back with it.
-    }
-
-    public void OnApplicationQuit()
-    {
-        // The server has it all.
-    }
-
     /// <summary>Shows everything that can have changed.</summary>
     protected virtual void Refresh()
     {

@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Game.Save;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -40,8 +41,15 @@ public sealed class DefenceTests : ScreenTest
     {
         const int egg = 70008;
         ComeHome();
+        var flown = new List<(CurrencyType, int)>();
         for (var note = 0; note < 4; note++)
-            Play($"day {note + 2}\nrun 1\nopen 112\nrun 1\nclick Notes[{note}]/DayBtn\nrun 1\nclick GetRewardBtn\nrun 1\nclose 112\nrun 0.5");
+        {
+            Play($"day {note + 2}\nrun 1\nopen 112\nrun 1");
+            LocalSave.Instance.PlayFly = (type, count, _, _) => flown.Add((type, count));
+            Play($"click Notes[{note}]/DayBtn\nrun 1\nclick GetRewardBtn\nrun 1\nclose 112\nrun 0.5");
+        }
+
+        Assert.Equal([(CurrencyType.Diamond, 20), (CurrencyType.Diamond, 20)], flown); // the second and the fourth give some
         Play("open 112\nrun 1\nclick BigRewardBtn\nrun 1\nclick FreeRewardBtn2\nrun 1");
         Assert.Equal(1, LocalSave.Instance.GetPropByID(egg)?.Count);
         Assert.Equal((true, 2), (LocalSave.Instance.RunData.MusicData.BigRewardList[1], LocalSave.Instance.RunData.MusicData.ProcessID));

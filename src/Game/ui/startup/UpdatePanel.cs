@@ -121,14 +121,6 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         Show();
     }
 
-    public void OnApplicationPause(bool paused)
-    {
-    }
-
-    public void OnApplicationFocus(bool focused)
-    {
-    }
-
     public void OnApplicationQuit() => ResUpdateManager.StopVesionCheckThreadProc();
 
     protected override void OnDestroy()

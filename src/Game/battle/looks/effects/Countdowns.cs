@@ -10,9 +10,9 @@ public abstract class Countdown(float seconds) : Component, IUpdate
 
     protected float Left { get; set; }
 
-    /// <summary>Seconds of battle.</summary>
     protected float Seconds { get; set; } = seconds;
 
+    /// <summary>Seconds of battle since the last frame.</summary>
     protected virtual float Delta => Updater.delta;
 
     public void Update()

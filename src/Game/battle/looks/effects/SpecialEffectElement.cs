@@ -130,6 +130,15 @@ public abstract class SpecialEffectElement : Component
         _SetCurrPlayTime(playStyle == ElementPlayStyle.Loop && own > playTime ? own % playTime : own);
     }
 
+    /// <summary>Takes over what another part does, if it can.</summary>
+    public virtual bool _CopyValues(SpecialEffectElement o) => false;
+
+    /// <summary>Parts of one kind with the same place on the time line are equal.</summary>
+    public override bool Equals(object? obj) => obj == this
+        || obj is SpecialEffectElement other && other.GetType() == GetType() && (other.startTime, other.playTime, other.playStyle) == (startTime, playTime, playStyle);
+
+    public override int GetHashCode() => startTime.GetHashCode();
+
     /// <summary>Seconds since its own start, at a time of the whole.</summary>
     public float _CalcLocalTime(float elapseTime) => elapseTime - startTime;
 

@@ -1,0 +1,78 @@
+using Engine.Models;
+
+namespace Game.Battle;
+
+/// <summary>Puts all parts of an effect on one level of the drawing order.</summary>
+public sealed class EffectLayerHelper : Component
+{
+    internal const int LayerStep = 1000;
+
+    private readonly List<Figure> renderers = [];
+
+    /// <summary>Later layers cover earlier ones.</summary>
+    public int sortingLayer { get; set; } = 3;
+
+    public int sortingOrder { get; set; }
+
+    public void SetEffectOrder(int layer, int order)
+    {
+        (sortingLayer, sortingOrder) = (layer, order);
+        GetAllRenderers(false);
+        foreach (var figure in renderers)
+            figure.Order = layer * LayerStep + order;
+    }
+
+    /// <summary>Finds the parts, once unless asked to again.</summary>
+    public void GetAllRenderers(bool update)
+    {
+        if (!update && renderers.Count > 0)
+            return;
+        renderers.Clear();
+        SceneObject.GetComponentsInChildren(renderers, alsoInactive: true);
+    }
+
+    /// <summary>Draws the pictures of one part with another material.</summary>
+    public void ChangeRenderMaterial(int index, Material material)
+    {
+        if ((uint)index < (uint)renderers.Count && renderers[index].Materials is [_, .. var others])
+            renderers[index].Materials = [material, .. others];
+    }
+
+    protected override void OnEnable() => SetEffectOrder(sortingLayer, sortingOrder);
+}
+
+/// <summary>Puts the pictures of a model on a layer by its name, and is gone.</summary>
+public sealed class MeshLayerHelper : Component
+{
+    private static readonly string[] layers = ["Default", "Player", "BulletEffect", "Hit"];
+
+    public string LayerName { get; set; } = "Hit";
+
+    public int order { get; set; }
+
+    /// <summary>All below it, too, in the given order; else only its own picture, which keeps its order.</summary>
+    public bool changechild { get; set; }
+
+    protected override void Start()
+    {
+        var layer = Math.Max(0, Array.IndexOf(layers, LayerName));
+        if (changechild)
+            SceneObject.GetOrAddComponent<EffectLayerHelper>().SetEffectOrder(layer, order);
+        else if (SceneObject.GetComponent<Figure>() is { } figure)
+            figure.Order = layer * EffectLayerHelper.LayerStep + figure.Order % EffectLayerHelper.LayerStep;
+        Destroy();
+    }
+}
+
+/// <summary>Lets screens reach what moves an effect, and its two layers.</summary>
+public sealed class EffectAnimatorHelper : Component
+{
+    public ClipPlayer? mAnimator { get; set; }
+
+    /// <summary>The same: one player has the clips and the states.</summary>
+    public ClipPlayer? mAnimation => mAnimator;
+
+    public EffectLayerHelper? mLayerHelper1 { get; set; }
+
+    public EffectLayerHelper? mLayerHelper2 { get; set; }
+}
