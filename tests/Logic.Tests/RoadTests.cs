@@ -75,7 +75,6 @@ public sealed class RoadTests : LogicTest
         var best = new List<bool>();
         foreach (var rooms in (int[])[2, 1, 3])
         {
-            Game.Save.LocalSave.Instance.mStage.bNewBestLevel = false;
             Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
             WinRooms(rooms);
             best.Add(Game.Save.LocalSave.Instance.mStage.bNewBestLevel);
@@ -88,7 +87,7 @@ public sealed class RoadTests : LogicTest
     {
         for (var room = 1; room <= count; room++)
         {
-            Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, room, 0);
+            Base.Game_StartGame(room == 1, 1, 1, 0, 0, 0, 1, room, 0);
             Pass(0.1f);
             Ask(CMD_GAME_OPTION, 1, 1L << 32, room);
         }

@@ -121,7 +121,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private void UpdateBest()
     {
         var (stage, isElite) = (Save.mStage, Mode == STATION_TYPE.ELITE);
-        // What the rooms of this run have brought: the sum over all chapters is more than those of one in any case.
+        // The rooms that were won have said so. The step after it counts those of all chapters, and finds a best in nearly every run.
         bNewBest = stage.bNewBestLevel;
         stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
         stage.bNewBestLevel = false;

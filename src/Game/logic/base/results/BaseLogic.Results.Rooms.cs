@@ -26,6 +26,7 @@ public sealed partial class BaseLogic
         if (r.GetArg(1) == 1)
         {
             Run.ItemReviveCount = Run.PayReviveCount = 0;
+            Local.mStage.bNewBestLevel = false; // whoever gave up the last run never saw what it brought
             Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), r.GetArg(8));
         }
 
