@@ -78,12 +78,18 @@ public sealed partial class TribeBabyNewCtrl
         mSoltBtn.onClick = GoToBattle;
     }
 
-    private void ShowPlaces() => lineUp.Show(Save.FightingPets, Save.FightingPets + GameConfig.GetValue<int>(HelpingPlaces), place => PlanUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : place =>
+    private void ShowPlaces()
     {
-        EndStep();
-        if (IsMine && PlanUseBabyIDList.IndexOf(mSelectID) != place)
-            Put(place, mSelectID);
-    });
+        var fighting = Save.FightingPets;
+        lineUp.Show(fighting, fighting + GameConfig.GetValue<int>(HelpingPlaces), place => PlanUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : Take);
+
+        void Take(int place)
+        {
+            EndStep();
+            if (IsMine && PlanUseBabyIDList.IndexOf(mSelectID) != place)
+                Put(place, mSelectID);
+        }
+    }
 
     /// <summary>Only the plan in use is the server's business. A pet leaves its old place by itself.</summary>
     private void Put(int place, int pet)

@@ -1,7 +1,10 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
+using Engine.Ui;
 using Game.Save;
 using Game.Ui;
+using Mvc.Patterns;
 using TableTool;
 
 namespace Screens.Tests;
@@ -24,5 +27,22 @@ public sealed class PetWindowTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(new() { character_Baby = LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten) }));
         Play("run 1\nexpect Info_Name Crumb the Kitten\nexpect Info_Level Stars 1   Level 2\nclick uplevelBtn\nrun 1\nexpect Info_Level Stars 1   Level 3\nclick CostBtn\nrun 1\nclick SureBtn\nrun 1\nclick CloseBtn\nrun 1\nclick Button_Close\nrun 1");
         Assert.Equal(3, LocalSave.Instance.GetBabyInfo(Kitten, false, false).Level);
+    }
+
+    [Fact]
+    public void A_locked_tab_stays_dark_behind_a_page_without_one()
+    {
+        const int House = 6, Album = 1;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 10;
+            foreach (var building in player.Buildings.List.AsSpan())
+                if (building.BuildType is 0 or House)
+                    building.Level = 2; // shows trades, and opens them later
+        });
+        Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Album }));
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = House, mTabIndex = -1 }));
+        Play("run 1\nclick Gem_Btn\nrun 0.5\nexpect-visible Baby_Btn1");
+        Assert.False(Singletons.Get<Scene>().Objects.First(static one => one is { Name: "Gem_Btn", ActiveInHierarchy: true }).GetComponent<Toggle>()!.IsOn);
     }
 }

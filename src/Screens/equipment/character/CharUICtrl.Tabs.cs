@@ -54,10 +54,10 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>What the forge has made. The forge on the island shows the same.</summary>
-    public void openAllParent() => OpenForge(pageState.Store);
+    public void openAllParent() => hub.Select((int)pageState.Store);
 
     /// <summary>What the next level of the forge takes.</summary>
-    public void openBuildParent() => OpenForge(pageState.Works);
+    public void openBuildParent() => hub.Select((int)pageState.Works);
 
     /// <summary>Shows the marks of all tabs.</summary>
     public void RereshPanelRed()
@@ -93,13 +93,6 @@ public sealed partial class CharUICtrl
         FashionModelBtn.SceneObject.SetActive(hasFashion);
         YiChuModelBtn.SceneObject.SetActive(hasWardrobe);
         ShowCharModelParent.SetActive(hasFashion || hasWardrobe);
-    }
-
-    /// <summary>Its tabs are hidden, but the others have to go out for them.</summary>
-    private void OpenForge(pageState page)
-    {
-        All_Btn.Group = Build_Btn.Group = Role_Btn.Group;
-        hub.Select((int)page);
     }
 
     private void InitTabs()

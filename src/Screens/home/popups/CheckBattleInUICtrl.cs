@@ -43,7 +43,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
             };
             if (over is not null)
             {
-                WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(over), isShowCanel = false, LayerNum = Above }));
+                WindowUI.Ask(new() { content = Text(over), isShowCanel = false, LayerNum = Above });
                 return;
             }
 

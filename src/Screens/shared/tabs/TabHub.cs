@@ -3,7 +3,7 @@ using Mvc.Interfaces;
 namespace Screens.Shared;
 
 /// <summary>What a tab shows.</summary>
-/// <param name="View">The page is made from it at the first choice, and kept until the window closes. Null where the holder shows it all.</param>
+/// <param name="View">The page is made from it at the first choice, and kept at least until the window closes. Null where the holder shows it all.</param>
 /// <param name="Before">Tells the page what it is about, before each opening.</param>
 public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCtrlBase>? Before = null);
 
@@ -147,15 +147,12 @@ public sealed class TabHub
             return;
         if (tab.MayOpen?.Invoke() == false)
         {
-            Select(Current);
+            Light(Current);
             return;
         }
 
         SoundManager.Instance?.PlayUI(ChooseSound);
-        // A hidden button has no group that would do it, and a tap on one that stays lit does nothing.
-        foreach (var other in tabs)
-            if (other.Button != tab.Button)
-                other.Button.SetQuietly(false);
+        Light(tab.Index);
         Leave();
         (Current, shown) = (tab.Index, tab.Page());
         if (shown is not { } wanted)
@@ -167,6 +164,13 @@ public sealed class TabHub
             Open(page, wanted);
         else if (wanted.View is { } name)
             Singletons.Get<Templates>().Load("UIPanel/" + name, view => Arrive(view, name, wanted));
+    }
+
+    /// <summary>Hidden buttons have no group that would do it, and a tap on one that stays lit does nothing.</summary>
+    private void Light(int index)
+    {
+        foreach (var tab in tabs)
+            tab.Button.SetQuietly(tab.Index == index);
     }
 
     /// <summary>The player may have gone on meanwhile.</summary>
