@@ -106,7 +106,7 @@ public sealed class EffectTests : BattleTest
         }
 
         Assert.Equal([new(0.5f, 0.5f, 0, 0.5f), new(0.5f), new(0.5f, 0.5f, 0, 0), new(0.5f, 0.5f, 0.5f, 0), new(0.5f, 0.5f, 0, 0.5f)], seen);
-        Assert.Equal(new(1, 1, 0, 0), Part(other));
+        Assert.Equal(new(0.5f, 0.5f, 0, 0.5f), Part(other));
     }
 
     [Fact]

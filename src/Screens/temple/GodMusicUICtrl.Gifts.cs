@@ -55,7 +55,7 @@ public sealed partial class GodMusicUICtrl
     private void WriteGifts()
     {
         (GetRewardText.Text, TitleText2.Text, DescText2.Text, RewardTagText.Text) = (Text("确定"), Text("乐神大奖"), Text("乐神宝藏提示"), Text("已领取"));
-        (RewardSelectText.Text, VideoRewardBtnText.Text, FreeRewardText2.Text) = (Text("以下领取方式只能二选一"), Text("选我"), Text("收下"));
+        (RewardSelectText.Text, VideoRewardBtnText.Text) = (Text("以下领取方式只能二选一"), Text("选我"));
         (GreatRewardTitleTxt.Text, GreatRewardMailTxt.Text, GetGreatRewardTxt.Text) = (Text("乐神乐章：《四季》标题"), Text("乐神乐章：《四季》内容"), Text("收下"));
         GreatRewardMailTitleTxt.Text = Text("邮件内容");
     }
@@ -71,6 +71,7 @@ public sealed partial class GodMusicUICtrl
         videoGifts.Show(video, melody.IsOpened);
         VideoParent.SetActive(hasVideo);
         RewardSelectText.SceneObject.SetActive(hasVideo);
+        FreeRewardText2.Text = Text(hasVideo ? "选我" : "收下");
         FreeRewardBtn2.SetEnable(isOpen);
         VideoRewardBtn.SetEnable(isOpen && left > 0);
         SkipTipsText.Text = hasVideo ? Save.GetVideoSkipTipsText() : "";

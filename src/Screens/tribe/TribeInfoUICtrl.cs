@@ -9,7 +9,7 @@ using Screens.Shared;
 namespace Screens.Tribe;
 
 /// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
-public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
+public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEvents
 {
     private const int HuntingGround = 5, Forge = 8, HeroRoad = 9;
     private const CHILD_TYPE Nothing = (CHILD_TYPE)(-1);
@@ -63,6 +63,12 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     /// <summary>Turns to the places of the pets.</summary>
     public void CreateBabyBattlePanel() => hub.Select((int)CHILD_TYPE.Role);
 
+    public void OnApplicationQuit()
+    {
+        if (bOpened)
+            ClearGuide();
+    }
+
     public override void OnLanguageChange()
     {
         (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
@@ -106,12 +112,18 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         hub.Close();
-        if (GameLogic.Hold.Guide.mCard.GetCanStartGuide())
-            Save.SetOpenBuild(TalentRules.Altar, false); // he has learned nothing yet, and is shown the way once more
+        ClearGuide();
         Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
         mTransfer = null;
         Facade.Instance.RemoveProxy(TribeWindowProxy.NAME);
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+    }
+
+    /// <summary>Who has learned nothing at the altar yet is shown the way once more.</summary>
+    private static void ClearGuide()
+    {
+        if (GameLogic.Hold.Guide.mCard.GetCanStartGuide())
+            Save.SetOpenBuild(TalentRules.Altar, false);
     }
 
     private bool IsDue(CHILD_TYPE tab) => (mBuildType, tab) switch

@@ -31,10 +31,6 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     {
     }
 
-    public void OnApplicationQuit()
-    {
-    }
-
     /// <summary>The host's answer to whether a camera reaches into the screen.</summary>
     public void OnNotchScreen(string content)
     {

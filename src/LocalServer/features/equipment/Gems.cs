@@ -103,9 +103,10 @@ internal static class Gems
         r.Answer(Told.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)made);
     }
 
-    /// <summary>A bright gem is made from one that the player chooses.</summary>
+    /// <summary>A bright gem is made in the workshop, from one that the player chooses.</summary>
     private static void TakeGem(Request r, ItemCompound recipe)
     {
+        Artisan.CheckBuilt(r);
         var (box, slot, gem) = r.Piece(1);
         if (box != Bag || recipe.SrcMaterialItemID is not [var source, ..] || gem.ItemID != source.IntValue)
             throw new Refusal(RefusalCode.Item, $"{recipe.MainItemID} is not made from {gem.ItemID}");
