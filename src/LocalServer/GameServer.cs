@@ -25,8 +25,9 @@ public sealed class GameServer : IDisposable
         Post = new(Store, options.Clock);
         Rules = Tables.Read(options.TableFolder);
         OpenTime = Store.Find<long>("select time from opened");
-        if (OpenTime == 0)
-            Store.Run("insert into opened values($time)", ("$time", OpenTime = Now));
+        // The first start counts, unless its clock was ahead.
+        if (OpenTime == 0 || OpenTime > Now)
+            Store.Run("replace into opened(rowid, time) values(1, $time)", ("$time", OpenTime = Now));
         OpenTime -= OpenTime % TimeOfDay.Day;
         foreach (var register in Features.All)
             register(handlers);
@@ -137,7 +138,7 @@ public sealed class GameServer : IDisposable
     {
         if (session.Character is not { } player)
             return;
-        player.Progress.LogoutTime = Now;
+        player.Progress.LastSeen = Now;
         player.Run.MusicData.OnLogout(Songs.Online(player, session, Now));
         Characters.Keep(player);
         session.Character = null;

@@ -1,3 +1,4 @@
+using Game.Save;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
@@ -39,8 +40,27 @@ public sealed class ClockTests : EventTest
     public void A_clock_that_is_set_back_makes_nobody_older()
     {
         GoTo(2);
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+        Me.Run.MusicData.OneDayTime = 0;
         GoTo(1);
         Ask(CMD_MUSIC_DAILY_SIGN);
         Assert.Single(Player.Errors); // a note wants a quarter of an hour
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_fills_no_basket()
+    {
+        Me.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = HarvestRules.Talent, GroupID = HarvestRules.Talent, Point = 3 });
+        Game.Characters.Keep(Me);
+        var gold = Me.Purse.GetAmount(Currency.Gold);
+        foreach (var day in (int[])[2, 1])
+        {
+            GoTo(day);
+            Player.Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, static wish => wish.ServiceType = HarvestRules.Service);
+            Run(0.1f);
+        }
+
+        Assert.Equal((1, gold), (Player.Errors.Count, Me.Purse.GetAmount(Currency.Gold)));
     }
 }

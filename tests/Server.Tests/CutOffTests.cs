@@ -62,6 +62,19 @@ public sealed class CutOffTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Who_was_cut_off_was_away_since_then()
+    {
+        const int hour = 3600;
+        var clock = new FrameClock(Start);
+        Serve(Path.Combine(folder, "night"), clock: clock);
+        Enter(player);
+        clock.Ahead = TimeSpan.FromHours(1);
+        Run(0.1f);
+        StartAgain("night", new FrameClock(Start.AddHours(9)));
+        Assert.InRange(Game.Players[player.Guid].Character!.Memory.Away, 8 * hour, 8 * hour + 5);
+    }
+
     private static void Order(TestPlayer player, string number, long product, long kind, long renewal = 0) => player.Send<PDNpcService>(PE_NPC_SERVICE_CS, s =>
     {
         (s.ServiceType, s.CmdID) = (250, 2);
@@ -90,11 +103,11 @@ public sealed class CutOffTests : ServerTest
     }
 
     /// <summary>The machine has stopped: what was not stored is gone.</summary>
-    private void StartAgain(string name)
+    private void StartAgain(string name, TimeProvider? clock = null)
     {
         foreach (var part in (string[])["", "-wal"])
             File.Copy(Path.Combine(folder, name + part), Path.Combine(folder, name + "again" + part));
-        Serve(Path.Combine(folder, name + "again"), clock: new StoppedClock());
+        Serve(Path.Combine(folder, name + "again"), clock: clock ?? new StoppedClock());
         Enter(player);
     }
 

@@ -66,6 +66,7 @@ public sealed class EventQuestTests : EventTest
         GoTo(39);
         Assert.Equal((0, 0), (Quests.FindQuest(Adventures).State, Me.Run.FestivalBox.HotSpotCount));
     }
+
     [Fact]
     public void What_was_done_today_is_paid_by_letter_tomorrow()
     {
@@ -75,5 +76,18 @@ public sealed class EventQuestTests : EventTest
         GoTo(12);
         Assert.Equal((0, 15), (trail.FestivalPassportHotSpotBox.FindQuest(run).State, trail.FestivalPassportHotSpotCount));
         Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
+    }
+
+    [Fact]
+    public void What_only_the_card_pays_for_is_not_paid_by_letter_without_it()
+    {
+        const int first = 1, withCard = 21, over = 32;
+        GoTo(18);
+        var trail = Me.Run.PassportAndQuestHotSpot;
+        trail.FindQuest(first).State = 1;
+        Ask(CMD_PASSPORT_QUEST2_GET_REWARD, first);
+        trail.FindQuest(withCard).State = 1;
+        GoTo(over);
+        Assert.Equal((1, 50), (trail.FindQuest(withCard).State, Me.Run.PassportAndQuestHotSpotCount));
     }
 }

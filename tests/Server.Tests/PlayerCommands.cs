@@ -162,6 +162,7 @@ public static class PlayerCommands
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0, StageNum = 5 });
         character.Purse.SetAmount(1, 10);
         (character.Progress.Day, character.Progress.Level) = (day, 2);
+        character.Progress.LastSeen = (day + 1) * 86400; // the server has nothing to note meanwhile
         character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
         character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
         character.Buildings.List.Add(new BuildListInfo { BuildType = 10, Level = 1 });

@@ -177,6 +177,30 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
+    public void What_was_bought_by_a_clock_that_was_far_ahead_is_good_by_the_right_one()
+    {
+        const int weekCard = 201, gold = 101, free = 1;
+        clock.Ahead = TimeSpan.FromDays(400);
+        Run(0.1f);
+        Order(weekCard, Shop);
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, 0);
+        player.Ask(CMD_CHARGE_EXCHANGE, gold, free, 0);
+        player.Ask(CMD_CHARGE_EXCHANGE, gold, free, 0);
+        Run(0.1f);
+        Game.Store.Run("update purse set leaves = 0");
+        foreach (var day in (int[])[0, 1])
+        {
+            clock.Ahead = TimeSpan.FromDays(day);
+            Run(0.1f);
+        }
+
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, 0);
+        player.Ask(CMD_CHARGE_EXCHANGE, gold, free, 0);
+        Order(DiamondPack, Shop);
+        Assert.Equal((0, 1), (player.Errors.Count, Leaves));
+    }
+
+    [Fact]
     public void A_week_card_brings_what_the_player_has_chosen()
     {
         const int plain = 0, good = 1, threeAndOne = 4, card = 216, tenDiamonds = 2, choose = 57;

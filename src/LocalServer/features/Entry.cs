@@ -19,9 +19,9 @@ internal static class Entry
             Goals.BeginDay(server, player, null, last);
             Offers.BeginDay(server, player, null);
         }
-        if (player.Progress.LogoutTime > 0)
-            player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LogoutTime); // clocks can be set back
-        player.Progress.LogoutTime = 0;
+        if (player.Progress.LastSeen > 0)
+            player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LastSeen); // clocks can be set back
+        player.Progress.LastSeen = server.Now;
         Battle.Prepare(player);
         Lessons.Prepare(server, player);
         Tribe.Found(server, player);

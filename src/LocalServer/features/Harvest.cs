@@ -12,7 +12,7 @@ internal static class Harvest
             throw new Refusal(RefusalCode.Closed, "there is no basket");
         if (memory.Harvested > 0)
         {
-            var minutes = (now - memory.Harvested) / 60;
+            var minutes = ((long)now - memory.Harvested) / 60; // clocks can be set back
             if (minutes < HarvestRules.LeastMinutes)
                 throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
             r.Earn(ClientLogic.GameCommon.Currency.Gold, HarvestRules.Gold(r.Server.Rules, points, minutes));

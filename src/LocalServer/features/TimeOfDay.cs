@@ -20,6 +20,9 @@ internal static class TimeOfDay
     /// <summary>Seconds by which a client's clock may be wrong.</summary>
     private const int MostWrong = 2;
 
+    /// <summary>Seconds after which it is noted again that a player is here: a game that is killed does not say when he left.</summary>
+    private const uint NextNote = 600;
+
     public static void Register(HandlerTable on) => on.Anyone<PDCommonCmdResult>(PE_PING_CG, (server, session, ping) =>
     {
         var tick = ping.Result;
@@ -37,6 +40,12 @@ internal static class TimeOfDay
     public static void Pass(GameServer server, Session session, Character player)
     {
         Tribe.Work(server, player, session);
+        if (server.Now > player.Progress.LastSeen + NextNote)
+        {
+            player.Progress.LastSeen = server.Now;
+            server.Characters.Keep(player);
+        }
+
         var last = player.Progress.Day;
         if (!BeginDay(server, player, session))
             return;

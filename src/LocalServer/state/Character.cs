@@ -89,7 +89,7 @@ public sealed partial class Progress
 {
     [Wire] public int Level = 1;
     [Wire] public int Exp;
-    [Wire] public uint LogoutTime;
+    [Wire] public uint LastSeen; // when the player was here last, give or take some minutes
     [Wire] public uint Day; // the last day that has begun for this character
     [Wire] public int Renames;
     [Wire] public int Finds; // pieces of equipment found in battles

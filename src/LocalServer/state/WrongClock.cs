@@ -10,6 +10,7 @@ internal static class WrongClock
         var (now, today, run) = ((int)server.Now, server.Now / TimeOfDay.Day, player.Run);
         player.Progress.Day = today;
         player.Progress.FirstDay = Math.Min(player.Progress.FirstDay, today);
+        player.Memory.Harvested = Math.Min(player.Memory.Harvested, server.Now);
         run.MusicData.LastDaily = Math.Min(run.MusicData.LastDaily, today);
         foreach (var building in player.Buildings.List.AsSpan())
         {
@@ -19,10 +20,27 @@ internal static class WrongClock
 
         foreach (var furnace in run.ProcessBox.ProcessList.AsSpan())
             furnace.CreateTime = Math.Min(furnace.CreateTime, now);
+        ForgetPurchases(server, player);
+    }
+
+    private static void ForgetPurchases(GameServer server, Character player)
+    {
+        var (now, today, run) = ((int)server.Now, server.Now / TimeOfDay.Day, player.Run);
         foreach (var shop in player.Shop.RandShopList.AsSpan())
             shop.LastRandShopTime = Math.Min(shop.LastRandShopTime, server.Now);
         run.UpdateAddVigorTime = Math.Min(run.UpdateAddVigorTime, now);
         (run.LotteryType1FreeTime, run.LotteryType2FreeTime, run.LotteryType3FreeTime) =
             (Math.Min(run.LotteryType1FreeTime, now), Math.Min(run.LotteryType2FreeTime, now), Math.Min(run.LotteryType3FreeTime, now));
+        for (byte kind = 0; kind < run.FreeStoneRefreshTime.GetMaxNum(); kind++)
+            run.FreeStoneRefreshTime.Set(kind, Math.Min(run.FreeStoneRefreshTime[kind], now));
+
+        var first = player.Vip.FirstCharge;
+        first.LastFirstChargeRewardTime = Back(first.LastFirstChargeRewardTime, today);
+        foreach (var card in player.Vip.MonthCardList.GetBuf())
+            (card.ActiveTime, card.LastRewardTime) = (Back(card.ActiveTime, server.Now), Back(card.LastRewardTime, today));
+        Leaves.Forget(server, today);
+
+        // All ones stand for never.
+        static uint Back(uint time, uint now) => time == uint.MaxValue ? time : Math.Min(time, now);
     }
 }

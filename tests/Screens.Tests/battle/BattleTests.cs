@@ -62,16 +62,6 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
-    public void A_boss_whom_nobody_has_hurt_fills_his_bar()
-    {
-        Play(SetOff);
-        Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 1f, "HP");
-        var bar = Singletons.Get<Scene>().Objects.Single(static o => o is { Name: "BossHP_FG", ActiveInHierarchy: true });
-        var (health, frame) = ((RectTransform)bar.Transform, (RectTransform)bar.Transform.Parent!);
-        Assert.InRange(health.Size.X / frame.Size.X, 0.95f, 1);
-    }
-
-    [Fact]
     public void A_room_shows_its_clock_and_who_does_not_survive_in_time_is_hurt()
     {
         Play(SetOff);

@@ -134,7 +134,7 @@ internal static class EventQuests
         var rest = new List<RewardData>();
         foreach (var book in books)
             foreach (var quest in book.Box(run.Player).HotSpotList.AsSpan())
-                if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row && book.EventOf(row) == run.Event)
+                if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row && book.EventOf(row) == run.Event && !NeedsCard(run.Player, book, row))
                 {
                     quest.State = Taken;
                     rest.AddRange(PayRest(run.Player, run.Session, book, row));
@@ -166,6 +166,8 @@ internal static class EventQuests
         player.Events.Opened[book.EventOf(quest)] is > 0 and var opened && quest.DelayDay <= (server.Now - opened) / TimeOfDay.Day
         && Array.TrueForAll(quest.PreCheckSet ?? [], need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
 
+    private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) => book == highTrail && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
+
     private static void HandIn(Request r, QuestBook book)
     {
         var id = r.Number(0, 0, ushort.MaxValue - 1);
@@ -174,7 +176,7 @@ internal static class EventQuests
         var quest = book.Box(r.Player).FindQuest((ushort)id);
         if (quest.State != Done)
             throw new Refusal(quest.State == Taken ? RefusalCode.Taken : RefusalCode.NotDone, $"quest {id} of kind {book.Kind} is not to be handed in");
-        if (book == highTrail && row.Type == WithCard && r.Player.Vip.Passport2.BuyTime < 1)
+        if (NeedsCard(r.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} needs the card");
         quest.State = Taken;
         Tell(r.Session, book, quest);

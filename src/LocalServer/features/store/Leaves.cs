@@ -27,6 +27,9 @@ internal static class Leaves
         Keep(r.Server, r.Session.Account!, leaves - price, r.Player.Progress.Day);
     }
 
+    /// <summary>Leaves that came on a day that is still to be came today: tomorrow there are new ones.</summary>
+    public static void Forget(GameServer server, uint today) => server.Store.Run("update purse set day = $today where day > $today", ("$today", (long)today));
+
     private static void Keep(GameServer server, string account, int leaves, uint day) =>
         server.Store.Run("replace into purse(account, leaves, day) values($account, $leaves, $day)", ("$account", account), ("$leaves", leaves), ("$day", (long)day));
 }
