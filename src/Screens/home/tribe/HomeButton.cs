@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>Where a button of the tribe's page leads, and when it is there.</summary>
 /// <param name="Window">What it opens.</param>
 /// <param name="Name">The text id below it; empty where its clock says it all.</param>
-public sealed record HomeWay(WindowID Window, [TextId] string Name)
+public sealed record TribeWay(WindowID Window, [TextId] string Name)
 {
     public Func<bool> IsLive { get; init; } = static () => true;
 
@@ -44,10 +44,10 @@ public sealed partial class HomeButton : Component
 
     private readonly Countdown countdown = new();
     private readonly EffectLoader light = new();
-    private HomeWay? way;
+    private TribeWay? way;
     private bool isLit;
 
-    public void Lead(HomeWay to)
+    public void Lead(TribeWay to)
     {
         way = to;
         Press.Button_ClickSound = PageSound;

@@ -62,7 +62,7 @@ public sealed partial class MainUIPageTribeCtrl
         InitMenu();
     }
 
-    private void Add(HomeButton button, HomeWay way)
+    private void Add(HomeButton button, TribeWay way)
     {
         button.Lead(way);
         ways.Add(button);
@@ -88,13 +88,13 @@ public sealed partial class MainUIPageTribeCtrl
     private static int? OpeningDay => Array.Find(openingDays, static id => Save.IsCarnivalOpen(id)) is > 0 and var open ? open : null;
 
     /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
-    private static HomeWay Festival(WindowID window, string name, int days, int claims, Func<bool> isDue) => new(window, name)
+    private static TribeWay Festival(WindowID window, string name, int days, int claims, Func<bool> isDue) => new(window, name)
     {
         Left = () => Left(days) is > 0 and var left ? left : Left(claims), Clock = left => Left(days) > 0 ? Save.UpdateTimeText(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
     };
 
     /// <summary>The first offer of a kind gives the button its name and picture.</summary>
-    private static HomeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
+    private static TribeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
     {
         Left = () => Save.PreciseGiftLeftTime2(kind), Face = () => Save.GetForwardGiftData(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
     };

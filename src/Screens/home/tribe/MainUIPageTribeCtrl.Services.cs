@@ -35,7 +35,7 @@ public sealed partial class MainUIPageTribeCtrl
     }
 
     /// <summary>A way out of the game.</summary>
-    private static HomeWay Call(string name, Func<bool> isLive, Action call) => new(WindowID_Main, name) { IsLive = isLive, Open = call };
+    private static TribeWay Call(string name, Func<bool> isLive, Action call) => new(WindowID_Main, name) { IsLive = isLive, Open = call };
 
     private static bool HasFreePack() => HasThanks() && Platform is Android or Workshop;
 
