@@ -115,6 +115,7 @@ public abstract class ScreenTest : EngineTest
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, text) => Said.Add(text);
+        GameRandom.Seed(1); // the same monsters do the same each time
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose(null);
         Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
