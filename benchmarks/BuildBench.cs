@@ -40,6 +40,9 @@ public static class BuildBench
             // Only some come to the last rooms, so each room counts by what it costs those who do.
             var lives = lines.Where(static line => line[0] == "room").GroupBy(static line => line[2]).Sum(static room => room.Average(static line => int.Parse(line[4]))) / 100;
             Console.WriteLine($"  {name,-16} {100 * wins / Players,3} % won  {lives,5:F2}");
+            // Whoever could not play to the end has not lost.
+            foreach (var fault in lines.Where(static line => line[0] == "fault"))
+                Console.WriteLine($"    FAULT: {string.Join(", ", fault[1..])}");
         }
     }
 }
