@@ -72,6 +72,17 @@ public sealed class GoodsTests : BattleTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_pointer_to_a_lamp_ends_with_the_battle()
+    {
+        var lamp = SceneObjectOf(7010, 2).GetComponentInChildren<GoodsBase>(alsoInactive: true)!;
+        lamp.arrow = new("ArrowTip");
+        Map.ClearCurrentyGoods();
+        GameLogic.Release.GoodsCreate.Release();
+        Run(2);
+        Assert.False(lamp.arrow.Exists());
+    }
+
     private static SceneObject SceneObjectOf(int goods, int beside)
     {
         SceneObject? made = null;

@@ -136,7 +136,11 @@ public class Goods2017 : Current
         LetGo();
     }
 
-    protected override void OnDestroy() => startWaitSeq?.Kill();
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        startWaitSeq?.Kill();
+    }
 
     private static void Tell(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipFor);
 

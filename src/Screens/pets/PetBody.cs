@@ -28,7 +28,6 @@ public sealed partial class PetBody : Component
     /// <param name="isCalm">It only rests.</param>
     public void Show(int pet, bool isCalm = false)
     {
-        picture?.Visible = true;
         if (pet == shown)
             return;
         Hide();

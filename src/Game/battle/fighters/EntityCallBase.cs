@@ -74,12 +74,15 @@ public abstract class EntityCallBase : EntityBase
             StartAI(AIBase.Create(NoAI), name);
     }
 
+    public virtual void InitAttackControl() => m_AttackCtrl = new AttackControl();
+
     /// <summary>Gives it legs and arms.</summary>
-    protected void SetControls(AttackControl attack)
+    protected void InitControls()
     {
-        (m_MoveCtrl, m_AttackCtrl) = (new MoveControl(), attack);
+        m_MoveCtrl = new MoveControl();
+        InitAttackControl();
         m_MoveCtrl.Init(this);
-        attack.Init(this);
+        m_AttackCtrl!.Init(this);
     }
 
     /// <summary>A class without its name is told what it stands for.</summary>

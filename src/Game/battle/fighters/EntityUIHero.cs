@@ -54,7 +54,7 @@ public class EntityUIMonsterBase : EntityCallBase
         m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
         if (m_SoldierData is null)
             Services.SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
-        SetControls(new());
+        InitControls();
         GameLogic.Release.Entity.Add(this);
         m_AttackCtrl!.SetRotate(180);
         SetCollider(false);

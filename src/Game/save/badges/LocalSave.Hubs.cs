@@ -5,7 +5,7 @@ public sealed partial class LocalSave
 {
     private const int BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
 
-    /// <summary>The buttons beside the map of the tribe.</summary>
+    /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
     private bool HaveTribeButtonRed() =>
         HaveFirstChargeRed()
         || IsRoleItemCanUnLock()

@@ -53,7 +53,7 @@ public partial class EntityMonsterBase : EntityCallBase
         m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
         if (m_SoldierData is null)
             SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
-        SetControls(new());
+        InitControls();
         GameLogic.Release.Entity.Add(this);
         m_AttackCtrl!.SetRotate(m_HatredTarget is { } target ? Utils.getAngle(target.position - position) : 180);
         SetCollider(false);

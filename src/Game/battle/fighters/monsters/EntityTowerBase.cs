@@ -12,12 +12,13 @@ public class EntityTowerBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        SetControls(new());
+        InitControls();
         GameLogic.Release.Entity.AddTower(this);
         SetCollider(false);
         m_AttackCtrl!.SetRotate(0);
     }
 
+    /// <summary>It stays where it was built.</summary>
     public override void UpdateFixed(float delta)
     {
     }

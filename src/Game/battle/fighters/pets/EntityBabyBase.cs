@@ -41,10 +41,7 @@ public class EntityBabyBase : EntityCallBase
     {
         base.OnInit();
         UpdateBabySkills();
-        m_MoveCtrl = new MoveControl();
-        InitAttackControl();
-        m_MoveCtrl.Init(this);
-        m_AttackCtrl!.Init(this);
+        InitControls();
         GameLogic.Release.Entity.SetBaby(this);
         UpdateAttributes();
         UpdateBabyWakeLevelAttributes();
@@ -54,8 +51,6 @@ public class EntityBabyBase : EntityCallBase
         ShowHP(false);
         RemoveColliders();
     }
-
-    public virtual void InitAttackControl() => m_AttackCtrl = new AttackControl();
 
     public virtual void OnGotoNextRoom(int room)
     {

@@ -27,7 +27,7 @@ public class EntityPartBodyBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        SetControls(new());
+        InitControls();
         GameLogic.Release.Entity.SetPartBody(this);
         m_EntityData.Modify_Invincible(true);
         SetCollider(false);

@@ -128,6 +128,9 @@ public abstract class GoodsBase : PauseObject, IContacts
 
     protected override void OnDisable() => OnDeInit();
 
+    /// <summary>The pointer hangs on the screen, which outlives the battle.</summary>
+    protected override void OnDestroy() => arrow?.Destroy();
+
     void IContacts.OnContactEnter(Collider own, Collider other)
     {
         if (IsHarmless || !GameLogic.PausedDmg)
