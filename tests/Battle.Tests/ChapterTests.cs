@@ -1,3 +1,5 @@
+using Engine;
+using Engine.Ui;
 using Game.Battle;
 using Game.Ui;
 using Mvc.Patterns;
@@ -58,6 +60,19 @@ public sealed class ChapterTests : BattleTest
         Assert.False(Rooms.CanOpenDoor());
         ClearRoom();
         Assert.True(Rooms.IsDoorOpen());
+    }
+
+    [Fact]
+    public void Skills_of_cards_cool_down_though_the_last_run_ended_at_open_doors()
+    {
+        TableTool.LocalModelManager.Instance.InitializeAll();
+        Game.Save.LocalSave.Instance.SetCardSkill("cid_201", 1000001);
+        SkillCircleCtrl.PauseSkillCD(true);
+        GameLogic.Release.Mode.Init();
+        var cards = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleLevelPanel").GetComponentInChildren<SkillCircleCtrl>(alsoInactive: true)!;
+        cards.UseLeftSkill();
+        Run(30);
+        Assert.InRange(cards.SceneObject.FindDeep("leftSkillCDIcon")!.GetComponent<Image>()!.FillAmount, 0.9f, 0.999f);
     }
 
     private static List<EntityBase> Monsters => GameLogic.Release.Entity.GetEntities();

@@ -28,6 +28,7 @@ public abstract partial class RoomGenerateBase
         (hero.IsNeedDropDoorItem, hero.IsThronesGame, hero.IsDropGoodIng) = (Battle.Station == STATION_TYPE.SECRET, false, false);
         roomList.Clear();
         opendoorIndex = -1;
+        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
         Map.ClearLevelData();
         Battle.ClearEliteSkills();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
