@@ -15,16 +15,7 @@ public sealed class TalentTests : ScreenTest
     [Fact]
     public void Another_plan_takes_the_place_of_the_one_in_use()
     {
-        ComeHomeWith(player =>
-        {
-            player.Progress.Level = 10;
-            foreach (var building in player.Buildings.List.AsSpan())
-                if (building.BuildType is 0 or TalentRules.Altar)
-                    building.Level = 4;
-            player.Purse.SetAmount(Currency.Gold, 2000);
-            player.Purse.SetAmount(Currency.TalentKeys, 5);
-            player.Purse.SetAmount(Currency.Diamonds, TalentRules.ResetPrice);
-        });
+        ComeHomeToTheAltar(gold: 2000, keys: 5);
         Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1");
         Play("click Talent109/UnLockBtn\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick Talent109/Add_Button\nrun 1");
         Assert.Equal(new() { [Attack] = 2 }, Learned);
@@ -41,16 +32,7 @@ public sealed class TalentTests : ScreenTest
     [Fact]
     public void The_altar_alone_teaches_and_takes_back()
     {
-        ComeHomeWith(static player =>
-        {
-            player.Progress.Level = 10;
-            foreach (var building in player.Buildings.List.AsSpan())
-                if (building.BuildType is 0 or TalentRules.Altar)
-                    building.Level = 4;
-            player.Purse.SetAmount(Currency.Gold, 1000);
-            player.Purse.SetAmount(Currency.TalentKeys, 5);
-            player.Purse.SetAmount(Currency.Diamonds, TalentRules.ResetPrice);
-        });
+        ComeHomeToTheAltar(gold: 1000, keys: 5);
         // Here no talent is locked: the first press tells what its place costs.
         Play("open 41\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick Button_Sure\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick Talent109/Add_Button\nrun 1\nexpect Talent109/Card_Level Level 2/10");
         Assert.Equal(new() { [Attack] = 2 }, Learned);
@@ -61,18 +43,22 @@ public sealed class TalentTests : ScreenTest
     [Fact]
     public void A_plan_without_points_has_none_when_the_player_comes_back_to_it()
     {
-        ComeHomeWith(static player =>
-        {
-            player.Progress.Level = 10;
-            foreach (var building in player.Buildings.List.AsSpan())
-                if (building.BuildType is 0 or TalentRules.Altar)
-                    building.Level = 4;
-            player.Purse.SetAmount(Currency.Gold, 1000);
-            player.Purse.SetAmount(Currency.TalentKeys, 2);
-        });
+        ComeHomeToTheAltar(gold: 1000, keys: 2);
         Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1");
         Play("click mPlanToggleList[1]\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick PlanActiveBtn\nrun 2");
         Assert.Equal(new() { [Attack] = 1 }, Learned);
         Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 0/10");
     }
+
+    /// <summary>A player whose altar stands, and who can pay for one change of mind.</summary>
+    private void ComeHomeToTheAltar(int gold, int keys) => ComeHomeWith(player =>
+    {
+        player.Progress.Level = 10;
+        foreach (var building in player.Buildings.List.AsSpan())
+            if (building.BuildType is 0 or TalentRules.Altar)
+                building.Level = 4;
+        player.Purse.SetAmount(Currency.Gold, gold);
+        player.Purse.SetAmount(Currency.TalentKeys, keys);
+        player.Purse.SetAmount(Currency.Diamonds, TalentRules.ResetPrice);
+    });
 }
