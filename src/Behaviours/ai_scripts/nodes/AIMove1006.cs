@@ -7,27 +7,33 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
 {
     protected override void OnInitBase()
     {
-        if (!Follow())
+        SetHatred();
+        if (!Move2Player())
         {
             End();
             return;
         }
 
-        StartWalk();
+        AIMoveStart();
         EndAfter(min, max);
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        if (Follow())
-            GoOn();
+        if (Move2Player())
+            AIMoving();
         else
             End();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 
-    private bool Follow()
+    /// <summary>Called first of all: it may choose another target.</summary>
+    protected virtual void SetHatred()
+    {
+    }
+
+    private bool Move2Player()
     {
         if (m_Entity!.m_HatredTarget is not { } target)
             return false;

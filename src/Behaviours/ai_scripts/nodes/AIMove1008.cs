@@ -6,8 +6,7 @@ namespace Game.Battle;
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
 /// <param name="move2playertatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
 /// <param name="time">Milliseconds.</param>
-/// <param name="runsAs">The clip in which it runs; null for a movement of its own.</param>
-public class AIMove1008(EntityBase entity, float move2playertatio, int time, int MoveEffectID = 3100014, string? runsAs = null) : AIMoveBase(entity)
+public class AIMove1008(EntityBase entity, float move2playertatio, int time, int MoveEffectID = 3100014) : AIMoveBase(entity)
 {
     private const float Push = 2.8f, Slide = 0.5f;
 
@@ -43,7 +42,7 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, int
         {
             if (!isStart)
                 Begin();
-            GoOn();
+            AIMoving();
         }
     }
 
@@ -53,34 +52,45 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, int
         if (!m_Entity.Exists())
             return;
         m_Entity.SetSuperArmor(false);
-        Stand();
+        AIMoveEnd();
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
         m_Entity.SprintWeaponID = 0;
-        if (runsAs is not null)
-            m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, "");
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, "");
     }
 
-    /// <summary>Its trail is there.</summary>
-    protected virtual void OnMoveEffect(SceneObject trail)
+    /// <summary>Makes it ready to sprint.</summary>
+    protected virtual void OnMoving()
     {
+        m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
+        m_MoveData.action = AnimationCtrlBase.Continuous;
     }
+
+    /// <summary>It runs as always, but in another clip.</summary>
+    protected void RunAs(string clip)
+    {
+        m_MoveData.action = AnimationCtrlBase.Run;
+        m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, clip);
+    }
+
+    /// <summary>Begins its trail.</summary>
+    protected virtual void PlayMoveEffect() => PlayMoveEffect(null);
+
+    protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayAttrEffect(MoveEffectID, m_Entity.position, made =>
+    {
+        effect = made;
+        if (made is not null)
+            onLoaded?.Invoke(made);
+    }, 1, 0);
+
 
     private void Begin()
     {
         isStart = true;
         Aim(way, Push);
-        m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
-        m_MoveData.action = runsAs is null ? AnimationCtrlBase.Continuous : AnimationCtrlBase.Run;
-        if (runsAs is not null)
-            m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, runsAs);
-        StartWalk();
+        OnMoving();
+        AIMoveStart();
         CacheEffect();
-        m_Entity.PlayAttrEffect(MoveEffectID, m_Entity.position, made =>
-        {
-            effect = made;
-            if (made is not null)
-                OnMoveEffect(made);
-        }, 1, 0);
+        PlayMoveEffect();
     }
 
     private void CacheEffect()
@@ -118,7 +128,14 @@ public sealed class AIMove1036(EntityBase entity, float move2playertatio, int ti
     }
 }
 
-public sealed class AIMove1032(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3100015, AnimationCtrlBase.Skill);
+public sealed class AIMove1032(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3100015)
+{
+    protected override void OnMoving()
+    {
+        base.OnMoving();
+        RunAs(AnimationCtrlBase.Skill);
+    }
+}
 
 /// <summary>Leaves a shot after each stretch of its way, every one turned further than the last.</summary>
 /// <param name="createdis">World units between two shots.</param>
@@ -149,21 +166,30 @@ public sealed class AIMove1056(EntityBase entity, int time, float move2playerrat
         if (currentdis < createdis)
             return;
         currentdis -= createdis;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot, (m_Entity.m_Body?.EffectMask ?? m_Entity.Transform).Position, angle);
+        CreateBullet();
         angle += GameLogic.Random(70f, 110f);
     }
+
+    private void CreateBullet() =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot, (m_Entity.m_Body?.EffectMask ?? m_Entity.Transform).Position, angle);
 }
 
 /// <summary>Its trail hurts with a weapon of its own.</summary>
-public sealed class AIMove5080(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3500110, AnimationCtrlBase.Continuous)
+public sealed class AIMove5080(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3500110)
 {
     private const int Trail = 7009;
 
-    protected override void OnMoveEffect(SceneObject trail)
+    protected override void OnMoving()
+    {
+        base.OnMoving();
+        RunAs(AnimationCtrlBase.Continuous);
+    }
+
+    protected override void PlayMoveEffect() => PlayMoveEffect(trail =>
     {
         var areas = new List<SkillAloneAttrGoodBase>();
         trail.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
             area.SetWeapon(m_Entity!.m_Data?.GetWeaponID(8, Trail) ?? Trail);
-    }
+    });
 }

@@ -25,13 +25,24 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     protected override void OnInitBase()
     {
         (bBack, stepping, starttime) = (false, false, Updater.AliveTime);
-        if (m_Entity!.m_HatredTarget is not { } target)
-        {
+        SetHatred();
+        if (CheckEnd())
             End();
-            return;
-        }
+        else
+            Move2Player();
+    }
 
-        way = target.position - m_Entity.position + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
+    /// <summary>Called first of all: it may choose another target.</summary>
+    protected virtual void SetHatred()
+    {
+    }
+
+    /// <summary>Whether nobody is left to rush at.</summary>
+    protected bool CheckEnd() => !m_Entity.Exists() || m_Entity.m_HatredTarget is null;
+
+    private void Move2Player()
+    {
+        way = m_Entity!.m_HatredTarget!.position - m_Entity.position + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
         way.Y = 0;
         way = way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
     }
@@ -39,7 +50,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     protected override void OnUpdate(float m_fInterpolationt)
     {
         var elapsed = Updater.AliveTime - starttime;
-        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is null || elapsed >= allTime)
+        if (CheckEnd() || elapsed >= allTime)
             End();
         else if (elapsed < backTime)
             StepBack();
@@ -49,7 +60,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     protected override void OnEnd()
     {
-        Stand();
+        AIMoveEnd();
         ShowRun(AnimationCtrlBase.Run, -added);
         m_MoveData._moveDirection = Vector3.Zero;
         stepping = bBack = false;
@@ -69,7 +80,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     {
         if (m_Entity!.m_MoveCtrl?.GetMoving() == true)
         {
-            GoOn();
+            AIMoving();
             return;
         }
 
@@ -78,7 +89,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         stepping = true;
         Aim(way, 2);
         m_MoveData._moveDirection = -way * backPush;
-        StartWalk();
+        AIMoveStart();
     }
 
     private void Rush()
@@ -93,7 +104,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
             OnBackEvent();
         }
 
-        GoOn();
+        AIMoving();
         OnSprintUpdate();
     }
 

@@ -28,11 +28,11 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
 
         findDelay = GameLogic.Random(0.5f, 0.7f);
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
     /// <summary>Keeps to the way exactly, wherever it looks.</summary>
-    protected override void Steer(Vector3 way)
+    protected override void UpdateDirection(Vector3 way)
     {
         Aim(way);
         m_MoveData._moveDirection = m_MoveData.direction;
@@ -49,13 +49,13 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
         else if (!bNear && IsNear(target))
         {
             bNear = true;
-            Stand();
+            AIMoveEnd();
         }
         else if (!bNear)
         {
-            FindAgain();
-            Advance();
-            GoOn();
+            UpdateFindPath();
+            UpdateMoveData();
+            AIMoving();
         }
     }
 

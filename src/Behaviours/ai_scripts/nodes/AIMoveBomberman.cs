@@ -16,7 +16,7 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
     {
         target = GameLogic.Self;
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to)
@@ -37,7 +37,7 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
             return;
         }
 
-        Advance();
-        GoOn();
+        UpdateMoveData();
+        AIMoving();
     }
 }

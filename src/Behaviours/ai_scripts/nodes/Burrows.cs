@@ -69,7 +69,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 
     private void ComeUp()
     {
-        Stand();
+        AIMoveEnd();
         m_Entity!.SetPosition(FindEnd());
         GroundShow(true);
         PlaySkill(reversed: false);

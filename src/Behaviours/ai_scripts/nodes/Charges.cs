@@ -29,10 +29,13 @@ public abstract class TurningRush(EntityBase entity, float every, float turn, bo
     protected override void OnSprintUpdate()
     {
         for (waited += Updater.delta; waited >= every; waited -= every)
-        {
-            angle += turn;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
-        }
+            CreateBullets();
+    }
+
+    private void CreateBullets()
+    {
+        angle += turn;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
     }
 
     protected override void OnEnd()
@@ -60,16 +63,16 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
         SoundManager.Instance?.PlayAtPos(Sound, m_Entity.position);
         var angle = m_Entity.eulerAngles.Y;
         (m_MoveData.action, m_MoveData.angle, m_MoveData.direction) = (AnimationCtrlBase.Skill, angle, Utils.GetDirection(angle) * dis);
-        StartWalk();
+        AIMoveStart();
         EndAfter(time, time);
     }
 
-    protected override void OnUpdate(float m_fInterpolationt) => GoOn();
+    protected override void OnUpdate(float m_fInterpolationt) => AIMoving();
 
     protected override void OnEnd()
     {
         m_Entity?.SetSuperArmor(false);
-        Stand();
+        AIMoveEnd();
     }
 }
 
@@ -130,7 +133,7 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
         movetime = 0;
         var way = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
         Aim(way.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : way);
-        StartWalk();
+        AIMoveStart();
         EndAfter(time, time);
     }
 
@@ -143,12 +146,12 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, m_Entity!.position + Vector3.UnitY * Height, GameLogic.Random(0f, 360f));
         }
 
-        GoOn();
+        AIMoving();
     }
 
     protected override void OnEnd()
     {
-        Stand();
+        AIMoveEnd();
         m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
     }
 }
@@ -175,18 +178,18 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
 
         (side, startflytime) = (GameLogic.Random(0, 2) == 0 ? 1 : -1, Updater.AliveTime);
         Weave();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
         Weave();
-        GoOn();
+        AIMoving();
         if (flytime > 0 && Updater.AliveTime - startflytime > flytime)
             End();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 
     private void Weave()
     {

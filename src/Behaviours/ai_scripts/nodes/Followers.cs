@@ -8,15 +8,15 @@ public sealed class AIMove1003 : AIMoveBase
 {
     public AIMove1003(EntityCallBase entity) : base(entity) => ConditionUpdate = () => entity.m_HatredTarget is not null;
 
-    protected override void OnInitBase() => StartWalk();
+    protected override void OnInitBase() => AIMoveStart();
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
         Aim(m_Entity!.GetParent().GetRotateFollowPosition(m_Entity) - m_Entity.position);
-        GoOn();
+        AIMoving();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 }
 
 /// <summary>A pet runs after its owner; near one that rests it rests, too.</summary>
@@ -41,20 +41,20 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fard
         speed = parent.m_EntityData.GetSpeed() / Math.Max(0.1f, m_Entity!.m_EntityData.GetSpeed()) * Haste;
         EndAfter(min, max == -1 ? min : max);
         Follow();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
         Follow();
-        GoOn();
+        AIMoving();
         if (Distance < fardis / 2)
             End();
     }
 
     protected override void OnEnd()
     {
-        Stand();
+        AIMoveEnd();
         m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
     }
 
@@ -78,15 +78,15 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
         startx = m_Entity!.Transform.LocalPosition.X;
         way = Utils.GetDirection(GameLogic.Self is { } hero ? Utils.getAngle(hero.position - m_Entity.position) : 0);
         Aim(way);
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        GoOn();
+        AIMoving();
         var left = startx > endx ? (Math.Max(m_Entity!.Transform.LocalPosition.X, endx) - endx) / (startx - endx) : 0;
         m_MoveData.direction = way * left;
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 }

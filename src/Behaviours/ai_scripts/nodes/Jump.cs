@@ -50,8 +50,12 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
     protected override void OnUpdate(float m_fInterpolationt)
     {
         time += Updater.delta;
-        if (hasLanded || time < wait)
-            return;
+        if (!hasLanded && time >= wait)
+            OnFly();
+    }
+
+    private void OnFly()
+    {
         if (!hasLeft)
             OnTakeOff();
         hasLeft = true;

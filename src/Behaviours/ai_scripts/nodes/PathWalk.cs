@@ -42,14 +42,14 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
         AimNext();
     }
 
-    protected void FindAgain()
+    protected void UpdateFindPath()
     {
         if (Updater.AliveTime - findTime > findDelay)
             Find();
     }
 
     /// <summary>Goes for the next cell of the way; straight for the target when there is none.</summary>
-    protected void Advance()
+    protected void UpdateMoveData()
     {
         if (!IsOver && Vector3.Distance(m_Entity!.position, path[at]) < Reached)
             OnReached(path[at++]);
@@ -64,19 +64,19 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     }
 
     /// <summary>Turns the stick along a way.</summary>
-    protected virtual void Steer(Vector3 way) => Aim(way);
+    protected virtual void UpdateDirection(Vector3 way) => Aim(way);
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 
     private void AimNext()
     {
         if (target.Exists())
-            Steer((IsOver ? Straight : path[at]) - m_Entity!.position);
+            UpdateDirection((IsOver ? Straight : path[at]) - m_Entity!.position);
     }
 }
 
 /// <summary>Runs after the hero, for good or for some milliseconds.</summary>
-public sealed class AIMove1011 : PathWalk
+public class AIMove1011 : PathWalk
 {
     private readonly float updatetime;
     private float starttime;
@@ -84,13 +84,23 @@ public sealed class AIMove1011 : PathWalk
     public AIMove1011(EntityBase entity, int min, int max) : base(entity) =>
         updatetime = min > 0 ? GameLogic.Random(min, max) / 1000f : float.MaxValue;
 
+    /// <summary>Chooses whom it runs after.</summary>
+    protected virtual void OnSetTarget() => target = GameLogic.Self;
+
     protected override void OnInitBase()
     {
-        target = GameLogic.Self;
         findDelay = GameLogic.Random(0.5f, 0.7f);
         starttime = Updater.AliveTime;
+        Seek();
+    }
+
+    protected void Seek()
+    {
+        OnSetTarget();
+        if (!target.Exists())
+            return;
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -101,9 +111,14 @@ public sealed class AIMove1011 : PathWalk
             return;
         }
 
-        FindAgain();
-        Advance();
-        GoOn();
+        MoveNormal();
+    }
+
+    protected virtual void MoveNormal()
+    {
+        UpdateFindPath();
+        UpdateMoveData();
+        AIMoving();
     }
 }
 
@@ -115,13 +130,13 @@ public sealed class AIMove1018(EntityBase entity, int min, int max) : PathWalk(e
         target = GameLogic.Self;
         findDelay = 0.4f;
         Find();
-        StartWalk();
+        AIMoveStart();
         EndAfter(min, max == 0 ? min : max);
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        FindAgain();
-        GoOn();
+        UpdateFindPath();
+        AIMoving();
     }
 }

@@ -16,13 +16,13 @@ public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
         Find();
         m_MoveData.action = AnimationCtrlBase.Skill;
         SoundManager.Instance?.PlayAtPos(Sound, m_Entity!.position);
-        StartWalk();
+        AIMoveStart();
         EndAfter(time, time);
     }
 
-    protected override void Steer(Vector3 way) => Aim(way, Push);
+    protected override void UpdateDirection(Vector3 way) => Aim(way, Push);
 
-    protected override void OnUpdate(float m_fInterpolationt) => GoOn();
+    protected override void OnUpdate(float m_fInterpolationt) => AIMoving();
 }
 
 public sealed class AIMove1021(EntityBase entity, int time) : AIMove1014(entity, time);
@@ -39,13 +39,13 @@ public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
         target = GameLogic.Self;
         corner = FindCorner() ?? m_Entity!.position;
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        Advance();
-        GoOn();
+        UpdateMoveData();
+        AIMoving();
     }
 
     private Vector3? FindCorner()
@@ -82,7 +82,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
         if (IsOver)
             End();
         else
-            StartWalk();
+            AIMoveStart();
     }
 
     protected virtual Vector3 FindEnd()
@@ -93,11 +93,11 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        Advance();
+        UpdateMoveData();
         if (IsOver || !target.Exists())
             End();
         else
-            GoOn();
+            AIMoving();
     }
 }
 
@@ -135,11 +135,11 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
         target = GameLogic.Self;
         EndAfter(min, max == -1 ? min : max);
         FindFar(target ?? m_Entity!);
-        StartWalk();
+        AIMoveStart();
     }
 
     /// <summary>Keeps to the way exactly.</summary>
-    protected override void Steer(Vector3 way)
+    protected override void UpdateDirection(Vector3 way)
     {
         Aim(way);
         m_MoveData._moveDirection = m_MoveData.direction;
@@ -151,9 +151,9 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
             FindFar(m_Entity!);
         if (IsOver)
             return;
-        Advance();
-        StartWalk();
-        GoOn();
+        UpdateMoveData();
+        AIMoveStart();
+        AIMoving();
     }
 
     private void FindFar(EntityBase center)
@@ -185,10 +185,10 @@ public sealed class AIMoveBabyGround(EntityBase entity, int groundindex, float m
         }
 
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
-    protected override void Steer(Vector3 way) => Aim(way, movespeed);
+    protected override void UpdateDirection(Vector3 way) => Aim(way, movespeed);
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
@@ -198,7 +198,7 @@ public sealed class AIMoveBabyGround(EntityBase entity, int groundindex, float m
             return;
         }
 
-        Advance();
-        GoOn();
+        UpdateMoveData();
+        AIMoving();
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
 /// <param name="tID">The kind of the partner.</param>
 /// <param name="rID">Who comes out of the two.</param>
-public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, int comes) : PathWalk(entity)
+public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, int comes) : AIMove1011(entity, 0, 0)
 {
     private const float Together = 1, Waits = 5, Below = -100;
 
@@ -19,19 +19,23 @@ public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, i
 
     protected override void OnInitBase()
     {
-        (IsRelive, waited, findDelay) = (false, 0, GameLogic.Random(0.5f, 0.7f));
-        Seek();
+        (IsRelive, waited) = (false, 0);
+        base.OnInitBase();
     }
 
+    protected sealed override void OnSetTarget() => target = FindTarget();
+
     /// <summary>Looks for a partner; keeps the one that it has.</summary>
-    protected abstract EntityBase? FindPartner();
+    protected abstract EntityBase? FindTarget();
 
     /// <summary>The partner is free for others.</summary>
     protected abstract void LetGo();
 
-    /// <summary>The two are about to vanish.</summary>
-    protected virtual void OnReunited()
+    /// <summary>The two vanish.</summary>
+    protected virtual void HideSolt()
     {
+        m_Entity!.SetPosition(m_Entity.position with { Y = Below });
+        target!.SetPosition(target.position with { Y = Below });
     }
 
     /// <summary>There is nobody to go to: whether it goes on looking.</summary>
@@ -57,17 +61,15 @@ public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, i
         {
             waited += Updater.delta;
             if (waited >= Waits)
-                Unite();
+                StartRelive();
             return;
         }
 
-        FindAgain();
-        Advance();
-        GoOn();
+        MoveNormal();
         if (Vector3.Distance(m_Entity!.position, target!.position) >= Together)
             return;
         IsRelive = true;
-        Stand();
+        AIMoveEnd();
         GameLogic.PlayEffect(begins, m_Entity.position);
         OnMet(target);
     }
@@ -87,23 +89,13 @@ public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, i
         LetGo();
     }
 
-    private void Seek()
-    {
-        target = FindPartner();
-        if (!target.Exists())
-            return;
-        Find();
-        StartWalk();
-    }
 
-    private void Unite()
+    private void StartRelive()
     {
         var (self, partner) = (m_Entity!, target!);
         var place = self.position with { Y = 0 };
         GameLogic.PlayEffect(comes, place);
-        OnReunited();
-        self.SetPosition(self.position with { Y = Below });
-        partner.SetPosition(partner.position with { Y = Below });
+        HideSolt();
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = rID, x = place.X, y = place.Z }, made =>
         {
             if (made.Exists() && (!self.Exists() || self.GetIsDead()))
@@ -120,7 +112,7 @@ public sealed class AIMove1058(EntityBase entity, int tID, int rID) : Reunion(en
 {
     protected override bool KeepsLooking => true;
 
-    protected override EntityBase? FindPartner() => GameLogic.Release.Entity.GetTombstoneByID(TargetID);
+    protected override EntityBase? FindTarget() => GameLogic.Release.Entity.GetTombstoneByID(TargetID);
 
     protected override void LetGo()
     {
@@ -142,11 +134,11 @@ public sealed class AIMove1060 : Reunion
     private readonly List<SceneObject> effects = [];
     private float clipLeft;
 
-    public AIMove1060(EntityBase entity, int tID, int rID) : base(entity, tID, rID, Meets, 3500091) => target = FindPartner();
+    public AIMove1060(EntityBase entity, int tID, int rID) : base(entity, tID, rID, Meets, 3500091) => target = FindTarget();
 
     protected override bool KeepsLooking => false;
 
-    protected override EntityBase? FindPartner()
+    protected override EntityBase? FindTarget()
     {
         if (!IsAlone || m_Entity!.IsSyncytium != EntityBase.None)
             return target ?? GameLogic.Release.Entity.GetTargetEntityBase(m_Entity!.IsSyncytium);
@@ -171,9 +163,10 @@ public sealed class AIMove1060 : Reunion
 
     protected override void OnMet(EntityBase partner) => GameLogic.PlayEffect(Meets, partner.position);
 
-    protected override void OnReunited()
+    protected override void HideSolt()
     {
         ClearEffects();
+        base.HideSolt();
         if (TargetID != Whole)
             return;
         GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, true);

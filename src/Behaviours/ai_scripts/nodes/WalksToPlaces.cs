@@ -18,7 +18,7 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
         FindPlace(out var x, out var z);
         endpos = new(x, 0, z);
         Aim(endpos - m_Entity!.position);
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -30,10 +30,10 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
         }
 
         Aim(endpos - m_Entity.position);
-        GoOn();
+        AIMoving();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 }
 
 /// <summary>To a free cell so many cells away at most.</summary>
@@ -78,18 +78,18 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
         var way = map.GetWorldPosition(cell) - m_Entity.position;
         (movedis, alldis) = (0, way.Length());
         Aim(way);
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
         movedis += m_Entity!.m_EntityData.GetSpeed() * Updater.delta;
-        GoOn();
+        AIMoving();
         if (movedis >= alldis)
             End();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>The free neighbour in a direction; on the border between two the first of them that is free.</summary>
     private static RoomCell? NextTo(MapCreator map, RoomCell own, float angle)
@@ -123,13 +123,13 @@ public sealed class AIMove1044(EntityBase entity, int fxid) : PathWalk(entity)
 
     protected override Vector3 Goal => goal;
 
-    protected override void Steer(Vector3 way) => Aim(way, push);
+    protected override void UpdateDirection(Vector3 way) => Aim(way, push);
 
     protected override void OnInitBase()
     {
         (target, sprints, push) = (GameLogic.Self, false, 1);
         FindGoal();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -139,8 +139,8 @@ public sealed class AIMove1044(EntityBase entity, int fxid) : PathWalk(entity)
         if (!sprints && IsOver)
             FindGoal();
         else if (!sprints)
-            Advance();
-        GoOn();
+            UpdateMoveData();
+        AIMoving();
         if (sprints && (Updater.AliveTime - starttime >= Longest || !IsFree(Map.GetRoomXY(m_Entity!.position))))
             End();
     }
@@ -165,7 +165,7 @@ public sealed class AIMove1044(EntityBase entity, int fxid) : PathWalk(entity)
         if (fxid != 0)
             m_Entity!.PlayEffect(fxid, onLoaded: shown => effect = shown);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
-        Steer(new(line.x, 0, line.y));
+        UpdateDirection(new(line.x, 0, line.y));
     }
 
     /// <summary>Whether the next cell of the sprint can be entered. Rows count downwards.</summary>

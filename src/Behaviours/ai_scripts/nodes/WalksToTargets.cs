@@ -27,7 +27,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
         (target, targetPos, totalTime, bNear) = (m_Entity, GameLogic.Release.MapCreatorCtrl.GetTargetPos(), time, false);
         findDelay = GameLogic.Random(0.5f, 0.7f);
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -44,14 +44,14 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
         if (IsNear())
         {
             (bNear, totalTime) = (true, ThenEnds);
-            Stand();
+            AIMoveEnd();
             KillSelf();
             return;
         }
 
-        FindAgain();
-        Advance();
-        GoOn();
+        UpdateFindPath();
+        UpdateMoveData();
+        AIMoving();
     }
 
     /// <summary>Who flies needs no way around anything.</summary>
@@ -89,7 +89,7 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
         if (live_time > 0)
             EndAfter((int)(live_time * 1000), (int)(live_time * 1000));
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -102,13 +102,13 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 
         if (Vector3.Distance(target.position, m_Entity.position) <= follow_dis)
         {
-            Stand();
+            AIMoveEnd();
             return;
         }
 
-        FindAgain();
-        Advance();
-        GoOn();
+        UpdateFindPath();
+        UpdateMoveData();
+        AIMoving();
     }
 }
 
@@ -145,7 +145,7 @@ public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move
             EndAfter((int)(live_time * 1000), (int)(live_time * 1000));
         Divide();
         TryFindNewPath();
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -154,9 +154,9 @@ public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move
             return;
         if (IsOver && Vector3.Distance(m_Entity.position, moveTargetPos) < Reached)
             TryFindNewPath();
-        Advance();
-        StartWalk();
-        GoOn();
+        UpdateMoveData();
+        AIMoveStart();
+        AIMoving();
     }
 
     /// <summary>As many parts in a row as there are rows; the last row may have fewer and wider ones.</summary>

@@ -59,10 +59,10 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
         }
 
         Face();
-        GoOn();
+        AIMoving();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>It turns at once.</summary>
     protected void Face()
@@ -81,7 +81,7 @@ public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
     {
         Way = new(GameLogic.Random(0, 2) != 0 ? -1 : 1, 0, GameLogic.Random(0, 2) != 0 ? -1 : 1);
         Face();
-        StartWalk();
+        AIMoveStart();
     }
 }
 
@@ -146,7 +146,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
         bRotateOver = true;
         Way = Utils.GetDirection(m_Entity!.eulerAngles.Y);
         Face();
-        StartWalk();
+        AIMoveStart();
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, AnimationCtrlBase.Hitted);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }

@@ -107,7 +107,7 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
         GameLogic.Release.MapCreatorCtrl.RandomFly(parent, range, out var x, out var z);
         endpos = new(x, 0, z);
         Aim(endpos - m_Entity!.position);
-        StartWalk();
+        AIMoveStart();
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -119,10 +119,10 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
         }
 
         Aim(endpos - m_Entity.position);
-        GoOn();
+        AIMoving();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 }
 
 /// <summary>Strolls about, and back when its owner is far.</summary>
@@ -155,11 +155,11 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
         {
             Aim(way, Push);
-            StartWalk();
+            AIMoveStart();
         }
 
-        GoOn();
+        AIMoving();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 }

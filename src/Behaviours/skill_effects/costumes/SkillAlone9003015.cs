@@ -25,14 +25,14 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         praise = Stacks($"Attack% + {GetInt("attackpecent", 10)}");
         AtEnd(HideCount);
-        AtEnd(() => ComeDown(null));
-        On(fighter => ref fighter.OnHitTarget, Charm);
-        On(fighter => ref fighter.OnEntityWillDead, Untie);
-        OnNextRoom(_ => UntieAll());
-        EachFrame(_ => Tie());
+        AtEnd(ChangeToDefaultBody);
+        On(fighter => ref fighter.OnHitTarget, OnHittTarget);
+        On(fighter => ref fighter.OnEntityWillDead, RemoveAttack);
+        OnNextRoom(_ => RemoveAllAttack());
+        EachFrame(AttackAllMonster);
     }
 
-    private void Charm(EntityBase target, long change, HitStruct hit)
+    private void OnHittTarget(EntityBase target, long change, HitStruct hit)
     {
         if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata) || GameLogic.GetEntityDataArgs<int>(target, ClassName, Fan) == 1)
             return;
@@ -48,42 +48,48 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     {
         (isStar, fans, usual) = (true, 0, m_Entity.CurModelID);
         praise(0);
-        m_Entity.ChangeMainPlayerBody(GetStr("modelid", "1001_109"), star =>
-        {
-            if (!isStar)
-                return;
-            var seconds = GetFloat("changeholdtime", 30);
-            HideCount();
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarSign, 1, -1, seconds);
-            star.PlayEffect(GetInt("changeeffectid", 3500139));
-            shines = true;
-            After(seconds, () => ComeDown(back =>
-            {
-                isStar = false;
-                ShowCount(fans, Enough);
-                back.PlayEffect(GetInt("changeeffectid", 3500139));
-            }));
-        });
+        m_Entity.ChangeMainPlayerBody(GetStr("modelid", "1001_109"), OnChangeBodyComplete);
     }
 
-    private void ComeDown(Action<EntityBase>? then)
+    private void OnChangeBodyComplete(EntityBase entity)
+    {
+        if (!isStar)
+            return;
+        var seconds = GetFloat("changeholdtime", 30);
+        HideCount();
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarSign, 1, -1, seconds);
+        entity.PlayEffect(GetInt("changeeffectid", 3500139));
+        shines = true;
+        After(seconds, ChangeToDefaultBody);
+    }
+
+    private void ChangeToDefaultBody()
     {
         if (!isStar)
             return;
         shines = false;
-        UntieAll();
+        RemoveAllAttack();
         m_Entity.OnEquipSkillBuffRemove?.Invoke(StarSign);
-        m_Entity.ChangeMainPlayerBody(usual == "" ? Plain : usual, then);
+        m_Entity.ChangeMainPlayerBody(usual == "" ? Plain : usual, ChangeToDefaultBodyComplete);
+    }
+
+    private void ChangeToDefaultBodyComplete(EntityBase entity)
+    {
+        isStar = false;
+        if (!IsInit)
+            return;
+        ShowCount(fans, Enough);
+        entity.PlayEffect(GetInt("changeeffectid", 3500139));
     }
 
     /// <summary>Beams go to all who are near, and to nobody else.</summary>
-    private void Tie()
+    private void AttackAllMonster(float detal)
     {
         if (!shines)
             return;
         if (m_Entity.GetIsDead())
         {
-            UntieAll();
+            RemoveAllAttack();
             return;
         }
 
@@ -93,7 +99,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
                 far.Add(entity);
         foreach (var entity in far)
             if (beams.ContainsKey(entity))
-                Untie(entity);
+                RemoveAttack(entity);
             else
                 CreateLine(entity);
         far.Clear();
@@ -120,7 +126,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         line.UpdateEntity(m_Entity, fan, BeamLife);
     }
 
-    private void Untie(EntityBase fan)
+    private void RemoveAttack(EntityBase fan)
     {
         if (!beams.Remove(fan, out var beam))
             return;
@@ -128,9 +134,9 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         GameLogic.EffectCache(beam);
     }
 
-    private void UntieAll()
+    private void RemoveAllAttack()
     {
         foreach (var fan in beams.Keys.ToArray())
-            Untie(fan);
+            RemoveAttack(fan);
     }
 }

@@ -22,22 +22,31 @@ public sealed class SkillAlone9003018 : SkillAloneBase
     protected override void OnInstall()
     {
         Publish("recover", GetFloat("recover", 0.3f), on: m_Entity);
-        shade = Switch(sign => Shade(sign > 0));
-        AtEnd(End);
+        shade = Switch(sign =>
+        {
+            SetEntityDataArgs("haveBuff", sign > 0, true);
+            if (sign > 0)
+                AddBuff();
+            else
+                RemoveBuff();
+        });
+        AtEnd(HideAllEffect);
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
-            if (isCooling && seen < GetInt("maxCount", 1) && IsBulletAttack(hit.bulletdata) && GetRatioIntResult(GetInt("ratio", 20)))
-                Begin();
+            if (IsBulletAttack(hit.bulletdata) && CanCreateEclipse())
+                CreateEclipse();
         });
         OnNextRoom(_ =>
         {
             seen = 0;
-            End();
+            HideAllEffect();
         });
-        EachFrame(delta => Watch(delta));
+        EachFrame(JudgePosition);
     }
 
-    private void Begin()
+    private bool CanCreateEclipse() => isCooling && seen < GetInt("maxCount", 1) && GetRatioIntResult(GetInt("ratio", 20));
+
+    private void CreateEclipse()
     {
         (isCooling, seen) = (false, seen + 1);
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("日食3秒后即将到来"), Warning);
@@ -54,11 +63,11 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         {
             moon = null;
             shade(false);
-        }).Wait(Fades).Call(End);
+        }).Wait(Fades).Call(HideAllEffect);
     }
 
     /// <summary>The shadow lies where sun and moon cover each other.</summary>
-    private void Watch(float delta)
+    private void JudgePosition(float delta)
     {
         if (moon is null || (nextLook -= delta) > 0)
             return;
@@ -68,26 +77,23 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         shade(!m_Entity.GetIsDead() && place.Length() < size && (place - middle).Length() < size);
     }
 
-    private void Shade(bool inside)
+    private void AddBuff()
     {
-        var (bleeding, safety) = (GetInt("bleed_buff", 1021031), GetInt("defense_buff", 1021032));
-        SetEntityDataArgs("haveBuff", inside, true);
-        m_Entity.PlayEffect(inside ? Enters : Leaves);
-        if (inside)
-        {
-            m_Entity.AddDebuff(bleeding, 1, m_SkillData.SkillType);
-            GameLogic.SendBuff(m_Entity, m_Entity, safety, mSkillLevel, 0);
-            KeepEffect(Stays);
-        }
-        else
-        {
-            m_Entity.RemoveDebuff(bleeding);
-            GameLogic.SendRemoveBuff(m_Entity, m_Entity, safety);
-            RemoveEffect();
-        }
+        m_Entity.AddDebuff(GetInt("bleed_buff", 1021031), 1, m_SkillData.SkillType);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defense_buff", 1021032), mSkillLevel, 0);
+        m_Entity.PlayEffect(Enters);
+        KeepEffect(Stays);
     }
 
-    private void End()
+    private void RemoveBuff()
+    {
+        m_Entity.RemoveDebuff(GetInt("bleed_buff", 1021031));
+        GameLogic.SendRemoveBuff(m_Entity, m_Entity, GetInt("defense_buff", 1021032));
+        m_Entity.PlayEffect(Leaves);
+        RemoveEffect();
+    }
+
+    private void HideAllEffect()
     {
         course?.Kill();
         (course, moon, isCooling) = (null, null, true);

@@ -24,15 +24,16 @@ public sealed class SkillAlone9003020 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        surf = Switch(sign => Surf(sign > 0));
-        AtEnd(HideCount);
-        AtEnd(() =>
+        surf = Switch(sign =>
         {
-            foreach (var water in waters.ToArray())
-                GameLogic.EffectCache(water);
-            waters.Clear();
+            if (sign > 0)
+                ChangeToSurfing();
+            else
+                ChangeToNomalState();
         });
-        On(fighter => ref fighter.Event_PositionBy, Walk);
+        AtEnd(HideCount);
+        AtEnd(DestroyAllWaters);
+        On(fighter => ref fighter.Event_PositionBy, OnPositionBy);
         EachFrame(delta =>
         {
             if (surfTime > 0)
@@ -42,7 +43,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         });
     }
 
-    private void Walk(Vector3 way)
+    private void OnPositionBy(Vector3 way)
     {
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
@@ -51,6 +52,11 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         if (walked < every)
             return;
         walked -= every;
+        CreateOne();
+    }
+
+    private void CreateOne()
+    {
         var seconds = GetFloat("waterLiveTime", 2);
         if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0, size: GetFloat("waterSize", 2), seconds: seconds, skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
             return;
@@ -58,7 +64,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         waters.Add(water);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(Beat, false);
-        area.SetAttackAction(Wet);
+        area.SetAttackAction(OnWaterAttackTarget);
         area.SetDestroyAction(() =>
         {
             waters.Remove(water);
@@ -67,8 +73,15 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         });
     }
 
+    private void DestroyAllWaters()
+    {
+        foreach (var water in waters.ToArray())
+            GameLogic.EffectCache(water);
+        waters.Clear();
+    }
+
     /// <summary>However many puddles it stands in, each monster is hurt at one rhythm.</summary>
-    private void Wet(EntityBase entity)
+    private void OnWaterAttackTarget(EntityBase entity)
     {
         if (entity.GetIsDead() || Updater.AliveTime - GameLogic.GetEntityDataArgs<float>(entity, ClassName, Drop) < GetFloat("waterHitTimeLag", 1))
             return;
@@ -108,38 +121,61 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             surf(false);
     }
 
-    private void Surf(bool on)
+    /// <summary>What surfing does to the hero besides his looks.</summary>
+    private void SetSurfing(bool on)
     {
         TellHero(on ? "冲浪开始" : "冲浪结束");
         m_Entity.SetInSurfing(on);
         m_Entity.ImmuneBodyHit(on);
         m_Entity.ImmuneTrapHit(on);
         m_Entity.HoldFast(on ? 1 : -1, legs: false, arms: true);
-        if (!on)
-        {
-            surfTime = 0;
-            wave.End();
-            GameLogic.SendRemoveBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072));
-            SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
-            m_Entity.ChangeMainPlayerBody(usual, null);
-            return;
-        }
+    }
 
+    private void ChangeToNomalState()
+    {
+        SetSurfing(false);
+        surfTime = 0;
+        wave.End();
+        GameLogic.SendRemoveBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072));
+        SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
+        if (GetInt("surfDestroyEffectID") is > 0 and var breaks)
+            GameLogic.PlayEffect(breaks, m_Entity.position);
+        m_Entity.ChangeMainPlayerBody(usual, _ => ChangeToNomalAction());
+    }
+
+    /// <summary>He stands on his board, also while it moves.</summary>
+    private void ChangeToSurfAction()
+    {
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
+        SoundManager.Instance?.StopWalk();
+    }
+
+    private void ChangeToNomalAction()
+    {
+        var isMoving = m_Entity.m_MoveCtrl?.GetMoving() == true;
+        m_Entity.m_AniCtrl?.SendEvent(isMoving ? AnimationCtrlBase.Run : AnimationCtrlBase.Idle, force: true, playSound: true);
+        if (isMoving)
+            SoundManager.Instance?.PlayWalk();
+    }
+
+    private void ChangeToSurfing()
+    {
+        SetSurfing(true);
         (surfTime, countDown, usual) = (GetFloat("surfTime", 8), LastNumbers, m_Entity.CurModelID);
         GameLogic.SendBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072), 1, 0);
         m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, false);
-        m_Entity.ChangeMainPlayerBody(GetStr("surfCharID", "1001_chonglang"), _ => SoundManager.Instance?.StopWalk());
+        m_Entity.ChangeMainPlayerBody(GetStr("surfCharID", "1001_chonglang"), _ => ChangeToSurfAction());
         m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: shown => wave.Shown = shown);
         if (wave.Shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
         area.Init(m_Entity, mSkillLevel, mSkillType);
         area.EnaleAutoDestroy(false);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("surfHitRatio", 1)), true);
-        area.SetAttackAction(Throw);
+        area.SetAttackAction(OnSurfHitEntity);
     }
 
     /// <summary>The wave takes along whom it meets, as far as the outer wall.</summary>
-    private void Throw(EntityBase target)
+    private void OnSurfHitEntity(EntityBase target)
     {
         var way = Utils.GetDirection(m_Entity.eulerAngles.Y);
         var far = GetFloat("surfBackRatio", 2);

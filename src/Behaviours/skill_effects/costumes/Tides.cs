@@ -18,25 +18,28 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     {
         base.OnInstall();
         EachFrame(Sail);
-        AtEnd(() =>
-        {
-            foreach (var (boat, _) in fleet)
-                GameLogic.EffectCache(boat);
-            fleet.Clear();
-        });
+        AtEnd(DestroyAllDragonBoats);
         OnNextRoom(_ => fleet.Clear());
     }
 
-    protected override void Act(EntityBase? target, in HitStruct hit)
+    protected override void Act(EntityBase? target, in HitStruct hit) => CreateDragonBoats(GetInt("createNum", 5), GetFloat("createLength", 8));
+
+    private void CreateDragonBoats(int num, float createLength)
     {
-        var count = Math.Max(1, GetInt("createNum", 5));
-        for (var i = 0; i < count; i++)
-            Launch(Utils.GetDirection(360 / count * i));
+        for (var i = 0; i < num; i++)
+            Launch(Utils.GetDirection(360 / num * i), createLength);
     }
 
-    private void Launch(Vector3 side)
+    private void DestroyAllDragonBoats()
     {
-        var place = m_Entity.position + side * GetFloat("createLength", 8);
+        foreach (var (boat, _) in fleet)
+            GameLogic.EffectCache(boat);
+        fleet.Clear();
+    }
+
+    private void Launch(Vector3 side, float createLength)
+    {
+        var place = m_Entity.position + side * createLength;
         if (GameLogic.PlaceArea(GetInt("effectID", 3500219), place, m_Entity, 0, seconds: GetFloat("liveTime", 15), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
             return;
         var boat = area.SceneObject;
@@ -79,17 +82,17 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
     {
         base.OnInstall();
         EachFrame(Flow);
-        AtEnd(() => GameLogic.EffectCache(river));
+        AtEnd(DestroyStarRiver);
         OnNextRoom(_ => river = null);
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         if (GetInt("riverEffectID", 3500222) is > 0 and var fx)
-            m_Entity.PlayEffect(fx, onLoaded: Begin);
+            m_Entity.PlayEffect(fx, onLoaded: CreateStarRiver);
     }
 
-    private void Begin(SceneObject? source)
+    private void CreateStarRiver(SceneObject? source)
     {
         if (source?.GetComponent<BulletTriggerCtrl>() is not { } area)
             return;
@@ -98,6 +101,12 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
         area.SetDestroyAction(() => river = river == source ? null : river);
         Flow(0);
+    }
+
+    private void DestroyStarRiver()
+    {
+        GameLogic.EffectCache(river);
+        river = null;
     }
 
     private void Flow(float delta)

@@ -101,20 +101,20 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     }
 
     /// <summary>Begins to walk as the stick says; nothing while it walks already.</summary>
-    protected void StartWalk()
+    protected void AIMoveStart()
     {
         if (m_Entity.Exists())
             m_Entity.m_MoveCtrl?.AIMoveStart(m_MoveData);
     }
 
     /// <summary>Goes on as the stick says now.</summary>
-    protected void GoOn()
+    protected void AIMoving()
     {
         if (m_Entity.Exists())
             m_Entity.m_MoveCtrl?.AIMoving(m_MoveData);
     }
 
-    protected void Stand()
+    protected void AIMoveEnd()
     {
         if (m_Entity.Exists())
             m_Entity.m_MoveCtrl?.AIMoveEnd(m_MoveData);

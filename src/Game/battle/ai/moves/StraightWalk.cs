@@ -12,7 +12,10 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
 
     protected abstract Vector3 FindPlace();
 
-    protected override void OnInitBase()
+    protected override void OnInitBase() => RandomNextMove();
+
+    /// <summary>Chooses how long it walks, and where to.</summary>
+    protected virtual void RandomNextMove()
     {
         EndAfter(min, max == -1 ? min : max);
         nextpos = FindPlace();
@@ -20,19 +23,23 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        if (!m_Entity.Exists() || m_Entity.m_AttackCtrl?.GetAttacking() != false)
-            return;
-        if (m_Entity.m_MoveCtrl?.GetMoving() == true)
+        if (m_Entity.Exists() && m_Entity.m_AttackCtrl?.GetAttacking() == false)
+            MoveNormal();
+    }
+
+    private void MoveNormal()
+    {
+        if (m_Entity!.m_MoveCtrl?.GetMoving() == true)
         {
-            GoOn();
+            AIMoving();
             return;
         }
 
         Aim(nextpos - m_Entity.position);
-        StartWalk();
+        AIMoveStart();
     }
 
-    protected override void OnEnd() => Stand();
+    protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>Some cell of the way to a place: who wanders does not always arrive.</summary>
     protected Vector3 SomewhereTo(Vector3 place)
