@@ -39,7 +39,7 @@ public sealed class TimeTextTests : EngineTest
         TimeAPI.Reset(1000, 0);
         seconds += 3600;
         Run(1);
-        Assert.Equal((4600u, 3_610_000u), (TimeAPI.GetTime(), TimeAPI.GetTick()));
+        Assert.Equal((4600u, 3_600_000u), (TimeAPI.GetTime(), TimeAPI.GetTick()));
     }
 
     [Fact]

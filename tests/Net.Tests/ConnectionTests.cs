@@ -24,7 +24,12 @@ public sealed class ConnectionTests : IDisposable
         client = LogicClient.GetSingleton();
         client.GetLogicBox().RegisterLogic(probe);
         client.Init(new View(probe.Heard));
-        client.GetNetHandler().Disconnected += reasons.Add;
+        client.GetNetHandler().Event_Disconnect += (_, _, args) =>
+        {
+            ((NetEventArgs)args!).DisconnectPakcetEvent_GetArgs(out var reason, out _);
+            reasons.Add(reason);
+            return 0;
+        };
     }
 
     public void Dispose() => Singletons.Reset();
@@ -119,7 +124,11 @@ public sealed class ConnectionTests : IDisposable
     public void Whoever_connects_anew_after_nonsense_keeps_the_new_connection()
     {
         Connect();
-        client.GetNetHandler().ConnectFail += client.Reconect;
+        client.GetNetHandler().Event_ConnectFail += (_, _, _) =>
+        {
+            client.Reconect();
+            return 0;
+        };
         server.Link.Write("$$$.............."u8);
         client.HeartBeat();
         client.HeartBeat();

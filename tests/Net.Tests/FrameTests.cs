@@ -21,14 +21,11 @@ public sealed class FrameTests
 
     private static void Feed(PacketParser parser, ReadOnlySpan<byte> bytes)
     {
-        while (!bytes.IsEmpty)
-        {
-            var room = parser.Room();
-            var part = Math.Min(room.Length, bytes.Length);
-            bytes[..part].CopyTo(room);
-            parser.Received(part);
-            bytes = bytes[part..];
-        }
+        var queue = new SocketBufferQueue(NET_IO_TYPE.IO_RECV, 32, 0);
+        queue.Write(bytes);
+        while (queue.GetUnReadSize() > 0)
+            Assert.True(parser.CopyFrom(queue));
+        queue.CleanUp(true);
     }
 
     private static byte[] Compressed(string hex)

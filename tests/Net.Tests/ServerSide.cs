@@ -5,6 +5,7 @@ internal sealed class ServerSide
 {
     private readonly PacketPool pool = new();
     private readonly PacketPacker packer = new();
+    private readonly SocketBufferQueue received = new(NET_IO_TYPE.IO_RECV, 32, 1);
 
     public ServerSide()
     {
@@ -33,13 +34,10 @@ internal sealed class ServerSide
     public List<IPacket> Hear()
     {
         var heard = new List<IPacket>();
-        int count;
-        while ((count = Link.Read(Parser.Room())) > 0)
-        {
-            Parser.Received(count);
-            while (Parser.Next() is { } packet)
-                heard.Add(packet.Data);
-        }
+        while (received.ReceiveFrom(Link) > 0)
+            while (received.GetUnReadSize() > 0 && Parser.CopyFrom(received))
+                while (Parser.Next() is { } packet)
+                    heard.Add(packet.Data);
 
         Assert.Null(Parser.Fault);
         return heard;

@@ -5,10 +5,11 @@ internal sealed class TestClient : IPacketEventContainer, IDisposable
 {
     private readonly NetHandler net = new(PacketPool.GetSingleton());
 
-    public TestClient() => net.RecvPacket += packet =>
+    public TestClient() => net.Event_RecvPacket += (_, packet, _) =>
     {
-        DoEvent(packet);
+        DoEvent(packet!.PacketID, packet, null);
         packet.QuickDispose();
+        return 0;
     };
 
     public static TestClient GetSingleton() => Singletons.Get<TestClient>();
@@ -18,7 +19,11 @@ internal sealed class TestClient : IPacketEventContainer, IDisposable
     public void Add(TestPlayer player)
     {
         RegisterChildPacketEvents(player);
-        net.ConnectSuccess += player.OnConnect;
+        net.Event_ConnectSuccess += (_, _, _) =>
+        {
+            player.OnConnect();
+            return 0;
+        };
     }
 
     public void Start(string ip, int port)
@@ -31,7 +36,7 @@ internal sealed class TestClient : IPacketEventContainer, IDisposable
 
     public void HeartBeat()
     {
-        net.HeartBeat();
+        net.DoHeartBeat();
         net.Flush();
     }
 

@@ -8,14 +8,15 @@ namespace LocalServer;
 internal sealed class Connection(GameServer server, IByteLink link) : IDisposable
 {
     private const int LargestBody = 1 << 16;
-    private const int MostUnsent = 1 << 23;
+    private const int MostUnsent = (1 << 23) / NetDefine.SOCKET_BUF_SIZE;
+    private const int MostReceived = 32;
     private const int MostRequests = 500; // in a second; a full bag that is taken apart asks 300 times
 
     private static readonly TimeSpan longestLogin = TimeSpan.FromSeconds(10), longestSilence = TimeSpan.FromMinutes(1);
 
     private readonly PacketParser parser = new(server.Packets, LargestBody);
     private readonly PacketPacker packer = new();
-    private readonly ByteQueue unsent = new(MostUnsent);
+    private readonly SocketBufferQueue unsent = new(NET_IO_TYPE.IO_SEND, MostUnsent, 1), received = new(NET_IO_TYPE.IO_RECV, MostReceived, 1);
     private readonly Session session = new(server.Packets);
     private readonly long began = server.Clock.GetTimestamp();
     private long heard = server.Clock.GetTimestamp();
@@ -30,7 +31,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         try
         {
             int count;
-            while (session.End is null && (count = link.Read(parser.Room())) != 0)
+            while (session.End is null && (count = received.ReceiveFrom(link)) != 0)
             {
                 if (count < 0)
                 {
@@ -39,8 +40,8 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
                 }
 
                 heard = server.Clock.GetTimestamp();
-                parser.Received(count);
-                Handle();
+                while (session.End is null && received.GetUnReadSize() > 0 && parser.CopyFrom(received))
+                    Handle();
             }
 
             if (session.Account is null && server.Clock.GetElapsedTime(began) > longestLogin)
@@ -69,13 +70,13 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
             TimeOfDay.Pass(server, session, player);
         session.Send(packet =>
         {
-            if (!unsent.Add(packer.Pack(packet)))
+            var frame = packer.Pack(packet);
+            if (unsent.Write(frame) < frame.Length)
                 session.Close("the client does not read what it is sent");
         });
         try
         {
-            while (unsent.Count > 0 && link.Write(unsent.Waiting) is > 0 and var count)
-                unsent.Drop(count);
+            unsent.SendTo(link);
         }
         catch (SocketException e)
         {

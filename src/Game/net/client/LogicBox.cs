@@ -38,6 +38,9 @@ public sealed class LogicBox : IPacketEventContainer
         throw new ArgumentException($"There is no module {typeof(T).Name}.");
     }
 
+    /// <summary>The module of that number, in the order above.</summary>
+    public T GetLogic<T>(int lg_idx) where T : ClientLogicBase => (T)modules[lg_idx];
+
     public void Init() => modules.ForEach(module => module.Init());
 
     public void CleanUp() => modules.ForEach(module => module.CleanUp());

@@ -8,40 +8,46 @@ public sealed partial class LogicClient
     private const int Success = 0;
     private const int Failure = 1;
 
-    private void OnConnectSuccess()
+    private int OnConnectSuccess(uint event_id, Packet? pack, Args? args)
     {
         player.SetIsConnected(true);
         box.GetLogic<BaseLogic>().OnConnect(Success);
         graphics.OnConnect(Success);
+        return 0;
     }
 
-    private void OnConnectFail()
+    private int OnConnectFail(uint event_id, Packet? pack, Args? args)
     {
         Stop((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP);
         player.SetAccountIsLogin(false);
         player.SetIsConnected(false);
         graphics.OnConnect(Failure);
+        return 0;
     }
 
-    private void OnDisconnect(int reason)
+    private int OnDisconnect(uint event_id, Packet? pack, Args? args)
     {
+        var reason = 0;
+        (args as NetEventArgs)?.DisconnectPakcetEvent_GetArgs(out reason, out _);
         player.OnDisconnect();
         objects.OnDisconnect();
         graphics.OnDisconnect(reason);
+        return 0;
     }
 
     /// <summary>Whatever comes is a sign of life.</summary>
-    private void OnRecvPacket(Packet packet)
+    private int OnRecvPacket(uint event_id, Packet? pack, Args? args)
     {
-        Deal(packet);
+        Deal(pack!);
         box.GetLogic<BaseLogic>().ResetSendPintTime();
+        return 0;
     }
 
     private void Deal(Packet packet)
     {
         try
         {
-            box.DoEvent(packet);
+            box.DoEvent(packet.PacketID, packet, null);
         }
         finally
         {

@@ -16,13 +16,14 @@ public sealed partial class LogicClient : IDisposable
 
     public LogicClient()
     {
+        TimeAPI.Init();
         box = new(this);
         objects = new(this);
         box.Init();
-        net.ConnectSuccess += OnConnectSuccess;
-        net.ConnectFail += OnConnectFail;
-        net.Disconnected += OnDisconnect;
-        net.RecvPacket += OnRecvPacket;
+        net.Event_ConnectSuccess += OnConnectSuccess;
+        net.Event_ConnectFail += OnConnectFail;
+        net.Event_Disconnect += OnDisconnect;
+        net.Event_RecvPacket += OnRecvPacket;
     }
 
     public static LogicClient GetSingleton() => Singletons.Get<LogicClient>();
@@ -65,7 +66,7 @@ public sealed partial class LogicClient : IDisposable
     public void HeartBeat()
     {
         var tick = TimeAPI.GetTick();
-        net.HeartBeat();
+        net.HeartBeat(tick);
         box.HeartBeat(tick);
         objects.HeartBeat(tick);
         net.Flush();

@@ -7,64 +7,76 @@ namespace ClientNet.Network;
 public sealed class NetHandler : IDisposable
 {
     private readonly PacketPool pool;
-    private readonly ClientSocket socket;
-    private IPEndPoint? address;
+    private readonly ClientSocket m_Socket;
+    private IPEndPoint? m_Addr;
+    private ushort m_SocketVersion;
 
     public NetHandler(PacketPool pool)
     {
         this.pool = pool;
-        socket = new(pool, server => Singletons.Get<Dialer>().Dial(server));
-        socket.Connected += () => ConnectSuccess?.Invoke();
-        socket.Refused += () => ConnectFail?.Invoke();
-        socket.Disconnected += reason => Disconnected?.Invoke(reason);
-        socket.Received += OnRecvPacket;
+        m_Socket = new(pool, server => Singletons.Get<Dialer>().Dial(server));
+        m_Socket.Event_ConnectResult += OnConnectResult;
+        m_Socket.Event_SocketError += (id, pack, args) => DoEvent(Event_ConnectFail, id, pack, args);
+        m_Socket.Event_Disconnect += (id, pack, args) => DoEvent(Event_Disconnect, id, pack, args);
+        m_Socket.Event_RecvPacket += OnSocketRecvPacket;
     }
 
-    public event Action? ConnectSuccess;
+    public event PacketEventHandler? Event_ConnectSuccess;
 
     /// <summary>The server sends what the client cannot read.</summary>
-    public event Action? ConnectFail;
+    public event PacketEventHandler? Event_ConnectFail;
 
-    public event Action<int>? Disconnected;
+    /// <summary>With the reason, in <see cref="NetEventArgs"/>.</summary>
+    public event PacketEventHandler? Event_Disconnect;
 
     /// <summary>The handler gives the packet back to its pool.</summary>
-    public event Action<Packet>? RecvPacket;
+    public event PacketEventHandler? Event_RecvPacket;
 
     /// <summary>Sets the server's numeric address. It does not connect yet.</summary>
-    public void Start(string addr, int port) => address = new(IPAddress.Parse(addr), port);
+    public void Start(string addr, int port) => m_Addr = new(IPAddress.Parse(addr), port);
+
+    public void Connect() => DoConnect();
 
     /// <summary>Begins a new connection in place of the one so far.</summary>
-    public void Connect()
+    public void DoConnect()
     {
         DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET);
-        socket.Connect(address ?? throw new InvalidOperationException("The address of the game server is not set."));
+        m_Socket.SetSocketID(ValueHelper.ToMaskUint(NetDefine.MAX_SERVER_SOCKET_ID, m_SocketVersion++));
+        m_Socket.Connect(m_Addr ?? throw new InvalidOperationException("The address of the game server is not set."));
     }
 
-    public void DoDisconnect(int reason) => socket.Disconnect(reason);
+    public void DoDisconnect(int reason) => m_Socket.Disconnect(reason);
 
-    public bool SocketConnected() => socket.IsConnected();
+    public bool SocketConnected() => m_Socket.IsConnected();
+
+    public void HeartBeat(uint tick) => DoHeartBeat();
 
     /// <summary>Takes up what has happened since the last frame. The packets that arrived are dealt with in here.</summary>
-    public void HeartBeat()
+    public void DoHeartBeat()
     {
-        socket.CheckConnectResult();
-        socket.ProcInput();
+        m_Socket.CheckConnectResult();
+        m_Socket.ProcInput();
     }
 
-    public void Flush() => socket.ProcOutput();
+    public void Flush() => m_Socket.ProcOutput();
 
     /// <summary>Without a connection the packet is lost.</summary>
-    public void SendPacket(Packet pack) => socket.SendPacket(pack);
+    public void SendPacket(Packet pack) => m_Socket.SendPacket(pack);
 
-    public void Dispose() => socket.Dispose();
+    public int DoEvent(PacketEventHandler? handler, uint event_id, Packet? pack, Args? args) => handler?.Invoke(event_id, pack, args) ?? 0;
 
-    private void OnRecvPacket(Packet packet)
+    public void Dispose() => m_Socket.Dispose();
+
+    private int OnConnectResult(uint event_id, Packet? pack, Args? args)
     {
-        if (packet.Data is not PDEncDDataSC offer)
-        {
-            RecvPacket?.Invoke(packet);
-            return;
-        }
+        m_Socket.InitRecvBufferQueue(BUFFER_TYPE.BT_SYS_SOCKET_RECV, 1, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
+        return DoEvent(Event_ConnectSuccess, event_id, pack, args);
+    }
+
+    private int OnSocketRecvPacket(uint event_id, Packet? pack, Args? args)
+    {
+        if (pack!.Data is not PDEncDDataSC offer)
+            return DoEvent(Event_RecvPacket, event_id, pack, args);
 
         // The answer still goes out under the old key.
         var answer = pool.NewPacket((ushort)GAME_PACKET_LIST.PE_NENC_KEY_RESULT_CG)!;
@@ -72,7 +84,8 @@ public sealed class NetHandler : IDisposable
         SendPacket(answer);
         answer.QuickDispose();
         if (offer.EncKey.GetSize() > 0)
-            socket.SetSecretKey(offer.EncKey.AsSpan());
-        packet.QuickDispose();
+            m_Socket.SetSecretKey(offer.EncKey);
+        pack.QuickDispose();
+        return 0;
     }
 }

@@ -4,27 +4,46 @@ namespace ClientNet.Network;
 /// One packet on its way. It comes from a <see cref="PacketPool"/> and goes back when it was sent or dealt with: who wants
 /// to keep something of its body copies it.
 /// </summary>
-public sealed class Packet(PacketPool pool, ushort id, IPacket body)
+public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegisterInfo kind)
 {
-    private bool isDisposed = true;
-
     public ushort PacketID => id;
 
-    public IPacket Data => body;
+    public PACKET_SENDER_TYPE SenderType => kind.SenderType;
+
+    public PACKET_RECEIVER_TYPE ReceiverType => kind.ReceiverType;
+
+    public IPacket Data { get; } = kind.CreateBuilder();
+
+    /// <summary>Back in its pool, for somebody else to use.</summary>
+    public bool IsDisposed { get; private set; } = true;
+
+    public uint GetSize() => Data.GetSize();
+
+    public bool Read(PacketStream stream)
+    {
+        Data.Read(stream);
+        return true;
+    }
+
+    public bool Write(PacketStream stream)
+    {
+        Data.Write(stream);
+        return true;
+    }
 
     /// <summary>Back into the pool. A second call does nothing.</summary>
     public void QuickDispose()
     {
-        if (isDisposed)
+        if (IsDisposed)
             return;
-        isDisposed = true;
-        body.CleanUp();
+        IsDisposed = true;
+        Data.CleanUp();
         pool.Keep(this);
     }
 
     internal Packet HandOut()
     {
-        isDisposed = false;
+        IsDisposed = false;
         return this;
     }
 }

@@ -1,10 +1,14 @@
 using System.Buffers.Binary;
+using ClientLogic.NetPacket;
 
 namespace ClientNet.Network;
 
 /// <summary>Knows every packet that can travel, and keeps used ones for the next time.</summary>
 public sealed class PacketPool
 {
+    /// <summary>The idle packets that a pool keeps, and the least for one that the client receives.</summary>
+    public const int PACKET_POOL_SIZE = 2, SC_PACKET_POOL_SIZE = 10;
+
     private const int IdleTime = 30_000, HeartBeatTime = 5000;
 
     private readonly PacketRegisterInfo?[] kinds = new PacketRegisterInfo?[NetDefine.MAX_PACKET_ID];
@@ -18,11 +22,16 @@ public sealed class PacketPool
     public static PacketPool GetSingleton() => Singletons.Get<PacketPool>();
 
     /// <summary>Makes an id known. The first registration of an id counts.</summary>
-    public void RegisterPacket(ushort packid, Func<IPacket> hander, int pack_pool_size)
+    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE send_type, PACKET_RECEIVER_TYPE receiver_type, CreatePacketEventHandler hander, int pack_pool_size)
     {
+        var isReceived = receiver_type is >= PACKET_RECEIVER_TYPE.PRT_CLIENT_BEGIN and < PACKET_RECEIVER_TYPE.PRT_CLIENT_END;
         if (packid < kinds.Length)
-            kinds[packid] ??= new(hander, pack_pool_size);
+            kinds[packid] ??= new(hander, send_type, receiver_type, isReceived ? Math.Max(pack_pool_size, SC_PACKET_POOL_SIZE) : pack_pool_size);
     }
+
+    /// <summary>Three that come so often that nobody shortens them.</summary>
+    public static bool IsDisablePacketCompress(ushort pack_id) =>
+        (GAME_PACKET_LIST)pack_id is GAME_PACKET_LIST.PE_DELETE_OBJ_SC or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
 
     public bool IsRegister(ushort pack_id) => pack_id < kinds.Length && kinds[pack_id] is not null;
 
@@ -34,7 +43,7 @@ public sealed class PacketPool
         if (!IsRegister(packid))
             return null;
         var kind = kinds[packid]!;
-        var packet = kind.Take() ?? new Packet(this, packid, kind.CreateBuilder());
+        var packet = kind.Take() ?? new Packet(this, packid, kind);
         return packet.HandOut();
     }
 
@@ -72,7 +81,7 @@ public sealed class PacketPool
         {
             if (NewPacket(id) is not { } packet)
                 continue;
-            BinaryPrimitives.WriteUInt32LittleEndian(sizes.AsSpan(4 * id), packet.Data.GetSize());
+            BinaryPrimitives.WriteUInt32LittleEndian(sizes.AsSpan(4 * id), packet.GetSize());
             packet.QuickDispose();
         }
 
@@ -80,9 +89,13 @@ public sealed class PacketPool
     }
 
     /// <summary>A kind of packet, and those that wait for their next use.</summary>
-    public sealed class PacketRegisterInfo(Func<IPacket> create, int size)
+    public sealed class PacketRegisterInfo(CreatePacketEventHandler create, PACKET_SENDER_TYPE from, PACKET_RECEIVER_TYPE to, int size)
     {
-        public Func<IPacket> CreateBuilder => create;
+        public CreatePacketEventHandler CreateBuilder => create;
+
+        public PACKET_SENDER_TYPE SenderType => from;
+
+        public PACKET_RECEIVER_TYPE ReceiverType => to;
 
         /// <summary>The most idle packets that are kept.</summary>
         public int PackPoolSize => size;

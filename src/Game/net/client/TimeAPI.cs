@@ -8,21 +8,34 @@ public static class TimeAPI
 {
     private const uint Day = 86400;
 
-    private static ServerClock Clock => Singletons.Get<ServerClock>();
+    private static BaseDef Clock => Singletons.Get<BaseDef>();
 
-    /// <summary>Milliseconds since the start; begins again after 49 days.</summary>
-    public static uint GetTick() => (uint)(long)(GameTime.Elapsed * 1000);
+    /// <summary>Starts the ticks, unless they run; whoever asks for them first does it too.</summary>
+    public static void Init() => _ = Clock;
+
+    /// <summary>Milliseconds that the game runs. All ticks begin again after 49 days.</summary>
+    public static uint GetSysTick() => (uint)(long)(GameTime.Elapsed * 1000);
+
+    /// <summary>Milliseconds since the start of the ticks.</summary>
+    public static uint GetTick() => GetSysTick() - Clock.StartTick;
+
+    /// <summary>Milliseconds since the server told its time; 0 until then.</summary>
+    public static uint GetSysTickReset() => (uint)(long)(Clock.SinceTold * 1000);
+
+    public static uint GetTickReset() => GetSysTickReset();
+
+    /// <summary>The time that the server told.</summary>
+    public static uint GetSysTime() => Clock.StartTime;
 
     /// <summary>The server's time in seconds since 1970, UTC; 0 until the server has told it.</summary>
-    public static uint GetTime() => Clock.Told == 0 ? 0 : Clock.Told + (uint)(GameTime.Elapsed - Clock.ToldAt);
+    public static uint GetTime() => Clock.StartTime + (uint)Clock.SinceTold;
 
-    public static int GetUTCOffset() => Clock.UTCOffset;
+    public static int GetUTCOffset() => Clock.LocalUTCOffset;
 
-    public static void Reset(uint new_now_time, int utc_offset)
+    public static bool Reset(uint new_now_time, int utc_offset)
     {
-        Clock.Told = new_now_time;
-        Clock.ToldAt = GameTime.Elapsed;
-        Clock.UTCOffset = utc_offset;
+        (Clock.StartTime, Clock.LocalUTCOffset, Clock.ToldAt) = (new_now_time, utc_offset, GameTime.Elapsed);
+        return true;
     }
 
     public static uint LocalToUTC(uint local_time) => (int)local_time > GetUTCOffset() ? local_time - (uint)GetUTCOffset() : 0;
@@ -58,12 +71,20 @@ public static class TimeAPI
     public static DateTime GetDateTimeBySeconds(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 }
 
-/// <summary>What the server last told about its time.</summary>
-public sealed class ServerClock
+/// <summary>When the ticks began, and what the server last told about its time.</summary>
+public sealed class BaseDef
 {
-    public uint Told { get; set; }
+    /// <summary>Eight hours, until the server says otherwise.</summary>
+    public const int LOCAL_UTC_OFFSET = 8 * 3600;
 
-    public double ToldAt { get; set; }
+    public uint StartTick { get; } = TimeAPI.GetSysTick();
 
-    public int UTCOffset { get; set; } = 8 * 3600;
+    public uint StartTime { get; set; }
+
+    public int LocalUTCOffset { get; set; } = LOCAL_UTC_OFFSET;
+
+    /// <summary>Where the game's clock stood when the server told; null until then.</summary>
+    public double? ToldAt { get; set; }
+
+    public double SinceTold => GameTime.Elapsed - ToldAt ?? 0;
 }

@@ -15,32 +15,41 @@ public enum CONNECT_STATUS
 /// The client's connection to the game server. It never waits: what can be read or sent is, once a frame. Each failure
 /// ends in one disconnect with a reason, and nothing is tried again.
 /// </summary>
-public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> dial) : IDisposable
+public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> dial) : IDisposable
 {
-    private const int SendLimit = 32 * NetDefine.SOCKET_BUF_SIZE;
-
     /// <summary>More than this leaves at once, not at the end of the frame.</summary>
     private const int SendAtOnce = 4 * NetDefine.SOCKET_BUF_SIZE;
 
     private readonly PacketPacker packer = new();
     private readonly PacketParser parser = new(pool);
-    private readonly ByteQueue unsent = new(SendLimit);
+    private readonly SocketBufferQueue m_SendQueue = new(NET_IO_TYPE.IO_SEND, NetDefine.CLIENT_MAX_SEND_BUF_NUM, NetDefine.CLIENT_RESERVE_SEND_BUF_NUM);
+    private readonly SocketBufferQueue m_RecvQueue = new(NET_IO_TYPE.IO_RECV, NetDefine.CLIENT_MAX_RECV_BUF_NUM, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
+    private readonly NetEventArgs args = new();
+    private uint m_SocketID;
     private IByteLink? link;
 
     public CONNECT_STATUS CStatus { get; private set; } = CONNECT_STATUS.CS_CLOSED;
 
-    public event Action? Connected;
+    /// <summary>A connection stands. One that fails tells so by a disconnect.</summary>
+    public event PacketEventHandler? Event_ConnectResult;
 
     /// <summary>The handler gives the packet back to its pool.</summary>
-    public event Action<Packet>? Received;
+    public event PacketEventHandler? Event_RecvPacket;
 
     /// <summary>The server has sent something that makes no sense. A disconnect follows.</summary>
-    public event Action? Refused;
+    public event PacketEventHandler? Event_SocketError;
 
     /// <summary>With a number of <see cref="SOCKET_CLOSE_REASON"/>, or one that holds the error code, which is numbered alike on all systems.</summary>
-    public event Action<int>? Disconnected;
+    public event PacketEventHandler? Event_Disconnect;
+
+    /// <summary>A packet is about to be sent. Any answer but 0 keeps it back.</summary>
+    public event PacketEventHandler? Event_SendPacket;
 
     public bool IsConnected() => CStatus == CONNECT_STATUS.CS_CONNECTED;
+
+    public void SetSocketID(uint sock_id) => m_SocketID = sock_id;
+
+    public uint GetSocketID() => m_SocketID;
 
     /// <summary>Begins to connect. How it went shows in <see cref="CheckConnectResult"/>.</summary>
     public void Connect(IPEndPoint addr)
@@ -69,22 +78,31 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
 
         packer.CleanUp();
         parser.CleanUp();
-        unsent.Clear();
+        m_SendQueue.CleanUp(false);
+        m_RecvQueue.CleanUp(false);
         CStatus = CONNECT_STATUS.CS_CONNECTED;
-        Connected?.Invoke();
+        args.ConnectResultEvent_SetArgs(true);
+        Event_ConnectResult?.Invoke((uint)NET_EVENT_LIST.EV_CONNECT_RESULT, null, args);
+    }
+
+    /// <summary>Begins anew with other buffers for what comes in.</summary>
+    public void InitRecvBufferQueue(BUFFER_TYPE buffer_size, int reserve_num, int max_buf_num)
+    {
+        m_RecvQueue.CleanUp(true);
+        m_RecvQueue.Init(1, buffer_size, reserve_num, max_buf_num);
     }
 
     /// <summary>Reads what has arrived and hands out its packets.</summary>
     public void ProcInput()
     {
         // What an earlier frame has left comes first.
-        HandOut();
+        ParseInput();
         while (IsConnected())
         {
             int count;
             try
             {
-                count = link!.Read(parser.Room());
+                count = m_RecvQueue.ReceiveFrom(link!);
             }
             catch (SocketException e)
             {
@@ -96,27 +114,22 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
                 Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT);
             if (count <= 0)
                 return;
-            parser.Received(count);
-            HandOut();
+            ParseInput();
         }
     }
 
     /// <summary>Sends what is waiting, as far as the network takes it now.</summary>
     public void ProcOutput()
     {
-        while (IsConnected() && unsent.Count > 0)
+        if (!IsConnected())
+            return;
+        try
         {
-            try
-            {
-                var count = link!.Write(unsent.Waiting);
-                if (count == 0)
-                    return;
-                unsent.Drop(count);
-            }
-            catch (SocketException e)
-            {
-                Disconnect((int)e.SocketErrorCode * 100 + (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL);
-            }
+            m_SendQueue.SendTo(link!);
+        }
+        catch (SocketException e)
+        {
+            Disconnect((int)e.SocketErrorCode * 100 + (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL);
         }
     }
 
@@ -126,21 +139,20 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
         if (!IsConnected())
             return;
         var frame = packer.Pack(pack);
-        if (frame.IsEmpty)
+        args.CleanUp();
+        args.SendPacketEvent_SetArgs(pack.PacketID);
+        if (frame.IsEmpty || Event_SendPacket?.Invoke(pack.PacketID, pack, args) is not (null or 0))
             return;
-        if (!unsent.Add(frame))
+        if (m_SendQueue.Write(frame) < frame.Length)
         {
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2);
             return;
         }
 
         pool.OnSendPacket(pack, frame.Length);
-        if (unsent.Count > SendAtOnce)
+        if (m_SendQueue.GetUnReadSize() > SendAtOnce)
             ProcOutput();
     }
-
-    /// <summary>Masks all that is sent from now on, until the connection ends.</summary>
-    public void SetSecretKey(ReadOnlySpan<byte> secret_key) => packer.Key = secret_key.ToArray();
 
     /// <summary>Ends the connection, if there is one, and tells why.</summary>
     public void Disconnect(int reason)
@@ -149,7 +161,8 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
             return;
         Close();
         Debug.Log($"The connection to the game server has ended: {(SOCKET_CLOSE_REASON)reason}");
-        Disconnected?.Invoke(reason);
+        args.DisconnectPakcetEvent_SetArgs(reason, m_SocketID);
+        Event_Disconnect?.Invoke((uint)NET_EVENT_LIST.EV_DISCONNECT, null, args);
     }
 
     public void Dispose() => Close();
@@ -161,15 +174,27 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
         link = null;
     }
 
+    private void ParseInput()
+    {
+        do
+            HandOut();
+        while (IsConnected() && m_RecvQueue.GetUnReadSize() > 0 && parser.CopyFrom(m_RecvQueue));
+    }
+
     private void HandOut()
     {
         while (IsConnected() && parser.Next() is { } packet)
-            Received?.Invoke(packet);
+        {
+            args.CleanUp();
+            Event_RecvPacket?.Invoke((uint)NET_EVENT_LIST.EV_RECV_PACKET, packet, args);
+        }
+
         if (!IsConnected() || parser.Fault is null)
             return;
         Debug.LogWarning($"The game server sends nonsense: {parser.Fault}");
         var refused = link;
-        Refused?.Invoke();
+        args.RecvErrorPacketEvent_SetArgs(parser.FaultyPacket.PacketID, (uint)parser.FaultyPacket.Size);
+        Event_SocketError?.Invoke((uint)parser.FaultyPacket.Event, null, args);
         // Whoever heard of it may have connected anew.
         if (link == refused)
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);

@@ -2,30 +2,44 @@ using System.Buffers.Binary;
 
 namespace ClientNet.Network;
 
-/// <summary>What stands before the body of a packet: a marker, whether the rest is masked, then id, form and size of the body, and a running number.</summary>
-internal readonly record struct FrameHead(bool IsMasked, ushort PacketID, int Mode, int Size, ushort Index)
+/// <summary>The form in which a body travels.</summary>
+public enum COMPRESS_MODE
 {
-    public const int Length = 10;
+    /// <summary>As it was written.</summary>
+    CM_DISABLE,
+
+    /// <summary>Nobody writes this one.</summary>
+    CM_SHORT,
+
+    /// <summary>Shortened by <see cref="ClientLogic.Common.Base.QCompress"/>.</summary>
+    CM_MERGE_SAME_CHAR,
+}
+
+/// <summary>What stands before the body of a packet: a marker, whether the rest is masked, then id, form and size of the body, and a running number.</summary>
+internal static class FrameHead
+{
+    public const int Length = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_HEADER_LEN;
 
     /// <summary>The part that a mask covers.</summary>
-    public const int MaskedFrom = 4;
+    public const int MaskedFrom = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_MASK_LEN;
 
-    /// <summary>The form of a body that <see cref="ClientLogic.Common.Base.QCompress"/> has shortened; 0 is as written.</summary>
-    public const int Compressed = 2;
+    private const int NumberFrom = MaskedFrom + sizeof(uint);
 
-    public static ReadOnlySpan<byte> Marker => "$$$"u8;
-
-    public void Write(Span<byte> to)
+    public static void Write(Span<byte> to, bool isMasked, ushort id, COMPRESS_MODE mode, int size, ushort index)
     {
-        Marker.CopyTo(to);
-        to[3] = IsMasked ? (byte)1 : (byte)0;
-        BinaryPrimitives.WriteUInt32LittleEndian(to[4..], (uint)PacketID << 20 | (uint)Mode << 18 | (uint)Size);
-        BinaryPrimitives.WriteUInt16LittleEndian(to[8..], Index);
+        NetDefine.SplitChars.CopyTo(to);
+        to[NetDefine.SPLIT_CHARS_LEN] = isMasked ? (byte)1 : (byte)0;
+        BinaryPrimitives.WriteUInt32LittleEndian(to[MaskedFrom..], ClientSocket.PacketHead(id, (uint)(size + ClientSocket.PacketCompressMode(mode))));
+        BinaryPrimitives.WriteUInt16LittleEndian(to[NumberFrom..], index);
     }
 
-    public static FrameHead Read(ReadOnlySpan<byte> from)
+    public static void Read(ReadOnlySpan<byte> from, PacketParseBuffer to)
     {
-        var head = BinaryPrimitives.ReadUInt32LittleEndian(from[4..]);
-        return new(from[3] == 1, (ushort)(head >> 20), (int)(head >> 18 & 3), (int)(head & (1 << 18) - 1), BinaryPrimitives.ReadUInt16LittleEndian(from[8..]));
+        ClientSocket.UnPackHeader(BinaryPrimitives.ReadUInt32LittleEndian(from[MaskedFrom..]), out var id, out var size);
+        to.PacketMask = from[NetDefine.SPLIT_CHARS_LEN];
+        to.PacketID = id;
+        to.CompressMode = (COMPRESS_MODE)(size / NetDefine.PACKET_SIZE_LIMIT);
+        to.PacketSize = (int)(size % NetDefine.PACKET_SIZE_LIMIT);
+        to.PacketIdx = BinaryPrimitives.ReadUInt16LittleEndian(from[NumberFrom..]);
     }
 }

@@ -3,9 +3,9 @@ namespace ClientNet.Network;
 /// <summary>One end of a connection inside the process.</summary>
 public sealed class MemoryLink : IByteLink
 {
-    private const int Limit = 1 << 20;
+    private const int Most = 128;
 
-    private readonly ByteQueue inbox = new(Limit);
+    private readonly SocketBufferQueue inbox = new(NET_IO_TYPE.IO_RECV, Most, 1);
     private MemoryLink other;
     private bool isClosed;
 
@@ -20,22 +20,9 @@ public sealed class MemoryLink : IByteLink
 
     public bool? IsOpen => true;
 
-    public int Read(Span<byte> to)
-    {
-        if (inbox.Count == 0)
-            return other.isClosed ? -1 : 0;
-        var count = Math.Min(to.Length, inbox.Count);
-        inbox.Waiting[..count].CopyTo(to);
-        inbox.Drop(count);
-        return count;
-    }
+    public int Read(Span<byte> to) => inbox.GetUnReadSize() > 0 ? inbox.Read(to) : other.isClosed ? -1 : 0;
 
-    public int Write(ReadOnlySpan<byte> from)
-    {
-        var count = Math.Min(from.Length, Limit - other.inbox.Count);
-        other.inbox.Add(from[..count]);
-        return count;
-    }
+    public int Write(ReadOnlySpan<byte> from) => other.inbox.Write(from);
 
     public void Dispose() => isClosed = true;
 }

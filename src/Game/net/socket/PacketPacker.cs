@@ -16,6 +16,13 @@ public sealed class PacketPacker
     /// <summary>Masks what is packed from now on; empty for no mask.</summary>
     public byte[] Key { get; set; } = [];
 
+    /// <summary>Whether small bodies are shortened.</summary>
+    public bool EnableCompress { get; set; } = NetDefine.AllowCompress;
+
+    public long CompressTotalSize { get; private set; }
+
+    public long CompressSavedSize { get; private set; }
+
     /// <summary>A new connection begins: without a key, and with number 0.</summary>
     public void CleanUp()
     {
@@ -27,7 +34,7 @@ public sealed class PacketPacker
     public ReadOnlySpan<byte> Pack(Packet pack)
     {
         stream.Init(frame, FrameHead.Length, frame.Length);
-        pack.Data.Write(stream);
+        pack.Write(stream);
         if (stream.Overflowed)
         {
             Debug.LogError($"Packet {pack.PacketID} is too large to be sent.");
@@ -36,15 +43,17 @@ public sealed class PacketPacker
 
         // The size is that of the bytes: what a body declares differs by its bools.
         var size = stream.GetWriteSize();
-        var mode = 0;
-        if (size >= ShortestToCompress && FrameHead.Length + size <= LongestToCompress)
+        var mode = COMPRESS_MODE.CM_DISABLE;
+        CompressTotalSize += FrameHead.Length + size;
+        if (EnableCompress && size >= ShortestToCompress && FrameHead.Length + size <= LongestToCompress && !PacketPool.IsDisablePacketCompress(pack.PacketID))
         {
-            size = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);
-            compressed.AsSpan(0, size).CopyTo(frame.AsSpan(FrameHead.Length));
-            mode = FrameHead.Compressed;
+            var shorter = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);
+            compressed.AsSpan(0, shorter).CopyTo(frame.AsSpan(FrameHead.Length));
+            CompressSavedSize += size - shorter;
+            (mode, size) = (COMPRESS_MODE.CM_MERGE_SAME_CHAR, shorter);
         }
 
-        new FrameHead(Key.Length > 0, pack.PacketID, mode, size, index).Write(frame);
+        FrameHead.Write(frame, Key.Length > 0, pack.PacketID, mode, size, index);
         if (Key.Length > 0)
         {
             FrameMask.Apply(frame.AsSpan(FrameHead.MaskedFrom..FrameHead.Length), Key);

@@ -9,7 +9,7 @@ namespace ClientNet.Network;
 public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PACKET_SIZE)
 {
     private readonly PacketStream stream = new();
-    private readonly ByteQueue received = new(FrameHead.Length + maxBody + NetDefine.SOCKET_BUF_SIZE);
+    private readonly PacketParseBuffer received = new(FrameHead.Length + maxBody + NetDefine.SOCKET_BUF_SIZE);
     private byte[]? plain;
 
     /// <summary>The key with which the other side masks its frames. Only a server has one.</summary>
@@ -18,84 +18,91 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     /// <summary>Why the bytes make no sense, or null.</summary>
     public string? Fault { get; private set; }
 
+    /// <summary>The kind of fault, with the packet and its size.</summary>
+    public (NET_EVENT_LIST Event, ushort PacketID, int Size) FaultyPacket { get; private set; }
+
     /// <summary>A new connection begins.</summary>
     public void CleanUp()
     {
-        received.Clear();
+        received.CleanUp();
         Key = [];
         Fault = null;
     }
 
-    /// <summary>Where the next bytes of the connection belong. <see cref="Received"/> says how many came.</summary>
-    public Span<byte> Room() => received.Room(NetDefine.SOCKET_BUF_SIZE);
-
-    public void Received(int count) => received.Added(count);
+    /// <summary>Takes bytes that have arrived, as many as it has room for; false when it has none.</summary>
+    public bool CopyFrom(SocketBufferQueue queue) => received.CopyFrom(queue);
 
     /// <summary>The next whole packet, or null when more bytes are needed or there is a fault.</summary>
     public Packet? Next()
     {
-        if (Fault is not null || !FindHead(out var head))
+        if (Fault is not null || !received.HasPacketID() && !FindHead())
             return null;
-        if (!pool.IsRegister(head.PacketID))
-            return Fail($"there is no packet {head.PacketID}");
-        if (head.Size >= maxBody)
-            return Fail($"packet {head.PacketID} announces {head.Size} bytes");
-        if (received.Count < FrameHead.Length + head.Size)
+        var (id, size) = (received.PacketID, received.PacketSize);
+        if (!pool.IsRegister(id))
+            return Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, id, size, $"there is no packet {id}");
+        if (size >= maxBody)
+            return Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, id, size, $"packet {id} announces {size} bytes");
+        if (received.GetUnReadSize() < size)
+        {
+            received.Fix(size - received.GetUnReadSize());
             return null;
+        }
 
-        var size = OpenBody(head);
-        var packet = pool.NewPacket(head.PacketID)!;
-        var error = ReadBody(packet, size);
-        received.Drop(FrameHead.Length + head.Size);
+        var plainSize = OpenBody(size);
+        var packet = pool.NewPacket(id)!;
+        var error = ReadBody(packet, plainSize);
+        received.OnRead(size);
+        received.ResetPacket();
         if (error is null)
             return packet;
         packet.QuickDispose();
-        return Fail($"packet {head.PacketID} of {size} bytes {error}");
+        return Fail(NET_EVENT_LIST.EV_RECV_ERROR_PACKET, id, plainSize, $"packet {id} of {plainSize} bytes {error}");
     }
 
     /// <summary>Bytes before a marker are left out.</summary>
-    private bool FindHead(out FrameHead head)
+    private bool FindHead()
     {
-        head = default;
-        var start = received.Waiting.IndexOf(FrameHead.Marker);
-        if (start < 0 && received.Count > maxBody)
-            Fail($"no packet begins within {received.Count} bytes");
-        if (start > 0)
-            received.Drop(start);
-        if (start < 0 || received.Count < FrameHead.Length)
+        var start = received.Unread.IndexOf(NetDefine.SplitChars);
+        if (start < 0 && received.GetUnReadSize() > maxBody)
+            Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, ushort.MaxValue, 0, $"no packet begins within {received.GetUnReadSize()} bytes");
+        received.OnRead(Math.Max(start, 0));
+        if (start < 0 || received.GetUnReadSize() < FrameHead.Length)
+        {
+            received.Fix(FrameHead.Length);
             return false;
+        }
 
-        Span<byte> bytes = stackalloc byte[FrameHead.Length];
-        received.Waiting[..FrameHead.Length].CopyTo(bytes);
-        if (bytes[3] == 1)
+        var bytes = received.Unread[..FrameHead.Length];
+        if (bytes[NetDefine.SPLIT_CHARS_LEN] == 1)
             FrameMask.Apply(bytes[FrameHead.MaskedFrom..], Key);
-        head = FrameHead.Read(bytes);
+        FrameHead.Read(bytes, received);
+        received.OnRead(FrameHead.Length);
         return true;
     }
 
     /// <summary>Makes the body readable and gives its size then.</summary>
-    private int OpenBody(FrameHead head)
+    private int OpenBody(int size)
     {
-        var body = received.Waiting.Slice(FrameHead.Length, head.Size);
-        if (head.IsMasked && Key.Length > 0)
-            FrameMask.ApplyToBody(body, Key, head.Index);
-        if (head.Mode != FrameHead.Compressed)
+        var body = received.Unread[..size];
+        if (received.PacketMask == 1 && Key.Length > 0)
+            FrameMask.ApplyToBody(body, Key, received.PacketIdx);
+        if (received.CompressMode != COMPRESS_MODE.CM_MERGE_SAME_CHAR)
         {
-            received.Open(stream, FrameHead.Length, head.Size);
-            return head.Size;
+            received.Open(stream, size);
+            return size;
         }
 
         plain ??= new byte[2 * maxBody];
-        var size = QCompress.Decompress(body, plain);
-        stream.Init(plain, size);
-        return size;
+        var plainSize = QCompress.Decompress(body, plain);
+        stream.Init(plain, plainSize);
+        return plainSize;
     }
 
     private string? ReadBody(Packet packet, int size)
     {
         try
         {
-            packet.Data.Read(stream);
+            packet.Read(stream);
         }
         catch (Exception e)
         {
@@ -106,10 +113,10 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         return stream.IsSuccess() && stream.GetReadSize() == size ? null : $"ends at {stream.GetReadSize()}";
     }
 
-    private Packet? Fail(string why)
+    private Packet? Fail(NET_EVENT_LIST what, ushort id, int size, string why)
     {
-        Fault = why;
-        received.Clear();
+        (Fault, FaultyPacket) = (why, (what, id, size));
+        received.CleanUp();
         return null;
     }
 }

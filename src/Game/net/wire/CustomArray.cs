@@ -124,6 +124,9 @@ public sealed class CustomArray<T> where T : class, ICustomArray, new()
 
     public int GetValidNum() => list.Count(record => !IsBlank(record));
 
+    /// <summary>Brings the count back within its bounds.</summary>
+    public int FixNum() => count = Math.Clamp(count, 0, list.Length);
+
     /// <summary>Drops the free slots at the end.</summary>
     public void TrimEnd()
     {

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace ClientNet.Common.Collection;
 
@@ -44,6 +45,17 @@ public sealed class CustomBitArray(int max_num)
     public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);
 
     public bool Compare(CustomBitArray src) => data.Length > 0 && data.AsSpan().SequenceEqual(src.data);
+
+    /// <summary>Whether both hold the same bytes; two that are not there are equal too.</summary>
+    public static bool operator ==(CustomBitArray? a, CustomBitArray? b) =>
+        a is null || b is null ? a is null && b is null : a.data.AsSpan().SequenceEqual(b.data);
+
+    public static bool operator !=(CustomBitArray? a, CustomBitArray? b) => !(a == b);
+
+    /// <summary>Whether they are one.</summary>
+    public override bool Equals(object? obj) => ReferenceEquals(this, obj);
+
+    public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
 
     public int GetValidNum()
     {

@@ -1,0 +1,13 @@
+namespace ClientNet.Network;
+
+/// <summary>Deals with a packet, or with an event of the connection, which may have none. 0 is the usual answer.</summary>
+public delegate int PacketEventHandler(uint event_id, Packet? packet, Args? args);
+
+/// <summary>Hears each step of a connection.</summary>
+public delegate int LogStepFunction(uint sock_id, int step, int arg);
+
+/// <summary>Makes the empty body of one kind of packet.</summary>
+public delegate IPacket CreatePacketEventHandler();
+
+/// <summary>What comes with an event.</summary>
+public interface Args;

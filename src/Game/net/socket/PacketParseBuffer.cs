@@ -1,0 +1,83 @@
+namespace ClientNet.Network;
+
+/// <summary>What has come of packets that are not whole yet, in one piece, and the head of the next packet once it is known.</summary>
+public sealed class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SIZE)
+{
+    /// <summary>Room for the largest packet and one more read.</summary>
+    public const int MAX_BUFFER_SIZE = NetDefine.MAX_PACKET_SIZE + NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_HEADER_LEN + NetDefine.SOCKET_BUF_SIZE;
+
+    private byte[] Bytes => field ??= new byte[size];
+
+    /// <summary>All bytes in it, and how many of them have been dealt with.</summary>
+    public int TotalLen { get; private set; }
+
+    public int ReadLen { get; private set; }
+
+    public byte PacketMask { get; set; }
+
+    /// <summary>That of the packet whose head has been read; invalid when there is none.</summary>
+    public ushort PacketID { get; set; } = ushort.MaxValue;
+
+    public int PacketSize { get; set; }
+
+    public ushort PacketIdx { get; set; }
+
+    public COMPRESS_MODE CompressMode { get; set; }
+
+    public Span<byte> Unread => Bytes.AsSpan(ReadLen, GetUnReadSize());
+
+    public int GetUnReadSize() => TotalLen - ReadLen;
+
+    public bool IsEmpty() => TotalLen == 0;
+
+    public void OnRead(int readsize) => ReadLen += readsize;
+
+    public bool HasPacketID() => ValueHelper.IS_VALID(PacketID);
+
+    public void ResetPacket() => (PacketID, PacketSize, PacketIdx, CompressMode) = (ushort.MaxValue, 0, 0, COMPRESS_MODE.CM_DISABLE);
+
+    public void CleanUp()
+    {
+        TotalLen = ReadLen = 0;
+        ResetPacket();
+    }
+
+    /// <summary>Takes as much as there is room for; false when there is none.</summary>
+    public bool CopyFrom(SocketBufferQueue queue)
+    {
+        if (TotalLen >= size)
+            return false;
+        TotalLen += queue.Read(Bytes.AsSpan(TotalLen));
+        return true;
+    }
+
+    /// <summary>Takes all bytes or none.</summary>
+    public bool Write(ReadOnlySpan<byte> input)
+    {
+        if (!input.TryCopyTo(Bytes.AsSpan(TotalLen)))
+            return false;
+        TotalLen += input.Length;
+        return true;
+    }
+
+    /// <summary>Puts bytes before all that is in it; what has been dealt with counts as new.</summary>
+    public void InsertBuf(ReadOnlySpan<byte> buf)
+    {
+        var stored = Bytes[..TotalLen];
+        CleanUp();
+        Write(buf);
+        Write(stored);
+    }
+
+    /// <summary>Makes room for so many bytes that are still missing, if there is too little.</summary>
+    public void Fix(int cur_pack_unread_size)
+    {
+        if (ReadLen == 0 || cur_pack_unread_size < size - TotalLen && ReadLen < TotalLen)
+            return;
+        Unread.CopyTo(Bytes);
+        (TotalLen, ReadLen) = (GetUnReadSize(), 0);
+    }
+
+    /// <summary>Lets a stream read the next bytes where they are.</summary>
+    public void Open(PacketStream stream, int length) => stream.Init(Bytes, ReadLen, length);
+}

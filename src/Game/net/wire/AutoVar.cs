@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace ClientNet.Common.Base;
+
+/// <summary>Any plain value in eight bytes. What is shorter leaves the rest 0, so it reads without its sign as a longer one.</summary>
+[StructLayout(LayoutKind.Explicit)]
+public struct AutoVar
+{
+    [FieldOffset(0)] public bool AVBool;
+    [FieldOffset(0)] public char AVChar;
+    [FieldOffset(0)] public byte AVByte;
+    [FieldOffset(0)] public short AVShort;
+    [FieldOffset(0)] public ushort AVUshort;
+    [FieldOffset(0)] public int AVInt;
+    [FieldOffset(0)] public uint AVUInt;
+    [FieldOffset(0)] public long AVLong;
+    [FieldOffset(0)] public ulong AVULong;
+    [FieldOffset(0)] public float AVFloat;
+    [FieldOffset(0)] public double AVDouble;
+
+    public AutoVar(bool value) : this() => AVBool = value;
+    public AutoVar(char value) : this() => AVChar = value;
+    public AutoVar(byte value) : this() => AVByte = value;
+    public AutoVar(short value) : this() => AVShort = value;
+    public AutoVar(ushort value) : this() => AVUshort = value;
+    public AutoVar(int value) : this() => AVInt = value;
+    public AutoVar(uint value) : this() => AVUInt = value;
+    public AutoVar(long value) : this() => AVLong = value;
+    public AutoVar(ulong value) : this() => AVULong = value;
+    public AutoVar(float value) : this() => AVFloat = value;
+    public AutoVar(double value) : this() => AVDouble = value;
+
+    /// <summary>Both at once, the second moved up by so many bits.</summary>
+    public static AutoVar ToMask(AutoVar low, AutoVar high, byte offset) => new(low.AVULong | high.AVULong << offset);
+
+    public static AutoVar Add(AutoVar a, AutoVar b) => new(a.AVLong + b.AVLong);
+
+    public static AutoVar Sub(AutoVar a, AutoVar b) => new(a.AVLong - b.AVLong);
+
+    /// <summary>The integer as wide as this type; a type of another width gives the default.</summary>
+    public readonly T Var<T>(T defaultvalue) where T : unmanaged => Unsafe.SizeOf<T>() switch
+    {
+        8 => (T)ChangeType(AVLong, typeof(T)),
+        4 => (T)ChangeType(AVInt, typeof(T)),
+        2 => (T)ChangeType(AVShort, typeof(T)),
+        _ => defaultvalue,
+    };
+
+    /// <summary>Throws when the other type has no such value.</summary>
+    public static object ChangeType(object value, Type type) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+}
+
+/// <summary>A plain value with an object.</summary>
+public struct AutoVarEx
+{
+    public AutoVar Var;
+    public object? Ptr;
+
+    public AutoVarEx(bool value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(char value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(byte value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(short value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(ushort value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(int value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(uint value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(long value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(ulong value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(float value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+    public AutoVarEx(double value, object? ptr) => (Var, Ptr) = (new(value), ptr);
+}
+
+/// <summary>The same 32 bits as a number with a point and as one without.</summary>
+[StructLayout(LayoutKind.Explicit)]
+public struct FloatToInt
+{
+    [FieldOffset(0)] public float DoFloat;
+    [FieldOffset(0)] public int DoInt;
+
+    /// <summary>One for everybody on the game's thread.</summary>
+    public static ref FloatToInt FloatToIntHelper => ref Singletons.Get<StrongBox<FloatToInt>>().Value;
+}

@@ -1,0 +1,25 @@
+namespace ClientNet.Common.Collection;
+
+/// <summary>Puts the larger of two values first.</summary>
+public abstract class DescendingComparer<T, TSelf> : Comparer<T> where TSelf : DescendingComparer<T, TSelf>, new()
+{
+    private static readonly TSelf ins = new();
+
+    public static TSelf GetStaticIns() => ins;
+
+    public override int Compare(T? x, T? y) => Default.Compare(y, x);
+}
+
+public sealed class ComparerCustomArrayValueByte : DescendingComparer<byte, ComparerCustomArrayValueByte>;
+
+public sealed class ComparerCustomArrayValueShort : DescendingComparer<short, ComparerCustomArrayValueShort>;
+
+public sealed class ComparerCustomArrayValueUshort : DescendingComparer<ushort, ComparerCustomArrayValueUshort>;
+
+public sealed class ComparerCustomArrayValueInt : DescendingComparer<int, ComparerCustomArrayValueInt>;
+
+public sealed class ComparerCustomArrayValueUInt : DescendingComparer<uint, ComparerCustomArrayValueUInt>;
+
+public sealed class ComparerCustomArrayValueLong : DescendingComparer<long, ComparerCustomArrayValueLong>;
+
+public sealed class ComparerCustomArrayValueULong : DescendingComparer<ulong, ComparerCustomArrayValueULong>;
