@@ -32,11 +32,19 @@ public static class BattleBench
         foreach (var monster in monsters)
             monster.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         var shot = 0;
-        Measure.Print("battle: a game frame, without drawing", 300, Frame);
+        MeasureWarm("battle: a game frame, without drawing");
         foreach (var skill in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => gods.Contains(row.SkillType)).Chunk(4).Take(Skills))
             hero.AddSkillInternal(skill[0].SkillID, 1);
-        Measure.Print($"battle: the same with {Skills} skills", 300, Frame);
+        MeasureWarm($"battle: the same with {Skills} skills");
         Singletons.Reset();
+
+        // For the first minutes pools grow by what such a fight throws about.
+        void MeasureWarm(string what)
+        {
+            for (var i = 0; i < 10_000; i++)
+                Frame();
+            Measure.Print(what, 300, Frame);
+        }
 
         void Frame()
         {

@@ -19,12 +19,15 @@ public static class FullWindowBench
         var folder = Directory.CreateTempSubdirectory("mirel-windows-");
         using (WholeGame.Start(folder.FullName))
         {
-            WholeGame.Do(WholeGame.ComeHome);
-            WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-            Fill();
             using var window = new Window("bench", (720, 1280), headless: true);
             var layer = new UiLayer(window.Graphics);
+            // On the way home the player waits anyway: that is when most of the pictures get their room.
+            WholeGame.Do("wait Account 30");
             Time(window, layer, static () => { });
+            WholeGame.Do(WholeGame.ComeHome);
+            Time(window, layer, static () => { });
+            WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+            Fill();
             var times = TourBench.Windows.Select(id => Open(window, layer, id)).ToList();
             Console.WriteLine("The ten slowest windows in the game, first opening and the next one:");
             foreach (var (id, first, next) in times.OrderByDescending(static t => t.First).Take(10).Union(times.Where(static t => t.Id is WindowID.WindowID_Mail or WindowID.WindowID_WarriorRank)))

@@ -23,8 +23,9 @@ public static class WindowBench
         root.AddComponent<Canvas>();
         using var window = new Window("bench", (720, 1280), headless: true);
         var layer = new UiLayer(window.Graphics);
-        // The first window of all pays for what all share.
-        Open("UIPanel/PopWindowUIPanel");
+        // Those on the way home pay for what all share.
+        foreach (var path in (ReadOnlySpan<string>)["UIPanel/Account/AccountUIPanel", "UIPanel/Account/SelectPlayerUIPanel", "UIPanel/LoadingUIPanel", "UIPanel/PopWindowUIPanel"])
+            Open(path);
         var times = Singletons.Get<ContentFolder>().Paths("views").Where(static p => p.StartsWith("UIPanel/", StringComparison.OrdinalIgnoreCase)).Select(Open).ToList();
         Console.WriteLine("The ten slowest windows, first opening and the next one:");
         foreach (var (path, first, next) in times.OrderByDescending(static t => t.First).Take(10))
