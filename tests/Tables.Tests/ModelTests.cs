@@ -131,7 +131,7 @@ public sealed class ModelTests : TableTest
         Assert.Equal("xy", string.Concat(new[] { 1, 2 }.Select(level => buff.GetAttributesByLevel(level)![0])));
 
         var fire = buff.GetGoodDataEvery("HP% - 500/12|hit:3")!;
-        Assert.Equal((0.5f, -0.12f, 3), (fire.updatetime, fire.value, fire.Args.GetInt("hit", 0)));
+        Assert.Equal((0.5f, -0.12f, 3), (fire.updatetime, fire.value, fire.GetInputParamInt("hit", 0)));
         Assert.Null(buff.GetGoodDataEvery("HP -"));
 
         buff.ModifyOverlapCount(2);

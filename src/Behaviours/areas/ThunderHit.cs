@@ -22,8 +22,16 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
             m_Entity = GameLogic.Self;
         SetSize(GetArgs(1, 1f));
         SetBeforeHit(0);
-        babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9000410", "hitratio")
-            + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio"));
+        babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9000410", "hitratio");
+        if (AddMoreBabyAttack_Skill4100007(out var more))
+            babyHitRatio += more;
+    }
+
+    /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
+    public static bool AddMoreBabyAttack_Skill4100007(out float moreHitratio)
+    {
+        moreHitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio");
+        return moreHitratio > 0;
     }
 
     protected override void OnEnable()

@@ -11,7 +11,7 @@ public class BuffAlone1016 : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (GameLogic.FindTarget(m_Entity, data.Args.GetFloat("range", 0), false) is not { } target)
+        if (GameLogic.FindTarget(m_Entity, data.GetInputParamFloat("range", 0), false) is not { } target)
         {
             RemoveLine();
             return;
@@ -19,7 +19,7 @@ public class BuffAlone1016 : BuffAloneBase
 
         DrawLine(target);
         var healed = m_Entity is EntityBabyBase ? m_Entity.GetParent() : m_Entity;
-        var (hurts, heals) = (data.Args.GetFloat("attackratio", 0) / 100, data.Args.GetFloat("hprecoverratio", 0) / 100);
+        var (hurts, heals) = (data.GetInputParamFloat("attackratio", 0) / 100, data.GetInputParamFloat("hprecoverratio", 0) / 100);
         Change(target, -MathF.Ceiling(hurts * Data.attribute.AttackValue.ValueCount));
         Change(healed, MathF.Ceiling(heals * healed.m_EntityData.attribute.GetHPBase()));
     }

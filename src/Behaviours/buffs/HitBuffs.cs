@@ -9,8 +9,8 @@ public sealed class BuffAlone1039 : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false))
-            GameLogic.SendBuff(foe, m_Entity, (int)data.Args.GetFloat("buffid", 0), m_Entity.GetSkillLevel(Skill, 1), 0);
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false))
+            GameLogic.SendBuff(foe, m_Entity, (int)data.GetInputParamFloat("buffid", 0), m_Entity.GetSkillLevel(Skill, 1), 0);
     }
 }
 

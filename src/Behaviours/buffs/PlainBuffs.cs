@@ -53,7 +53,7 @@ public abstract class AuraBuff(int buff) : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
-        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false))
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false))
             GameLogic.SendBuff(foe, m_Entity, buff, 1, 0);
     }
 }
@@ -77,7 +77,7 @@ public sealed class BuffAlone1015 : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (GameLogic.FindTarget(m_Entity, data.Args.GetFloat("range", 0), false) is not { } target)
+        if (GameLogic.FindTarget(m_Entity, data.GetInputParamFloat("range", 0), false) is not { } target)
             return;
         var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + System.Numerics.Vector3.UnitY, heading, bullet => bullet.SetTarget(target));

@@ -27,7 +27,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
             return;
         PassOn(m_Target.GetSkill(Gush));
         PassOn(m_Target.GetSkill(Lances));
-        if (data.hittype != "Charm" || Updater.AliveTime < charmedUntil || m_Target.GetSkillLevel(data.Args.GetInt("checkskill", 0), -1) < 1 || data.value <= GameLogic.Random(0, 100))
+        if (data.hittype != "Charm" || Updater.AliveTime < charmedUntil || m_Target.GetSkillLevel(data.GetInputParamInt("checkskill", 0), -1) < 1 || data.value <= GameLogic.Random(0, 100))
             return;
         charmedUntil = Updater.AliveTime + buff_data.GetInputParamInt("charmcd", 25);
         if (m_Entity.IsBoos)
@@ -36,7 +36,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
             return;
         }
 
-        GameLogic.SendBuff(m_Entity, data.Args.GetInt("buffid", 0), mSkillLevel, 0);
+        GameLogic.SendBuff(m_Entity, data.GetInputParamInt("buffid", 0), mSkillLevel, 0);
         m_Entity.m_HatredTarget = m_Entity;
     }
 
@@ -56,10 +56,10 @@ public sealed class BuffAlone1000505 : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
-        var (count, buff, own) = ((int)MathF.Ceiling(data.Args.GetFloat("count", 0)), data.Args.GetInt("buffid", 0), data.Args.GetInt("ownerbuffid", 0));
+        var (count, buff, own) = ((int)MathF.Ceiling(data.GetInputParamFloat("count", 0)), data.GetInputParamInt("buffid", 0), data.GetInputParamInt("ownerbuffid", 0));
         if (buff > 0)
         {
-            var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false);
+            var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false);
             for (var i = 0; i < near.Count && (count == 0 || i < count); i++)
                 GameLogic.SendBuff(near[i], m_Entity, buff, mSkillLevel, mSkillType);
         }
@@ -74,7 +74,7 @@ public sealed class BuffAlone10006001 : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
-        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false))
-            GameLogic.SendBuff(foe, m_Entity, data.Args.GetInt("buffid", 0), mSkillLevel, mSkillType, data.Args.GetFloat("hitratio", 0));
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false))
+            GameLogic.SendBuff(foe, m_Entity, data.GetInputParamInt("buffid", 0), mSkillLevel, mSkillType, data.GetInputParamFloat("hitratio", 0));
     }
 }

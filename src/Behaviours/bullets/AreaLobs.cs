@@ -42,13 +42,15 @@ public class Bullet1236() : AreaLob(0)
 /// <summary>Its area hits as hard as the shot would have. Its template may say that it is nobody's.</summary>
 public class Bullet1237() : AreaLob(2)
 {
+    private bool IsNotEntity => GetInputParamInt("not_entity", 0) == 1;
+
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         if (effectGo.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetInputDamage((int)(mBulletTransmit?.GetAttackStruct().before_hit ?? 0));
-        Start(this, area, GetInputParamInt("not_entity", 0) == 1 ? null : m_Entity);
+        Start(this, area, IsNotEntity ? null : m_Entity);
     }
 }
 

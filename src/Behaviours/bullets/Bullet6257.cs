@@ -25,7 +25,7 @@ public class Bullet6257 : BulletBase
         flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
         (waitTime, reboundNum, reboundMin, reboundMax, hitratio) = (GetArgs<float>(2), GetArgs<int>(3), GetArgs<int>(4), GetArgs<int>(5), GetArgs<float>(6));
         Pulse(GetArgs<float>(7));
-        Arm();
+        SetSkillAloneAttrGoodBase();
     }
 
     protected override void AwakeInit()
@@ -40,17 +40,22 @@ public class Bullet6257 : BulletBase
     {
         base.OnInit();
         (starttime, OutMapFixDir) = (Updater.AliveTime, false);
-        HitWallAction = static _ => { };
+        HitWallAction = OnThroughWalls;
         co = mBulletModel?.GetComponentInChildren<CapsuleCollider>(alsoInactive: true);
         if (co is not null)
             co.Enabled = false;
         saagbs.Clear();
         mBulletModel?.GetComponentsInChildren(saagbs, alsoInactive: true);
-        Arm();
+        SetSkillAloneAttrGoodBase();
+    }
+
+    /// <summary>No wall stops it.</summary>
+    private static void OnThroughWalls(Collider wall)
+    {
     }
 
     /// <summary>Its areas hit as hard as its user says, who comes after its start.</summary>
-    private void Arm()
+    private void SetSkillAloneAttrGoodBase()
     {
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
         foreach (var area in saagbs)
@@ -101,11 +106,13 @@ public class Bullet6257 : BulletBase
     private void Pulse(float seconds)
     {
         StopClock();
-        clockindex = TimeClock.Register(ClassName, seconds, () =>
-        {
-            if (co is not null && bInit)
-                co.Enabled = !co.Enabled;
-        });
+        clockindex = TimeClock.Register(ClassName, seconds, ChangeHitState);
+    }
+
+    private void ChangeHitState()
+    {
+        if (co is not null && bInit)
+            co.Enabled = !co.Enabled;
     }
 
     private void StopClock()
@@ -119,13 +126,19 @@ public class Bullet6257 : BulletBase
     private void StayInside()
     {
         var (map, radius) = (GameLogic.Release.MapCreatorCtrl, co?.Radius ?? 0);
-        var at = Transform.Position;
-        if (OutMapFixDir || co is null || (MathF.Abs(at.X) <= map.width / 2f - radius && MathF.Abs(at.Z) <= map.height * GameLogic.RoomScaleZ / 2 - radius))
+        if (OutMapFixDir || co is null || !CheckOutMap(-radius))
             return;
         OutMapFixDir = true;
         float x = 0, z = 0;
         if ((int)(Math.Min(map.width, map.height) - 2 * radius) is > 0 and var range)
             map.RandomItem(Vector3.Zero, range, out x, out z);
-        bulletAngle = Utils.getAngle(new Vector3(x, 0, z) - at);
+        bulletAngle = Utils.getAngle(new Vector3(x, 0, z) - Transform.Position);
+    }
+
+    /// <param name="offset">How far outside the room it has to be.</param>
+    private bool CheckOutMap(float offset)
+    {
+        var (map, at) = (GameLogic.Release.MapCreatorCtrl, Transform.Position);
+        return MathF.Abs(at.X) > map.width / 2f + offset || MathF.Abs(at.Z) > map.height * GameLogic.RoomScaleZ / 2 + offset;
     }
 }

@@ -27,11 +27,14 @@ public abstract class GroundShell(int other, int otherwise) : BulletBase
     {
         var (place, shooter, weapon) = (Transform.Position with { Y = 0 }, m_Entity, OtherWeapon(other, otherwise));
         GameLogic.PlayEffect(Mark, place);
-        GameLogic.Release.MapCreatorCtrl.After(Warned, () =>
-        {
-            if (IsAlive(shooter))
-                GameLogic.Release.Bullet.CreateBullet(shooter, weapon, place, 0);
-        }).RealTime();
+        // By then this shell may fly for somebody else.
+        GameLogic.Release.MapCreatorCtrl.After(Warned, () => CreateGround(shooter, weapon, place)).RealTime();
+    }
+
+    private static void CreateGround(EntityBase? shooter, int weapon, Vector3 position)
+    {
+        if (IsAlive(shooter))
+            GameLogic.Release.Bullet.CreateBullet(shooter, weapon, position, 0);
     }
 }
 

@@ -40,7 +40,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        (skill4, skill6) = (Learned.Find<SkillAlone1021045>(), Learned.Find<SkillAlone1021046>());
+        InitSkillData();
         m_Entity.PlayEffect(Pair, useMap: false, onLoaded: doors =>
         {
             effect = doors;
@@ -66,6 +66,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         });
     }
 
+    private void InitSkillData() => (skill4, skill6) = (Learned.Find<SkillAlone1021045>(), Learned.Find<SkillAlone1021046>());
+
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         Hide();
@@ -75,12 +77,12 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         opens?.Kill();
         doors.Init(skill6?.Count ?? 0, GoToDoor);
         effect?.SetActive(true);
-        var (first, second) = FindPlaces();
+        var (first, second) = GetDoorWorldPosition();
         doors.SetDoorPos(first, second);
         if (skill4 is null)
             return;
-        vortices[0] = ShowVortex(first, skill4);
-        vortices[1] = ShowVortex(second, skill4);
+        vortices[0] = CreateVortex(first, skill4);
+        vortices[1] = CreateVortex(second, skill4);
     }
 
     private void GoToDoor()
@@ -111,7 +113,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         RemoveVortices();
     }
 
-    private SceneObject? ShowVortex(Vector3 place, SkillAlone1021045 draught)
+    private SceneObject? CreateVortex(Vector3 place, SkillAlone1021045 draught)
     {
         SceneObject? vortex = null;
         m_Entity.PlayEffect(Vortex, place, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
@@ -134,7 +136,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     }
 
     /// <summary>A free place in one half of the room, and one in the other half that is far away from it.</summary>
-    private static (Vector3 First, Vector3 Second) FindPlaces()
+    private static (Vector3 First, Vector3 Second) GetDoorWorldPosition()
     {
         var (right, far) = (Map.width / 2, Map.height / 2);
         var (x, aside) = (right + GetRatioInt(Least, Math.Max(Least + 1, right - 1)), GetRatioInt(Least, Math.Max(Least + 1, far - 1)));

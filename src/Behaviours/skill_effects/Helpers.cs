@@ -50,7 +50,7 @@ public sealed class SkillAlone1039 : SkillAloneShieldValueBase
     protected override void OnInstall()
     {
         base.OnInstall();
-        OnNextRoom(_ => ResetValue());
+        OnNextRoom(_ => ResetShieldHitValue());
     }
 }
 
@@ -60,7 +60,7 @@ public sealed class SkillAlone1050 : SkillAloneShieldValueBase
     protected override void OnInstall()
     {
         base.OnInstall();
-        On(fighter => ref fighter.OnMissAngel, ResetValue);
+        On(fighter => ref fighter.OnMissAngel, ResetShieldHitValue);
     }
 }
 

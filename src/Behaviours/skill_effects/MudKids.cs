@@ -42,10 +42,10 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     protected override void OnInstall()
     {
         base.OnInstall();
-        (skill4, skill6) = (Learned.Find<SkillAlone1021030>(), Learned.Find<SkillAlone1021031>());
+        InitSkillData();
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => Living.Count < maxBodyTotal;
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => IsPartBodyNotYetFull();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -64,24 +64,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         part.CanPlayRemoveEffect = false;
         var own = gifts[part] = [];
         if (skill4 is { } kinds)
-        {
-            part.PlayEffect(Comes + wuType);
-            Unveil(part);
-            if (wuType == Li)
-            {
-                own.Add(Strengthen(kinds.Attack));
-                m_Entity.PlayEffect(GetInt("fxID_li", 10009005), useMap: false, onLoaded: glow => own.Add(() => GameLogic.EffectCache(glow)));
-            }
-            else
-                Surround(part, wuType == Cheng ? kinds.BuffID1 : kinds.BuffID2, wuType == Cheng ? kinds.Size1 : kinds.Size2);
-        }
-
-        if (skill6 is not { } tough)
-            return;
-        var attack = tough.Attack;
-        own.Add(Strengthen(attack));
-        own.Add(() => ShowStrength(-attack));
-        ShowStrength(attack);
+            OnCreateSkill4Part(part, kinds, own);
+        if (skill6 is { } tough)
+            AddSkill6DamageBuff(tough.Attack, own);
     }
 
     /// <summary>What it had given goes with it, and it bursts.</summary>
@@ -93,6 +78,33 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
             return;
         burst.SetSize(GetFloat("expSize", 8));
         burst.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), true);
+    }
+
+    private void InitSkillData() => (skill4, skill6) = (Learned.Find<SkillAlone1021030>(), Learned.Find<SkillAlone1021031>());
+
+    private bool IsPartBodyNotYetFull() => Living.Count < maxBodyTotal;
+
+    private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> own)
+    {
+        part.PlayEffect(Comes + wuType);
+        Unveil(part);
+        if (wuType == Li)
+            AddLiDamageBuff(kinds.Attack, own);
+        else
+            CreateEffect(part, wuType == Cheng ? kinds.BuffID1 : kinds.BuffID2, wuType == Cheng ? kinds.Size1 : kinds.Size2);
+    }
+
+    private void AddLiDamageBuff(float attack, List<Action> own)
+    {
+        own.Add(DODamageBuff(attack));
+        m_Entity.PlayEffect(GetInt("fxID_li", 10009005), useMap: false, onLoaded: glow => own.Add(() => GameLogic.EffectCache(glow)));
+    }
+
+    private void AddSkill6DamageBuff(float attack, List<Action> own)
+    {
+        own.Add(DODamageBuff(attack));
+        own.Add(() => RefreshSkillUI(-attack));
+        RefreshSkillUI(attack);
     }
 
     /// <summary>Each three of them are of three kinds.</summary>
@@ -115,7 +127,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         part.After(GetFloat("showTime", 0.8f), () => body.SetActive(true));
     }
 
-    private void Surround(EntityPartBodyBase part, float buff, float size) => part.PlayEffect(Area, useMap: false, onLoaded: shown =>
+    private void CreateEffect(EntityPartBodyBase part, float buff, float size) => part.PlayEffect(Area, useMap: false, onLoaded: shown =>
     {
         if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
@@ -127,14 +139,14 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     });
 
     /// <summary>More attack for the hero, or what its row gives in place of that; answers what takes it back.</summary>
-    private Action Strengthen(float part)
+    private Action DODamageBuff(float part)
     {
         var att = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
         GameLogic.ModifyAttributes(m_Entity, att, false, false);
         return () => GameLogic.ModifyAttributes(m_Entity, att, true, true);
     }
 
-    private void ShowStrength(float more)
+    private void RefreshSkillUI(float more)
     {
         skill6DamageCount += more;
         if (skill6DamageCount > 0.001f)

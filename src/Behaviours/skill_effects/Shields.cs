@@ -212,8 +212,8 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
             return;
         isUp = true;
         value = left >= 1 ? left : (long)(Rolled(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
-        Add();
-        ResetValue();
+        AddAbsorb();
+        ResetAbsorbHitValue();
         Keep(Work, 1);
         KeepEffect(GetInt("effectid", 1000941));
     }
@@ -223,8 +223,8 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         if (!isUp)
             return;
         isUp = false;
-        Remove();
-        ResetValue();
+        DelAbsorb();
+        ResetAbsorbHitValue();
         RemoveEffect();
     }
 

@@ -46,13 +46,10 @@ public sealed class SkillAlone1021041 : SkillShots
         });
         Show(fire: false, wood: false);
         AtEnd(() => SetEntityDataArgs("killCount", 0, true));
-        if (Learned.Find<SkillAlone1021042>() is { } both)
-            OnLearnSkill4(both);
-        if (Learned.Find<SkillAlone1021043>() is { } proud)
-            OnLearnSkill6(proud);
+        InitSkillData();
         OnNextRoom(room =>
         {
-            Show(isLearnSkill4 || room.RoomID % 2 != 0, isLearnSkill4 || room.RoomID % 2 == 0);
+            InitLing(room.RoomID);
             CleanKill();
         });
         On(fighter => ref fighter.OnEntityWillDead, _ =>
@@ -61,8 +58,18 @@ public sealed class SkillAlone1021041 : SkillShots
                 Count(Math.Min(upgrade.Count, killCount + 1));
         });
         Every(GetFloat("attackTime1", 2), CreateBullet_fire);
-        WaitForWood();
+        InitWoodAttackSpeed();
     }
+
+    private void InitSkillData()
+    {
+        if (Learned.Find<SkillAlone1021042>() is { } both)
+            OnLearnSkill4(both);
+        if (Learned.Find<SkillAlone1021043>() is { } proud)
+            OnLearnSkill6(proud);
+    }
+
+    private void InitLing(int roomID) => Show(isLearnSkill4 || roomID % 2 != 0, isLearnSkill4 || roomID % 2 == 0);
 
     private void Show(bool fire, bool wood)
     {
@@ -84,13 +91,15 @@ public sealed class SkillAlone1021041 : SkillShots
     {
         if (m_Entity.GetIsDead() || ling1?.ActiveSelf != true || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
-        var target = near.Find(static enemy => enemy.HaveBuff(WoodMark) || enemy.HaveBuff(OtherMark)) ?? near[GetRatioInt(0, near.Count)];
-        Send(GetInt("bulletid1", 1021033), ling1, target, GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount));
+        Send(GetInt("bulletid1", 1021033), ling1, GetFireBulletTarget(near), GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount));
     }
 
-    private void WaitForWood() => After(WoodSeconds, () =>
+    private static EntityBase GetFireBulletTarget(List<EntityBase> near) =>
+        near.Find(static enemy => enemy.HaveBuff(WoodMark) || enemy.HaveBuff(OtherMark)) ?? near[GetRatioInt(0, near.Count)];
+
+    private void InitWoodAttackSpeed() => After(WoodSeconds, () =>
     {
-        WaitForWood();
+        InitWoodAttackSpeed();
         CreateBullet_wood();
     });
 

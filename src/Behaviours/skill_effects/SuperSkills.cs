@@ -120,5 +120,7 @@ public sealed class SkillAlone1069 : SkillAloneBase
 /// <summary>Mastery of a weapon.</summary>
 public sealed class SkillMastery101 : SkillMasteryBase
 {
-    protected override void OnInit() => Debugger.Log("武器精通");
+    protected override void OnInit() => Split();
+
+    private static void Split() => Debugger.Log("武器精通");
 }

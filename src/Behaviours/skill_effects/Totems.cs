@@ -33,7 +33,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        (skill3, skill4) = (Learned.Find<SkillAlone1021036>(), Learned.Find<SkillAlone1021037>());
+        InitSkillData();
         On<Action<EntityBase, long, HitStruct>>(fighter => ref fighter.OnHitTarget, OnHitTarget);
         On(fighter => ref fighter.OnHitted, (_, _, _) => GetNearlyTuTen()?.HitOnce());
         OnNextRoom(OnGotoNextRoom);
@@ -47,6 +47,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         });
         AtEnd(Remove);
     }
+
+    private void InitSkillData() => (skill3, skill4) = (Learned.Find<SkillAlone1021036>(), Learned.Find<SkillAlone1021037>());
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
@@ -103,7 +105,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             return;
         CreateBulletIndex = data.bulletdata.bullet.GetCreateBulletIndex();
         if (snake?.IsActive == true)
-            Strike(target, GetHiratio(0.5f), Bite);
+            SendDamage(target, GetHiratio(0.5f), Bite);
         if (leopard?.IsActive == true)
             GameLogic.SendBuff(target, m_Entity, Mark, 1, 0);
         CheckAllEntities(target);
@@ -119,13 +121,13 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead() || GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(Mark))
                 continue;
             if (leopard?.IsActive == true)
-                Strike(marked, skill3?.Hitratio ?? 0, Claw);
+                SendDamage(marked, skill3?.Hitratio ?? 0, Claw);
             if (bear?.IsActive == true && snake?.IsActive == true)
-                Strike(marked, GetHiratio(0.5f), marked == bitten ? 0 : Bite);
+                SendDamage(marked, GetHiratio(0.5f), marked == bitten ? 0 : Bite);
         }
     }
 
-    private void Strike(EntityBase target, float ratio, int fx)
+    private void SendDamage(EntityBase target, float ratio, int fx)
     {
         GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * Stronger), 0, 0);
         if (fx != 0)

@@ -1,7 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>Its muzzle glows until the first shot; then it attacks as any weapon does, or along its angles.</summary>
-public abstract class ChargeWeapon(int glow, params float[] angles) : WeaponBase
+/// <param name="AttackEffect">How it glows; 0 for not at all.</param>
+public abstract class ChargeWeapon(int AttackEffect, params float[] angles) : WeaponBase
 {
     protected const int Glow = 10007017, RingGlow = 10007018;
 
@@ -15,8 +16,8 @@ public abstract class ChargeWeapon(int glow, params float[] angles) : WeaponBase
 
     protected override void OnInstall()
     {
-        OnAttackStartEndAction += RemoveEffect;
-        if (m_Entity.IsBaby || LocalModelManager.Instance.Fx_fx.GetBeanById(glow) is not { Path: { } path } row)
+        OnAttackStartEndAction += AttackStartEnd;
+        if (m_Entity.IsBaby || LocalModelManager.Instance.Fx_fx.GetBeanById(AttackEffect) is not { Path: { } path } row)
             return;
         effect = GameLogic.Release.Effect.Take(path, EffectParent, active: true);
         GameTools.SetParentNormal(effect.Transform, EffectParent);
@@ -32,6 +33,8 @@ public abstract class ChargeWeapon(int glow, params float[] angles) : WeaponBase
         foreach (var angle in angles)
             CreateBulletOverride(angle);
     }
+
+    private void AttackStartEnd() => RemoveEffect();
 
     private void RemoveEffect()
     {

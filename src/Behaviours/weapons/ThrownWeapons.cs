@@ -6,10 +6,10 @@ public abstract class ThrownWeapon(float away, int size = 1) : WeaponBase
     protected override void OnInstall()
     {
         ParabolaSize = size;
-        OnAttackStartEndAction = Throw;
+        OnAttackStartEndAction = OnAttack1003;
     }
 
-    private void Throw()
+    private void OnAttack1003()
     {
         m_Entity.WeaponHandShow(false);
         action.AddActionWaitDelegate(away, () => m_Entity.WeaponHandShow(true));
@@ -33,10 +33,11 @@ public class Weapon1020 : WeaponBase
 
     protected override void OnInstall()
     {
+        SetDizzyCantRemove();
         bAttackEndActionEnd = false;
         OnAttackStartEndAction = () => m_Entity.WeaponHandShow(false);
         var install = ++installs;
-        OnBulletCache = () => Catch(install);
+        OnBulletCache = () => OnBulletCaches(install);
     }
 
     protected override void OnStartAttack() => CreateBullet1020(0);
@@ -57,7 +58,7 @@ public class Weapon1020 : WeaponBase
     }
 
     /// <summary>One that was thrown before the weapon was taken up again ends no later attack.</summary>
-    private void Catch(int install)
+    private void OnBulletCaches(int install)
     {
         if (install != installs)
             return;

@@ -12,8 +12,11 @@ public abstract class WarnedDash : WeaponSprintBase
     {
         delaytime = (m_Data?.WarningTime ?? 0) / (m_Entity.mAniCtrlBase?.GetAnimationSpeed(AnimationCtrlBase.AttackPrev) ?? 1);
         base.OnInstall();
-        OnAttackEndStartAction = () => m_Entity.SprintWeaponID = 0;
+        OnAttackEndStartAction = OnAddackEndStart;
     }
+
+    /// <summary>The shots after it deal their own damage.</summary>
+    private void OnAddackEndStart() => m_Entity.SprintWeaponID = 0;
 
     protected override void OnDash() => PlaySound(TakeOff);
 

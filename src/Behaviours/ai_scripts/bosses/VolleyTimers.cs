@@ -63,10 +63,10 @@ public sealed class AI5042 : OrbCaller
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        Later.Get().Wait(Rest).Call(lines.Aim).Wait(Warning).Call(() => lines.Fire(Shot)).Loop();
+        Later.Get().Wait(Rest).Call(lines.ShowLines).Wait(Warning).Call(() => lines.CreateBullets(Shot)).Loop();
     }
 
     protected override void OnInit() => Add(Say.Do(_ => Wave()), Say.Wait(Round));
 
-    protected override void OnAIDeInit() => lines.End();
+    protected override void OnAIDeInit() => lines.ClearLines();
 }

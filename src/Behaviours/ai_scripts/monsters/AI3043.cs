@@ -27,16 +27,16 @@ public class AI3043 : AIRemote
         (waringDis, attackDis) = (12, 8);
     }
 
-    protected override void Choose()
+    protected override void InitAction()
     {
         if (targetDis > waringDis)
         {
-            Clear(ref waringEffect);
+            RemoveWaringEffect();
             MoveToRan();
             return;
         }
 
-        Warn();
+        AddWaringEffect();
         if (targetDis <= attackDis)
             StartAttack();
         else
@@ -75,8 +75,8 @@ public class AI3043 : AIRemote
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
-        Clear(ref waringEffect);
-        Clear(ref rushEffect);
+        RemoveWaringEffect();
+        RemoveRushEffect();
     }
 
     protected void StartRush()
@@ -84,16 +84,27 @@ public class AI3043 : AIRemote
         bStartAddSpeed = true;
         m_Entity.SprintWeaponID = Weapon;
         m_Entity.m_Body?.SetRedFade(mFllowTime);
-        if (!rushEffect.Exists())
-            m_Entity.PlayEffect(RushEffect, useMap: false, playSound: false, onLoaded: shown => rushEffect = shown);
+        AddRushEffect();
         ChangeSpeed(1);
     }
 
     protected void EndRush()
     {
         bStartAddSpeed = false;
-        Clear(ref rushEffect);
+        RemoveRushEffect();
         ChangeSpeed(-1);
+    }
+
+    protected virtual void AddRushEffect()
+    {
+        if (!rushEffect.Exists())
+            m_Entity.PlayEffect(RushEffect, useMap: false, playSound: false, onLoaded: shown => rushEffect = shown);
+    }
+
+    private void RemoveRushEffect()
+    {
+        rushEffect?.Destroy();
+        rushEffect = null;
     }
 
     private void ChangeSpeed(int sign)
@@ -102,17 +113,17 @@ public class AI3043 : AIRemote
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign * RunClip);
     }
 
-    private void Warn()
+    private void AddWaringEffect()
     {
         if (waringEffect.Exists())
             return;
         m_Entity.PlayEffect(Warning, useMap: false, playSound: false, onLoaded: shown => waringEffect = shown);
-        GameLogic.SequenceDelayCall(WarningSeconds, () => Clear(ref waringEffect));
+        GameLogic.SequenceDelayCall(WarningSeconds, RemoveWaringEffect);
     }
 
-    private static void Clear(ref SceneObject? effect)
+    private void RemoveWaringEffect()
     {
-        effect?.Destroy();
-        effect = null;
+        waringEffect?.Destroy();
+        waringEffect = null;
     }
 }

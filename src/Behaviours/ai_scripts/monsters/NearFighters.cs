@@ -75,12 +75,12 @@ public abstract class FusingMonster(int partner, int result, (int Id, int Count,
 
     private EntityBase? Partner => m_Entity.IsSyncytium == EntityBase.None ? null : GameLogic.Release.Entity.GetTargetEntityBase(m_Entity.IsSyncytium);
 
-    protected override void Choose()
+    protected override void InitAction()
     {
         if (!Partner.Exists())
         {
             m_Entity.IsSyncytium = EntityBase.None;
-            base.Choose();
+            base.InitAction();
         }
 
         if (waited < Every)

@@ -152,8 +152,8 @@ public sealed class AI8001 : WordedScript
 }
 
 /// <summary>A head in the wall: whenever somebody steps on a button it fires three shots.</summary>
-/// <param name="angle">Where it looks, in degrees.</param>
-public class AI8002(float angle = 270) : WordedScript
+/// <param name="BulletAngle">Where it looks, in degrees.</param>
+public class AI8002(float BulletAngle = 270) : WordedScript
 {
     private const int Weapon = 4003, Shots = 3;
     private const float Pause = 0.2f;
@@ -177,7 +177,7 @@ public class AI8002(float angle = 270) : WordedScript
             After((busyUntil += Pause) - Updater.AliveTime, CreateBullet);
     }
 
-    private void CreateBullet() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
+    private void CreateBullet() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, BulletAngle);
 }
 
 public sealed class AI8003() : AI8002(90);

@@ -25,9 +25,9 @@ public class AI3261() : AIRemote(16, s => [s.Attack(), s.Wait(2000, 3000)])
 {
     private const float Far = 25;
 
-    protected override void Choose()
+    protected override void InitAction()
     {
-        base.Choose();
+        base.InitAction();
         attackDis = Far;
     }
 
@@ -59,10 +59,10 @@ public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1
             return;
         waited -= Every;
         for (var i = 1; i <= moveCount; i++)
-            After(Apart * i, Blink);
+            After(Apart * i, OnMoveOnce);
     }
 
-    private void Blink()
+    private void OnMoveOnce()
     {
         if (m_Entity.position.Y > 0)
             return;
@@ -89,7 +89,7 @@ public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AI
     private const int Rest = 4000;
     private const float Over = 2;
 
-    protected override void Choose()
+    protected override void InitAction()
     {
         if (targetDis < near || targetDis < attackDis)
             StartAttack();
@@ -132,10 +132,10 @@ public sealed class AI3234 : AI3220
             return;
         waited -= Every;
         m_Entity.m_Body?.SetWarning(Warning);
-        Later.Get().Wait(Warning).Call(() => m_Entity.PlayEffect(Pulse)).Wait(Then).Call(Strengthen);
+        Later.Get().Wait(Warning).Call(() => m_Entity.PlayEffect(Pulse)).Wait(Then).Call(AddBuff2Round);
     }
 
-    private void Strengthen()
+    private void AddBuff2Round()
     {
         foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, true))
             if (comrade != m_Entity && comrade != GameLogic.Self && comrade.ClassID is not (3013 or 3234 or 5060))

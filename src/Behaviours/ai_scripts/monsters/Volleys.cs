@@ -134,7 +134,7 @@ public sealed class AI3041 : WordedScript
 
     public AI3041() => lines = new(this);
 
-    protected override void OnInit() => Add(Say.Wait(2000), Say.Do(_ => lines.Aim()), Say.Wait(1000), Say.Do(_ => lines.Fire(Say.Weapon())), Say.Wait(2000));
+    protected override void OnInit() => Add(Say.Wait(2000), Say.Do(_ => lines.ShowLines()), Say.Wait(1000), Say.Do(_ => lines.CreateBullets(Say.Weapon())), Say.Wait(2000));
 
-    protected override void OnAIDeInit() => lines.End();
+    protected override void OnAIDeInit() => lines.ClearLines();
 }

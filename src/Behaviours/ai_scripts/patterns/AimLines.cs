@@ -17,11 +17,11 @@ public sealed class AimLines(AIBase ai)
 
     private Transform Muzzle => Owner.m_Body?.LeftBullet ?? Owner.Transform;
 
-    public void Aim()
+    public void ShowLines()
     {
         angles = MathQel.RandomBool() ? straight : askew;
         if (mLines.Count > 0)
-            Show(true);
+            ShowLine(true);
         else if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is { Path: { } path } row)
             for (var i = 0; i < angles.Length; i++)
                 Singletons.Get<Templates>().Load(path, line => Add(line, row));
@@ -30,14 +30,14 @@ public sealed class AimLines(AIBase ai)
     }
 
     /// <summary>The lines vanish, and a shot flies along each.</summary>
-    public void Fire(int weapon)
+    public void CreateBullets(int weapon)
     {
-        Show(false);
+        ShowLine(false);
         foreach (var angle in angles)
             GameLogic.Release.Bullet.CreateBullet(Owner, weapon, Muzzle.Position, angle);
     }
 
-    public void End()
+    public void ClearLines()
     {
         foreach (var line in mLines)
             line.SceneObject.Destroy();
@@ -56,10 +56,10 @@ public sealed class AimLines(AIBase ai)
         GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position);
         mLines.Add(ctrl);
         if (mLines.Count == angles.Length)
-            Show(true);
+            ShowLine(true);
     }
 
-    private void Show(bool show)
+    private void ShowLine(bool show)
     {
         for (var i = 0; i < mLines.Count; i++)
         {

@@ -21,10 +21,10 @@ public abstract class ByDistance((int Id, int Count, int Range)[]? leaves = null
         if (GameLogic.Self is not { } hero || !m_Entity.Exists())
             return;
         targetDis = Vector3.Distance(hero.position, m_Entity.position);
-        Choose();
+        InitAction();
     }
 
-    protected abstract void Choose();
+    protected abstract void InitAction();
 
     protected virtual void MoveToFar() => AddAction(new AIMove2000(m_Entity, 1000, 2000));
 
@@ -52,7 +52,7 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 
     protected float waringDis { get; set; } = 10;
 
-    protected override void Choose()
+    protected override void InitAction()
     {
         if (targetDis > waringDis)
         {
@@ -109,7 +109,7 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
     /// <summary>Nearer than that it backs off.</summary>
     protected float waringDis { get; set; } = 8;
 
-    protected override void Choose()
+    protected override void InitAction()
     {
         if (targetDis < waringDis)
         {
@@ -151,13 +151,34 @@ public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? st
         attackDis = near;
     }
 
-    protected override void Choose()
+    protected override void InitAction()
     {
         if (targetDis <= attackDis)
-            Add(strike?.Invoke(Say) ?? []);
-        else if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : minRatio, 0, 100))
-            Add(afar?.Invoke(Say) ?? [Say.Attack(), Say.Wait(100, 400)]);
+            StartAttack(0);
         else
-            AddAction(new AIMove1059(m_Entity, attackDis, 2));
+            StartMoveTo();
     }
+
+    /// <summary>The hero is farther away than it can strike.</summary>
+    protected virtual void StartMoveTo()
+    {
+        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : minRatio, 0, 100))
+            RanMoveToTarget(0, 100, 400);
+        else
+            MoveToPlayer(2);
+    }
+
+    /// <param name="attackid">The weapon; 0 for its strike, if it has one.</param>
+    protected virtual void StartAttack(int attackid) => Add(attackid != 0 ? [Say.Attack(attackid)] : strike?.Invoke(Say) ?? []);
+
+    /// <summary>Shoots in place of running.</summary>
+    /// <param name="attackid">The weapon; 0 for its own.</param>
+    /// <param name="min">Milliseconds that it rests afterwards.</param>
+    protected virtual void RanMoveToTarget(int attackid, int min, int max) =>
+        Add(afar?.Invoke(Say) ?? [Say.Attack(attackid == 0 ? Weapon : attackid), Say.Wait(min, max)]);
+
+    protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
+
+    /// <param name="maxTime">Seconds.</param>
+    protected virtual void MoveToPlayer(float maxTime) => AddAction(new AIMove1059(m_Entity, attackDis, maxTime));
 }

@@ -35,14 +35,14 @@ public sealed class AI1812 : WordedScript
     {
         base.OnUpdate(delta);
         if (SkillIsActive)
-            Rage(GetIsAlive() && HasBull());
+            Rage(GetIsAlive() && CheckBull());
     }
 
     protected override void OnDeadBefore() => RemoveAll();
 
     protected override void OnAIDeInit() => RemoveAll();
 
-    private static bool HasBull()
+    private static bool CheckBull()
     {
         foreach (var body in GameLogic.Release.Entity.GetPartBodys())
             if (body.Exists() && !body.GetIsDead() && body.GetCurCharID() == bullCharID)

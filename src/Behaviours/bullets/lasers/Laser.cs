@@ -51,7 +51,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     {
         base.OnInit();
         (lived, nextHit) = (0, warn);
-        Draw();
+        CheckBulletLength();
     }
 
     protected override void OnSetBulletModels()
@@ -59,11 +59,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         if (drawn == mBulletModel)
             return;
         drawn = mBulletModel!;
-        beams.Clear();
-        for (var i = 1; drawn.Find($"Fire_{i}") is { } node; i++)
-            beams.Add((new(node), node.Transform.LocalEulerAngles.Y));
-        if (beams.Count == 0)
-            beams.Add((new(drawn), 0));
+        FindNode(drawn);
     }
 
     /// <summary>It touches nobody on its way, for it does not fly.</summary>
@@ -81,10 +77,20 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
         lived += Updater.delta;
         if (turn != 0 && (early || IsLive))
-            Turn();
+            SetRotate();
         Aim();
         if (bInit)
-            Draw();
+            CheckBulletLength();
+    }
+
+    /// <summary>The beams of its model: one, or as many as it names.</summary>
+    private void FindNode(SceneObject model)
+    {
+        beams.Clear();
+        for (var i = 1; model.Find($"Fire_{i}") is { } node; i++)
+            beams.Add((new(node), node.Transform.LocalEulerAngles.Y));
+        if (beams.Count == 0)
+            beams.Add((new(model), 0));
     }
 
     /// <summary>A turn of its own kind.</summary>
@@ -107,7 +113,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         UpdateMoveDirection();
     }
 
-    private void Turn()
+    private void SetRotate()
     {
         if (!follows)
         {
@@ -120,10 +126,9 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         }
     }
 
-    private void Draw()
+    private void CheckBulletLength()
     {
-        var burning = lived - warn;
-        var hits = lived >= nextHit && burning < Burns;
+        var hits = lived >= nextHit && lived - warn < Burns;
         if (hits)
             nextHit = lived + Beat;
         for (var i = 0; i < beams.Count && bInit; i++)
@@ -137,9 +142,15 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
             var (start, way) = (StartPos, GetMoveDirection(bulletAngle + aside));
             var reach = Measure(start with { Y = Height }, way, hits);
-            line.Width = IsLive ? Math.Clamp(Math.Min(Math.Min(burning, Burns - burning), Left) / Widening, Thin, 1) : Thin;
+            UpdateLineWidth(line);
             line.Draw(start, start with { Y = Height } + way * Math.Max(Shortest, reach));
         }
+    }
+
+    private void UpdateLineWidth(BeamLine line)
+    {
+        var burning = lived - warn;
+        line.Width = IsLive ? Math.Clamp(Math.Min(Math.Min(burning, Burns - burning), Left) / Widening, Thin, 1) : Thin;
     }
 
     private float Measure(Vector3 start, Vector3 way, bool hits)
@@ -151,20 +162,24 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         var met = Qel.ListPool<CastHit>.Get();
         Singletons.Get<CollisionWorld>().SphereCast(Radius, start, way, reach, layers, met);
         foreach (var hit in met)
-        {
-            var layer = hit.Collider.SceneObject.Layer;
-            var body = layer == LayerManager.Player ? GameLogic.Release.Entity.GetEntityByChild(hit.Collider.SceneObject) : null;
-            if (layer == LayerManager.Player && (body is null || body == m_Entity))
-                continue;
-            if (hits && body is not null && Hurts(body))
-                ContinueHitBody(body);
-            if (!Cuts(layer, body))
-                continue;
-            (reach, End) = (hit.Distance + (body is null ? 0 : IntoBody), hit);
-            break;
-        }
-
+            if (CheckRaycastHit(hit, hits, ref reach))
+                break;
         Qel.ListPool<CastHit>.Release(met);
         return reach;
+    }
+
+    /// <summary>One thing in its way, from near to far; true when it ends there.</summary>
+    private bool CheckRaycastHit(in CastHit hit, bool hits, ref float reach)
+    {
+        var layer = hit.Collider.SceneObject.Layer;
+        var body = layer == LayerManager.Player ? GameLogic.Release.Entity.GetEntityByChild(hit.Collider.SceneObject) : null;
+        if (layer == LayerManager.Player && (body is null || body == m_Entity))
+            return false;
+        if (hits && body is not null && Hurts(body))
+            ContinueHitBody(body);
+        if (!Cuts(layer, body))
+            return false;
+        (reach, End) = (hit.Distance + (body is null ? 0 : IntoBody), hit);
+        return true;
     }
 }

@@ -43,11 +43,11 @@ public partial class BulletBase
             shadow.LocalScale = shadowScale * scale;
     }
 
-    private void ResetLooks()
+    private void Init_Model()
     {
         bShowDeadEffect = false;
         if (GetModelID() is { Length: > 0 } id && (id != modelID || !mBulletModel.Exists()))
-            TakeModel(id);
+            LoadBulletModels(id);
         BulletModelShow(true);
         if (childMesh is not null)
         {
@@ -60,7 +60,7 @@ public partial class BulletBase
             OnSetBulletModels();
     }
 
-    private void TakeModel(string id)
+    private void LoadBulletModels(string id)
     {
         mBulletModel?.Destroy();
         modelID = id;
@@ -72,8 +72,13 @@ public partial class BulletBase
             model = templates.Make(EmptyModel);
         }
 
-        mBulletModel = model;
         model.Name = id;
+        SetBulletModels(model);
+    }
+
+    private void SetBulletModels(SceneObject model)
+    {
+        mBulletModel = model;
         var size = m_Data is { ModelScale: > 0 and var scale } ? scale : 1;
         model.Transform.SetParent(Transform, keepWorldPlace: false);
         model.Transform.LocalScale = new(size);

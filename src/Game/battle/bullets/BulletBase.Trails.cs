@@ -27,9 +27,8 @@ public partial class BulletBase
         mTrailCtrl.bShow = show;
         if (shot.GetThroughEnemy())
             OnThroughTrailShow(show);
-        var looks = m_Entity is { IsBaby: true } ? EntityData.BabyElementData : EntityData.ElementData;
-        ShowElement(ref trailattrobj, show ? looks.GetValueOrDefault(shot.trailType)?.TrailPath : null, GetTrailAttParent());
-        ShowElement(ref headattrobj, show ? looks.GetValueOrDefault(shot.headType)?.HeadPath : null, Transform);
+        TrailAttrShow(show);
+        HeadAttrShow(show);
         var plain = show && shot is { trailType: EElementType.eNone, headType: EElementType.eNone };
         mTrailCtrl.TrailShow(plain);
         OnTrailShowEvent?.Invoke(plain);
@@ -61,6 +60,13 @@ public partial class BulletBase
         trailpursuitobj = GameLogic.PlayEffect(PursuitEffectID(), Vector3.Zero);
         GameTools.SetParentNormal(trailpursuitobj, GetTrailAttParent());
     }
+
+    private void TrailAttrShow(bool show) => ShowElement(ref trailattrobj, show ? LookOf(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
+
+    private void HeadAttrShow(bool show) => ShowElement(ref headattrobj, show ? LookOf(mBulletTransmit!.headType)?.HeadPath : null, Transform);
+
+    private ElementDataClass? LookOf(EElementType element) =>
+        (m_Entity is { IsBaby: true } ? EntityData.BabyElementData : EntityData.ElementData).GetValueOrDefault(element);
 
     private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>("SkillAlone1000914", "effectid");
 

@@ -99,7 +99,7 @@ public partial class BulletBase : PauseObject
         livesUntil = m_Data is { AliveTime: > 0, bCache: true } ? BattleTime.Now + m_Data.AliveTime / 1000f : float.MaxValue;
         ResetHits();
         ResetFlight();
-        ResetLooks();
+        Init_Model();
         BoxEnable(!bFlyCantHit);
         PlayBulletSound();
         CreateBulletEffect();

@@ -46,9 +46,9 @@ public sealed partial class BulletTransmit
         if (hits > 0)
             attack = GameLogic.GetHeroBeforehit((m_Entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
         entity.m_EntityData.SetArgs(bullet, HitCount, 1, true);
-        ForgetLater(entity, bullet);
+        AutoRemove(entity, bullet, ReducedFor);
     }
 
-    private static void ForgetLater(EntityBase entity, string bullet) =>
-        entity.After(ReducedFor, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, true));
+    private static void AutoRemove(EntityBase entity, string bullet, float time) =>
+        entity.After(time, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, true));
 }

@@ -35,6 +35,11 @@ public partial class WeaponBase
     {
     }
 
+    /// <summary>Said by weapons that fly themselves. A stun takes no weapon away, so nothing is to be done.</summary>
+    protected void SetDizzyCantRemove()
+    {
+    }
+
     private void FindHandModel(int weapon)
     {
         var path = $"Game/WeaponHand/WeaponHand{weapon}";

@@ -59,20 +59,33 @@ public sealed partial class BattleClockCtrl
         var now = GameLogic.Release.Entity.HaveBossInRoom();
         immortalInfoTxt.Text = $"{Text(now ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：")}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
         if (Map.IsOpenDoor() || GameLogic.Self?.IsLastMonster() == true)
-            growth.Clear();
+            KillImmortalTimer();
     }
+
+    private void KillImmortalTimer() => growth.Clear();
 
     private void StartGrowing()
     {
         LeftTimeText.Text = Text("永生者开始强化自己");
-        growth.Clear();
+        KillImmortalTimer();
         Grow();
 
         void Grow() => growth.After(Grows, () =>
         {
-            Change(1);
+            AddBuff2Immortal();
             Grow();
         });
+    }
+
+    private void AddBuff2Immortal() => Change(1);
+
+    private void RemoveBuff2Immortal() => Change(-Loses);
+
+    private void ClearBuff2Immortal()
+    {
+        immortalBuffCount = 0;
+        Save.base_lg.UpdateCustomData(Buffs, 0, false);
+        UpdataImmortalBuffCount();
     }
 
     private void Change(int by)
@@ -90,16 +103,20 @@ public sealed partial class BattleClockCtrl
         if (dead.ClassID == Himself)
         {
             leaving.After(0.21f, static () => GameLogic.Release.Entity.KillAllMonster());
-            immortalBuffCount = 0;
-            Save.base_lg.UpdateCustomData(Buffs, 0, false);
-            UpdataImmortalBuffCount();
+            ClearBuff2Immortal();
             Map.ClearImmortalBoss();
             return;
         }
 
         if (entities.GetActiveEntityCount() != 1 || LocalModelManager.Instance.Level_monsterMain.GetRanCount() != 0 || Map.GetInCreateEntityCount() != 0)
+        {
+            // Nobody is left for whom he would grow.
+            if (GameLogic.Self?.IsLastMonster() == true)
+                KillImmortalTimer();
             return;
-        growth.Clear();
+        }
+
+        KillImmortalTimer();
         if (entities.GetEntities().Find(static one => one.Exists() && !one.GetIsDead() && one.ClassID == Companion) is { } last)
             leaving.After(0.2f, () => Leave(last));
     }
@@ -114,7 +131,7 @@ public sealed partial class BattleClockCtrl
         companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, null, true);
         TipsUIManager.Instance.ShowByTID("永生者暂时离开了");
         if (EndlessLeftTime > 0)
-            Change(-Loses);
+            RemoveBuff2Immortal();
         else
             UpdataImmortalBuffCount();
     }

@@ -59,7 +59,7 @@ public sealed partial class BattleWonderCtrl : HudPart
             InitWonderfulInfo();
         }
         else if (news.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY && Map.IsLastOfStage)
-            EndLastSkill();
+            ClearnEndSkillFX();
         else if (news.Name == NotifyConst.On_GuardTribe_ProcessType_Change_OnCall)
             EndOfGuard();
     }
@@ -87,7 +87,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         }
     }
 
-    private void EndLastSkill()
+    private void ClearnEndSkillFX()
     {
         full.StopLoad();
         frame.StopLoad();
@@ -97,15 +97,20 @@ public sealed partial class BattleWonderCtrl : HudPart
     {
         SceneObject.SetActive(true);
         var value = Save.BettleIn_GetCommonBattleValue("WonderfulValue", 0);
+        InitWonderfulProgress(value);
+        InitWonderfulSkillItems();
+        lastWonderfulValue = value;
+    }
+
+    private void InitWonderfulProgress(int value)
+    {
         txt_wonderfulProgress.Text = $"{value}/100";
         wonderfulProgressBar.LocalScale = new(1, Math.Clamp(value / 100f, 0, 1), 1);
         if (lastWonderfulValue != -1 && Math.Abs(value - lastWonderfulValue) is not (0 or 1 or 3 or 100))
             change.PlayUIEffect(ChangeEffect, progressFXParent);
-        ShowSkills();
-        lastWonderfulValue = value;
     }
 
-    private void ShowSkills()
+    private void InitWonderfulSkillItems()
     {
         var skills = GameLogic.Self?.GetSkillList().Where(static id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill }).ToList() ?? [];
         for (var i = 0; i < wonderfulItems.Length; i++)
@@ -140,7 +145,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         SpriteManager.GetSkillIconByID(skillID, img_wonderfulTipIcon);
         wonderfulTip.SetActive(true);
         isPlayEndSkillFX = false;
-        EndLastSkill();
+        ClearnEndSkillFX();
         SoundManager.Instance?.PlayUI(GoneSound);
         Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part)).Wait(TipTime).Call(() => wonderfulTip.SetActive(false)).With(this);
     }

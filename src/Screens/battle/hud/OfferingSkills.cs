@@ -5,7 +5,7 @@ namespace Screens.Battle;
 /// <summary>Two skills of wonder that make more of the offerings a room gives.</summary>
 internal static class OfferingSkills
 {
-    private const int Offerings = 11, Sweet = 9900009, Collects = 9900010;
+    private const int Offerings = 11, Skill9900009ID = 9900009, Skill9900010ID = 9900010;
     private const float HealPerPiece = 0.02f;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -15,23 +15,28 @@ internal static class OfferingSkills
     {
         if (GameLogic.Self is not { } hero)
             return;
-        if (hero.IsSkillActive(Sweet))
-        {
-            Turn(hero, first + Map.GetExtrasGoldNum(Offerings, first) + Map.GetExtrasGoldNum2(Offerings, first), "value2");
-            Turn(hero, second + Map.GetExtrasGoldNum(Offerings, second), "value1");
-        }
-
-        if (first > 0 && hero.IsSkillActive(Collects))
-            Map.AddWonderfulValue(GameLogic.GetEntityDataArgs<int>($"SkillAlone{Collects}", "value"), showTip: true);
+        if (hero.IsSkillActive(Skill9900009ID))
+            Skill9900009DropGoldHPRecover(hero, first, second);
+        if (first > 0 && hero.IsSkillActive(Skill9900010ID))
+            Skill9900010DropGold();
     }
 
+    private static void Skill9900009DropGoldHPRecover(EntityHero hero, int first, int second)
+    {
+        Skill9900009(hero, first + Map.GetExtrasGoldNum(Offerings, first) + Map.GetExtrasGoldNum2(Offerings, first), "value2");
+        Skill9900009(hero, second + Map.GetExtrasGoldNum(Offerings, second), "value1");
+    }
+
+    private static void Skill9900010DropGold() =>
+        Map.AddWonderfulValue(GameLogic.GetEntityDataArgs<int>($"SkillAlone{Skill9900010ID}", "value"), showTip: true);
+
     /// <summary>They heal, and fill the gauge.</summary>
-    private static void Turn(EntityHero hero, int amount, string wonder)
+    private static void Skill9900009(EntityHero hero, int amount, string wonder)
     {
         if (amount < 1)
             return;
         if (hero.m_EntityData.HealAloud(amount * HealPerPiece) is not 0 and var healed)
             GameLogic.ShowTextChange(Text("奇遇转化提示", amount, healed), Color.White, HitType.SkillTips);
-        Map.AddWonderfulValue(GameLogic.GetEntityDataArgs<int>($"SkillAlone{Sweet}", wonder), showTip: true);
+        Map.AddWonderfulValue(GameLogic.GetEntityDataArgs<int>($"SkillAlone{Skill9900009ID}", wonder), showTip: true);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
         Text_Sold.Text = Text("blackshop_sold");
         Image_Buy.Transform.LocalScale = new(1);
-        ShowSold();
+        SetBuy(isBuy);
         UpdateCurrency();
     }
 
@@ -56,7 +56,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     public void Buy(long thing)
     {
         (bBuy, guid) = (true, thing);
-        ShowSold();
+        SetBuy(true);
         Tweens.New().RealTime().With(this).Change(Stamping, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
     }
 
@@ -80,10 +80,10 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
             ShowThing();
     };
 
-    private void ShowSold()
+    private void SetBuy(bool buy)
     {
-        buyparent.SetActive(bBuy);
-        notbuyparent.SetActive(!bBuy);
+        buyparent.SetActive(buy);
+        notbuyparent.SetActive(!buy);
     }
 
     private LocalSave.EquipOne Thing() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };

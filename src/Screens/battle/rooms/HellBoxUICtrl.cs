@@ -19,16 +19,8 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         closeBtn.onClick = CloseSelf;
-        backBtn.onClick = static () =>
-        {
-            CloseSelf();
-            Map.GiveUpHellBox();
-        };
-        startBtn.onClick = static () =>
-        {
-            CloseSelf();
-            Map.CreateHellBoxMonster();
-        };
+        backBtn.onClick = ChoiceQuit;
+        startBtn.onClick = ChoiceStart;
     }
 
     protected override void OnOpen()
@@ -46,6 +38,18 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
         state03TitleText.Text = Text("地狱宝箱额外奖励", box.NormelTotleTime - box.ChallengeTotleTime);
         state03TimeText.Text = LanguageManager.Instance.GetSecond(box.NormelTotleTime - box.ChallengeTotleTime);
         Show(1, state03RewardItem, state03ItemNameText);
+    }
+
+    private static void ChoiceQuit()
+    {
+        CloseSelf();
+        Map.GiveUpHellBox();
+    }
+
+    private static void ChoiceStart()
+    {
+        CloseSelf();
+        Map.CreateHellBoxMonster();
     }
 
     private static void CloseSelf() => WindowUI.CloseWindow(WindowID.WindowID_HellBox);

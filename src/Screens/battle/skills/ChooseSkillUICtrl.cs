@@ -41,7 +41,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         Leave();
     }
 
-    protected override void OnInit() => stopButton.onClick = () => isStop = true;
+    protected override void OnInit() => stopButton.onClick = StopRandon;
 
     protected override void OnOpen()
     {
@@ -50,10 +50,10 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             return;
         (isStop, index, level) = (false, 0, hero.GetLearnSkillCount() + 2);
         GameLogic.Release.Game.JoyEnable(false, 0);
-        skillList = Draw(hero, mTransfer.type);
+        skillList = GetSkill9(hero, mTransfer.type);
         foreach (var (place, cell) in chooseones.Index())
             cell.Init(skillList.Count == 0 ? 0 : place < skillList.Count ? skillList[place] : skillList[GameRandom.Range(0, skillList.Count)]);
-        Hop();
+        AutoRanSkill();
     }
 
     protected override void OnClose()
@@ -70,7 +70,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     }
 
     /// <summary>A run that goes on offers what it offered before.</summary>
-    private static List<int> Draw(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
+    private static List<int> GetSkill9(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
         if (Save.BattleIn_GetIn(false))
             return Save.BattleIn_GetLevelUpSkills() ?? [];
@@ -79,9 +79,11 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         return drawn;
     }
 
+    private void StopRandon() => isStop = true;
+
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
 
-    private void Hop()
+    private void AutoRanSkill()
     {
         SoundManager.Instance?.PlayUI(HopSound);
         var cell = chooseones[index];
@@ -93,7 +95,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             if (isStop)
                 Pick(cell.skillid);
             else
-                Hop();
+                AutoRanSkill();
         });
     }
 

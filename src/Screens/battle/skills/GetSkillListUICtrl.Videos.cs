@@ -39,11 +39,11 @@ public partial class GetSkillListUICtrl
             run.Refresh();
         }
 
-        Redraw();
+        PlayRefrshSkill();
     }
 
     /// <summary>Other skills take the place of these.</summary>
-    private void Redraw()
+    private void PlayRefrshSkill()
     {
         refresh.PlayUIEffect(Refresh, mEffectTran.Transform);
         mSequencePool.Get().Wait(2).Call(refresh.StopLoad);

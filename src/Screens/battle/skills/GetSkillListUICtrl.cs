@@ -49,7 +49,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
                 Save.BattleIn_UpdateLevelUpSkills(0, []);
                 if (NextGod())
-                    Redraw();
+                    PlayRefrshSkill();
                 else
                     CloseWindow();
                 break;

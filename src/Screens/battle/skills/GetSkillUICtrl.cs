@@ -39,15 +39,20 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         Leave();
     }
 
-    protected override void OnInit() => (Button_Continue.onClick, Button_Home.onClick) = (Confirm, GiveUp);
+    protected override void OnInit() => (Button_Continue.onClick, Button_Home.onClick) = (UpdateSkill, GiveUp);
 
     protected override void OnOpen()
     {
         (mStartSure, replaceSkillID, skillID) = (true, 0, GameLogic.Release.MapCreatorCtrl.GetDropSkillID());
         SetSelect(null);
+        ShowGetSkill();
+        UpdateSkills();
+    }
+
+    private void ShowGetSkill()
+    {
         SpriteManager.GetSkillIconByID(skillID, GetSkillItem);
         MoveIcon(Above);
-        ShowSlots();
     }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID_GetSkill);
@@ -59,7 +64,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     private static void GiveUp() => Ask("放弃新技能，技能会消失哦", Leave);
 
-    private void ShowSlots()
+    private void UpdateSkills()
     {
         if (GameLogic.Self is not { } hero)
             return;
@@ -92,7 +97,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         mSelectSkill = slot;
     }
 
-    private void Confirm()
+    private void UpdateSkill()
     {
         if (!mStartSure)
             return;
@@ -103,14 +108,16 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         }
 
         mStartSure = false;
-        mSequencePool.Get().RealTime().Change(0.3f, part => MoveIcon(float.Lerp(Above, Below, part))).Call(() =>
-        {
-            if (GameLogic.Self is not { } hero)
-                return;
-            if (IsMaxCount)
-                hero.RemoveLearnSkill(replaceSkillID);
-            hero.DoLearnSkill(skillID, 0);
-        });
+        mSequencePool.Get().RealTime().Change(0.3f, part => MoveIcon(float.Lerp(Above, Below, part))).Call(OnGetSkill);
+    }
+
+    private void OnGetSkill()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        if (IsMaxCount)
+            hero.RemoveLearnSkill(replaceSkillID);
+        hero.DoLearnSkill(skillID, 0);
     }
 
     private void MoveIcon(float height) => GetSkillItem.Transform.LocalPosition = GetSkillItem.Transform.LocalPosition with { Y = height };

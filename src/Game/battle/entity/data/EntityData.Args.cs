@@ -1,41 +1,17 @@
 namespace Game.Battle;
 
+/// <summary>What other skills, bullets and monsters want to know of a fighter, by class and key.</summary>
 public sealed partial class EntityData
 {
-    private readonly Dictionary<string, SharedArg> mArgs = [];
+    private readonly ArgStore mArgs = new();
 
-    /// <summary>
-    /// Puts a value where other skills, bullets and monsters find it by class and key. Numbers add up unless
-    /// <paramref name="over"/> is set, so that two skills can both give their share and take it back.
-    /// </summary>
-    public void SetArgs<T>(string className, string key, T o, bool over)
-    {
-        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
-        var (args, arg) = (Named(className, key, name), SharedArg.Of(o));
-        args[name] = !over && args.TryGetValue(name, out var known) ? known.Plus(arg, key) : arg;
-    }
+    /// <inheritdoc cref="ArgStore.SetArgs"/>
+    public void SetArgs<T>(string className, string key, T o, bool over) => mArgs.SetArgs(className, key, o, over);
 
-    /// <summary>The value of that class and key; 0, false or null when there is none.</summary>
-    public T? GetArgs<T>(string className, string key)
-    {
-        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
-        return Named(className, key, name).TryGetValue(name, out var arg) ? arg.As<T>() : default;
-    }
+    /// <inheritdoc cref="ArgStore.GetArgs"/>
+    public T? GetArgs<T>(string className, string key) => mArgs.GetArgs<T>(className, key);
 
-    public void DelArgs(string className, string key)
-    {
-        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
-        Named(className, key, name).Remove(name);
-    }
+    public void DelArgs(string className, string key) => mArgs.DelArgs(className, key);
 
-    public void ClearArgs() => mArgs.Clear();
-
-    /// <summary>Asked dozens of times for each hit, so the name is put together without making a text.</summary>
-    private Dictionary<string, SharedArg>.AlternateLookup<ReadOnlySpan<char>> Named(string className, string key, Span<char> name)
-    {
-        className.CopyTo(name);
-        name[className.Length] = '_';
-        key.CopyTo(name[(className.Length + 1)..]);
-        return mArgs.GetAlternateLookup<ReadOnlySpan<char>>();
-    }
+    public void ClearArgs() => mArgs.ClearArgs();
 }

@@ -12,7 +12,7 @@ public partial class SkillAloneAttrGoodBase
             if (Counts(entity, entity.GetParent(), GameLogic.Self?.GetParent(), m_Entity?.GetParent()))
             {
                 TriggerEnter(entity);
-                OnEnter?.Invoke(entity);
+                OnEnterAction(entity);
             }
             else if (!IsCheckTeam)
             {
@@ -20,7 +20,7 @@ public partial class SkillAloneAttrGoodBase
             }
 
             if (entity == GameLogic.Self)
-                OnEnterHero?.Invoke(entity);
+                OnEnterHeroAction(entity);
         }
         else if (FindBullet(other, out var bullet))
         {
@@ -35,13 +35,19 @@ public partial class SkillAloneAttrGoodBase
             if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity || !Counts(entity, entity, GameLogic.Self, m_Entity))
                 return;
             TriggerExit(entity);
-            OnExit?.Invoke(entity);
+            OnExitAction(entity);
         }
         else if (FindBullet(other, out var bullet))
         {
             TriggerBulletExit(bullet);
         }
     }
+
+    public void OnEnterAction(EntityBase entity) => OnEnter?.Invoke(entity);
+
+    public void OnExitAction(EntityBase entity) => OnExit?.Invoke(entity);
+
+    public void OnEnterHeroAction(EntityBase entity) => OnEnterHero?.Invoke(entity);
 
     public bool IsSameTeam(EntityBase entity) => m_Entity.Exists() ? GameLogic.IsSameTeam(entity, m_Entity) : entity.Type == entityType;
 

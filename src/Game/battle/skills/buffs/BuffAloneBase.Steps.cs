@@ -6,6 +6,11 @@ namespace Game.Battle;
 /// <summary>The steps of a buff: texts such as "Attack% - 500/20", a hit of a fifth of the giver's attack twice a second.</summary>
 public partial class BuffAloneBase
 {
+    // What a step is a part of
+    public const string Hit_Fixed = "FixedDamage", Hit_AttackPercent = "Attack%", Hit_AttackBasePercent = "AttackBase%", BodyHitPercent = "BodyHit%";
+    public const string Hit_HPMaxFrom = "SourceHPMax%", Hit_HPFrom = "SourceHP%", Hit_HPMaxTo = "TargetHPMax%", Hit_HPTo = "TargetHP%";
+    public const string HPRecover = "HPRecover", RecoverHPPercent = "HPRecover%", RecoverHPBasePercent = "HPRecoverBase%";
+
     private readonly List<BuffData> mEffects = [];
 
     /// <summary>Steps that are not repeated.</summary>
@@ -28,7 +33,13 @@ public partial class BuffAloneBase
             return;
         // A step may end the buff, and all steps with it.
         for (var i = 0; i < mEffects.Count; i++)
-            ExcuteBuff(mEffects[i]);
+            DoExcuteBuff(mEffects[i]);
+    }
+
+    public bool DoExcuteBuff(BuffData data)
+    {
+        ExcuteBuff(data);
+        return true;
     }
 
     /// <summary>May change a step before it is used, or look at it.</summary>
@@ -101,15 +112,15 @@ public partial class BuffAloneBase
         var (by, to) = (m_Target?.m_EntityData, Data);
         return type switch
         {
-            "FixedDamage" or "HPRecover" => part,
-            "Attack%" => part * AttackOf(m_Target),
-            "AttackBase%" => part * (by?.attribute.AttackValue.ValueCount ?? 0),
-            "BodyHit%" => part * (by?.GetBodyHit() ?? 0),
-            "SourceHPMax%" => part * (by?.MaxHP ?? 0),
-            "SourceHP%" => part * (by?.CurrentHP ?? 0),
-            "TargetHPMax%" or "HPRecover%" => part * to.MaxHP,
-            "TargetHP%" => part * to.CurrentHP,
-            "HPRecoverBase%" => part * to.attribute.HPValue.ValueCount,
+            Hit_Fixed or HPRecover => part,
+            Hit_AttackPercent => part * AttackOf(m_Target),
+            Hit_AttackBasePercent => part * (by?.attribute.AttackValue.ValueCount ?? 0),
+            BodyHitPercent => part * (by?.GetBodyHit() ?? 0),
+            Hit_HPMaxFrom => part * (by?.MaxHP ?? 0),
+            Hit_HPFrom => part * (by?.CurrentHP ?? 0),
+            Hit_HPMaxTo or RecoverHPPercent => part * to.MaxHP,
+            Hit_HPTo => part * to.CurrentHP,
+            RecoverHPBasePercent => part * to.attribute.HPValue.ValueCount,
             _ => null,
         };
     }

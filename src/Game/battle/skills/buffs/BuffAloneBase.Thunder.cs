@@ -5,6 +5,9 @@ namespace Game.Battle;
 /// <summary>Lightning that strikes the fighter and jumps to those around it.</summary>
 public partial class BuffAloneBase
 {
+    public const string SelfAttackPercent = "SelfAttack%", SelfFixedDamage = nameof(SelfFixedDamage);
+    public const string OtherAttackPercent = "OtherAttack%", OtherFixedDamage = nameof(OtherFixedDamage), ThunderRange = "Range";
+
     private const int FlashEffect = 10007036, FlashSound = 5000010, FlashAction = 1009597;
 
     private float thunder_range, thunder_otherhit, thunder_selfhit, thunder_count;
@@ -38,19 +41,19 @@ public partial class BuffAloneBase
         foreach (var data in buff_data.GetSteps(mSkillLevel))
             switch (data?.hittype)
             {
-                case "SelfAttack%":
+                case SelfAttackPercent:
                     thunder_selfhit = data!.value * attack;
                     break;
-                case "OtherAttack%":
+                case OtherAttackPercent:
                     thunder_otherhit = data!.value * attack;
                     break;
-                case "SelfFixedDamage":
+                case SelfFixedDamage:
                     thunder_selfhit = data!.value;
                     break;
-                case "OtherFixedDamage":
+                case OtherFixedDamage:
                     thunder_otherhit = data!.value;
                     break;
-                case "Range":
+                case ThunderRange:
                     thunder_range += data!.value;
                     break;
                 case "Count":

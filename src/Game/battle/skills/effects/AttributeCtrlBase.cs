@@ -6,10 +6,13 @@ namespace Game.Battle;
 /// One effect of a skill, from when the fighter learns it until it loses it. A class reads its numbers in
 /// <see cref="OnInitData"/> and begins in <see cref="OnInstall()"/>; what it does through <see cref="Reversible"/> ends by itself.
 /// </summary>
-public abstract class AttributeCtrlBase : Reversible
+public abstract partial class AttributeCtrlBase : Reversible
 {
     private readonly OwnEffect own = new();
     private float mStartTime;
+
+    /// <summary>Attributes that the fighter has as long as the effect.</summary>
+    protected List<Goods_goods.GoodData> list { get; } = [];
 
     /// <summary>Something that shows the effect; it goes with it.</summary>
     protected SceneObject? effect { get => own.Shown; set => own.Shown = value; }
@@ -35,6 +38,7 @@ public abstract class AttributeCtrlBase : Reversible
         (m_Entity, m_SkillData, mSkillLevel, mSkillType, IsInit) = (entity, skilldata, skill_lv, skill_type, true);
         mHitTime = skilldata.GetInputParamFloat(skill_lv, "hittime", 0.3f);
         InitData();
+        InstallAttrs(1);
         if (args.Length > 0)
             OnInstall(args);
         else
@@ -48,6 +52,7 @@ public abstract class AttributeCtrlBase : Reversible
             return;
         IsInit = false;
         RemoveEffect();
+        InstallAttrs(-1);
         Guard.Call(this, static skill => skill.OnUninstall());
         Settle();
     }
@@ -57,6 +62,13 @@ public abstract class AttributeCtrlBase : Reversible
         OnInitData();
         // The first hit counts at once.
         mStartTime = Updater.AliveTime - mHitTime;
+    }
+
+    /// <param name="symbol">1 gives the attributes of the effect, -1 takes them back.</param>
+    public void InstallAttrs(int symbol)
+    {
+        foreach (var data in list)
+            Data.ExcuteAttributes(data.goodType, (long)(symbol * data.value));
     }
 
     /// <summary>Keeps an effect from answering every hit of a volley: true once in a while.</summary>

@@ -52,23 +52,13 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
 
 /// <summary>Takes so much damage before the fighter is hurt. Its kinds differ in where the amount is kept.</summary>
 /// <param name="attribute">The attribute that holds the amount.</param>
-/// <param name="refill">Makes it whole again.</param>
-public abstract class SkillAloneGuardBase(string attribute, Action<EntityData> refill, string log) : SkillAloneBase
+public abstract class SkillAloneGuardBase(string attribute, string log) : SkillAloneBase
 {
     private bool bAdded;
 
     protected long value { get; set; }
 
-    /// <summary>Makes it whole again, for example in a new room.</summary>
-    public void ResetValue() => refill(Data);
-
     protected override void OnInitData() => value = Amount;
-
-    protected override void OnInstall() => Hold(Add, Remove);
-
-    protected virtual void Add() => Excute(true);
-
-    protected virtual void Remove() => Excute(false);
 
     /// <summary>Gives or takes the amount, each once.</summary>
     protected void Excute(bool add)
@@ -81,8 +71,31 @@ public abstract class SkillAloneGuardBase(string attribute, Action<EntityData> r
     }
 }
 
-public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShieldValue", data => data.ResetShieldHitValue(), "ExcuteShield:{0},shieldvalue:{1}");
+public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShieldValue", "ExcuteShield:{0},shieldvalue:{1}")
+{
+    /// <summary>Makes it whole again, for example in a new room.</summary>
+    public void ResetShieldHitValue() => Data.ResetShieldHitValue();
 
-public abstract class SkillAloneAbsorbValueBase() : SkillAloneGuardBase("AbsorbDamage", data => data.ResetAbsorbHitValue(), "ExcuteAbsorb:{0},absorbvalue:{1}");
+    protected override void OnInstall() => Hold(AddShield, DelShield);
 
-public abstract class SkillAloneSuitAbsorbValueBase() : SkillAloneGuardBase("SuitAbsorbDamage", data => data.ResetSuitAbsorbHitValue(), "ExcuteAbsorb:{0},absorbvalue:{1}");
+    protected virtual void AddShield() => Excute(true);
+
+    protected virtual void DelShield() => Excute(false);
+}
+
+public abstract class SkillAloneAbsorbValueBase(string attribute = "AbsorbDamage") : SkillAloneGuardBase(attribute, "ExcuteAbsorb:{0},absorbvalue:{1}")
+{
+    /// <summary>Makes it whole again.</summary>
+    public virtual void ResetAbsorbHitValue() => Data.ResetAbsorbHitValue();
+
+    protected override void OnInstall() => Hold(AddAbsorb, DelAbsorb);
+
+    protected virtual void AddAbsorb() => Excute(true);
+
+    protected virtual void DelAbsorb() => Excute(false);
+}
+
+public abstract class SkillAloneSuitAbsorbValueBase() : SkillAloneAbsorbValueBase("SuitAbsorbDamage")
+{
+    public override void ResetAbsorbHitValue() => Data.ResetSuitAbsorbHitValue();
+}

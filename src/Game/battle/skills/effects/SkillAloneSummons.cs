@@ -5,6 +5,8 @@ namespace Game.Battle;
 /// <summary>Now and then raises a body where the fighter has killed somebody. The skill's texts say which, and what it can do.</summary>
 public abstract class SkillAlonePartBase : SkillAloneBase
 {
+    public const string String_CallID = "CallID", String_Time = "Time", String_Weight = "Weight";
+
     private readonly List<Goods_goods.GoodData> mAttrs = [];
 
     protected int partid { get; private set; }
@@ -36,13 +38,13 @@ public abstract class SkillAlonePartBase : SkillAloneBase
             return;
         switch (data.goodType)
         {
-            case "CallID":
+            case String_CallID:
                 partid = (int)data.value;
                 break;
-            case "Time":
+            case String_Time:
                 time = data.value / 1000;
                 break;
-            case "Weight":
+            case String_Weight:
                 weight = (int)data.value;
                 break;
             case "SkillID":

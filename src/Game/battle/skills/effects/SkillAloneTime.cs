@@ -24,10 +24,12 @@ public abstract class SkillAloneTime(float define_time = 10) : SkillAloneBase
     protected void Register(float delta)
     {
         TimeClock.Unregister(clockindex);
-        clockindex = TimeClock.Register(ClassName, delta, () =>
-        {
-            if (m_Entity.Exists() && !m_Entity.GetIsDead())
-                OnAttack();
-        });
+        clockindex = TimeClock.Register(ClassName, delta, TimeClockCanRun);
+    }
+
+    private void TimeClockCanRun()
+    {
+        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+            OnAttack();
     }
 }

@@ -68,7 +68,7 @@ public abstract class EventWindowBase : Component, IContacts
     }
 
     /// <summary>It has done its work, and goes with all others of its kind.</summary>
-    protected void Leave()
+    protected void Miss()
     {
         if (this.Exists())
             Map.TryOtherEvents(SceneObject);

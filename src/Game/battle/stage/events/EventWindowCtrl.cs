@@ -26,7 +26,7 @@ public class EventWindowCtrl : EventWindowBase
         else
             ShowOwnWindow();
         shadow?.SetActive(false);
-        Leave();
+        Miss();
     }
 
     /// <summary>The battle's window opens the list, after an effect of its own.</summary>

@@ -87,6 +87,6 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(ExitGoods));
                 hero.IsNeedDropDoorItem = false;
             }
-        }).Wait(Leaving).Call(Leave);
+        }).Wait(Leaving).Call(Miss);
     }
 }

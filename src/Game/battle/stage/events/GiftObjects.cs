@@ -30,7 +30,7 @@ public abstract class GiftObject : EventWindowBase
             sequences.After(Giving, () =>
             {
                 goOn();
-                Leave();
+                Miss();
             });
     }
 }

@@ -72,20 +72,15 @@ public sealed partial class Buff_alone
         if (parts is not [var effect, .. var args] || effect.Split(' ') is not [var type, var sign, var amount, ..])
             return null;
         var period = amount.Split('/') is [var every, _, ..] && int.TryParse(every, out var milliseconds) ? milliseconds : DoInterval;
-        if (!ValueHelper.ConvertFloat(amount[(amount.IndexOf('/') + 1)..], out var value))
+        if (Step(type, sign, amount[(amount.IndexOf('/') + 1)..]) is not { } data)
             return null;
-        var symbol = Goods_goods.GetSymbol(sign);
-        var data = new BuffData
-        {
-            hittype = type,
-            symbol = symbol,
-            updatetime = period >= 1 ? period / 1000f : -1,
-            value = value * symbol / (type.Contains('%') ? 100 : 1),
-        };
-        foreach (var arg in args)
-            data.Args.Add(arg);
+        data.updatetime = period >= 1 ? period / 1000f : -1;
+        data.SetArgs(args);
         return data;
     }
+
+    /// <summary>Reads the short form, "HP - 5": no period and no arguments.</summary>
+    public static BuffData? GetGoodDataFirst(string text) => text.Split(' ') is [var type, var sign, var amount, ..] ? Step(type, sign, amount) : null;
 
     /// <summary>Only the arguments of an effect text, which may have no step.</summary>
     public static NamedArgs GetArgsEvery(string text)
@@ -103,6 +98,14 @@ public sealed partial class Buff_alone
         (copy.BaseOverlapCount, copy.moreOverlaps, copy.ArgsContent, copy.inputs) = (OverlapCount, 0, null, new());
         return copy;
     }
+
+    private static BuffData? Step(string type, string sign, string amount)
+    {
+        if (!ValueHelper.ConvertFloat(amount, out var value))
+            return null;
+        var symbol = Goods_goods.GetSymbol(sign);
+        return new() { hittype = type, symbol = symbol, updatetime = -1, value = value * symbol / (type.Contains('%') ? 100 : 1) };
+    }
 }
 
 /// <summary>One effect of a buff while it acts.</summary>
@@ -115,7 +118,15 @@ public sealed class BuffData
     public string hittype = "";
     public float current_time;
 
-    public NamedArgs Args { get; private set; } = new();
+    private NamedArgs inputs = new();
+
+    public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.Add(arg));
+
+    public int GetInputParamInt(string key, int define_val) => inputs.GetInt(key, define_val);
+
+    public float GetInputParamFloat(string key, float define_val) => inputs.GetFloat(key, define_val);
+
+    public string? GetInputParamStr(string key, string? define_val) => inputs.GetText(key, define_val);
 
     /// <summary>The same step for another fighter; the arguments are shared.</summary>
     /// <param name="into">A record that nobody needs any more.</param>
@@ -124,7 +135,7 @@ public sealed class BuffData
         if (into is null)
             return (BuffData)MemberwiseClone();
         (into.symbol, into.updatetime, into.value, into.hurtCount) = (symbol, updatetime, value, hurtCount);
-        (into.hittype, into.current_time, into.Args) = (hittype, current_time, Args);
+        (into.hittype, into.current_time, into.inputs) = (hittype, current_time, inputs);
         return into;
     }
 }

@@ -1,0 +1,39 @@
+namespace Game.Battle;
+
+/// <summary>Values by class and key.</summary>
+internal sealed class ArgStore
+{
+    private readonly Dictionary<string, SharedArg> mArgs = [];
+
+    /// <summary>Numbers add up unless <paramref name="over"/> is set, so that two can both give their share and take it back.</summary>
+    public void SetArgs<T>(string className, string key, T o, bool over)
+    {
+        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
+        var (args, arg) = (Named(className, key, name), SharedArg.Of(o));
+        args[name] = !over && args.TryGetValue(name, out var known) ? known.Plus(arg, key) : arg;
+    }
+
+    /// <summary>0, false or null when there is none.</summary>
+    public T? GetArgs<T>(string className, string key)
+    {
+        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
+        return Named(className, key, name).TryGetValue(name, out var arg) ? arg.As<T>() : default;
+    }
+
+    public void DelArgs(string className, string key)
+    {
+        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
+        Named(className, key, name).Remove(name);
+    }
+
+    public void ClearArgs() => mArgs.Clear();
+
+    /// <summary>Asked dozens of times for each hit, so the name is put together without making a text.</summary>
+    private Dictionary<string, SharedArg>.AlternateLookup<ReadOnlySpan<char>> Named(string className, string key, Span<char> name)
+    {
+        className.CopyTo(name);
+        name[className.Length] = '_';
+        key.CopyTo(name[(className.Length + 1)..]);
+        return mArgs.GetAlternateLookup<ReadOnlySpan<char>>();
+    }
+}
