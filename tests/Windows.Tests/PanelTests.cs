@@ -94,14 +94,51 @@ public sealed class PanelTests : WindowTest
         Panels.SetUICloneNum(3);
         Panels.SetDynamicUICloneRate(0.5f);
         var source = Singletons.Get<Templates>().Make("UI/Default/Panel/WaitingPanel").Template;
-        var ids = Enumerable.Range(0, 5).Select(i => Panels.StartCloneRequest(source, _ => made.Add(i))).ToArray();
+        var ids = Enumerable.Range(0, 5).Select(i => Panels.StartCloneRequest(source, new Wish(() => made.Add(i)))).ToArray();
         Panels.StopCloneRequest(ref ids[1]);
         Run(1);
         Assert.Equal([0, 2], made);
         Run(1);
         Assert.Equal([0, 2, 3, 4], made);
         Assert.Equal(0, ids[1]);
-        Assert.Equal(0, Panels.StartCloneRequest(null, _ => { }));
+        Assert.Equal(0, Panels.StartCloneRequest(null, new Wish(() => { })));
+    }
+
+    [Fact]
+    public void Closed_panels_are_handed_out_again_before_new_ones_are_made()
+    {
+        var kind = new PanelInstance(Panels);
+        kind.InitLocalPath("UI/Default/Panel/", "WaitingPanel", UI_CACHE_TYPE.CLOSE_DELETE);
+        kind.InitPoolAmount(2);
+        kind.SetMainPanel(false);
+        Panels.SetUICloneNum(9);
+        var got = new List<BaseUI>();
+        var ids = Ask(3);
+        Assert.Equal([int.MinValue + 1, int.MinValue + 2, int.MinValue + 3], ids);
+        var first = got.ToArray();
+        foreach (var id in ids)
+            kind.DestroyPanel(id);
+        // Two are kept, one of which comes back in each frame; the third had no room.
+        got.Clear();
+        Ask(3);
+        Assert.Equal([first[1], first[0]], got.Take(2));
+        Assert.False(first[2].Exists());
+        Assert.Equal(3, got.Distinct().Count());
+        kind.Release();
+        Run(1);
+        Assert.DoesNotContain(got, panel => panel.Exists());
+
+        int[] Ask(int count)
+        {
+            var asked = Enumerable.Range(0, count).Select(_ => kind.CreatPanel(panel => got.Add(panel!))).ToArray();
+            for (var i = 0; i < 5; i++)
+            {
+                kind.TickFram(0);
+                Run(1);
+            }
+
+            return asked;
+        }
     }
 
     [Fact]
@@ -150,5 +187,10 @@ public sealed class PanelTests : WindowTest
         input.Push(new(InputKind.PointerUp, new(0.9f, 0.5f)));
         Run(2);
         Assert.Equal(default, stick.GetCurrentDirection());
+    }
+
+    private sealed class Wish(Action done) : IPanelCloneRequester
+    {
+        public void OnPanelCreated(SceneObject? go) => done();
     }
 }

@@ -1,6 +1,10 @@
+using System.Numerics;
 using Com.Base;
 using Com.Manager;
+using Com.Res;
 using Common;
+using Engine.Ui;
+using Game.App;
 
 namespace Com.Core.UI;
 
@@ -22,32 +26,29 @@ public interface IPanelRequestObject
 /// One kind of panel. It loads the template when the first one is wanted, shows one panel or hands out many, keeps closed ones for
 /// their next use, and ends when nobody has needed it for a while.
 /// </summary>
-public sealed partial class PanelInstance
+public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEvent
 {
-    private readonly PanelManager manager;
     private readonly IDGenerator m_IDCreator = new();
     private readonly List<PanelRequestInstance> m_RequestList = [];
     private readonly Dictionary<int, BaseUI> m_UsingPanel = [];
-    private readonly UISceneObjectPool m_Pool;
-    private readonly UIRes row;
-    private readonly string? m_LocalPath;
+    private readonly UISceneObjectPool m_Pool = new(1);
+    private UIRes row = new();
+    private string? m_LocalPath;
+    private SingleAssetsLoader? m_Loader;
     private ITemplate? m_Orign;
-    private bool hasOnePanel;
-    private bool isHandedOut;
+    private int m_UseID;
+    private Transform? m_UITopParent;
+    private Transform? m_Parent;
+    private bool m_RecycleSetParent = true;
+    private bool m_RecycledMainPanel = true;
     private float m_WaitTimeCount;
 
-    /// <summary>A kind of the table of panels.</summary>
-    public PanelInstance(PanelManager manager, UIRes row)
+    public PanelInstance(PanelManager manager)
     {
-        (this.manager, this.row) = (manager, row);
-        hasOnePanel = row.InsAmount == 1;
-        MaxCloneNum = row.OnceCreatNum;
-        m_Pool = new(row.PoolAmount, kept: row.PoolAmount > 1 ? row.PoolAmount / 2 : 0, DestroyUIGO);
+        Manager = manager;
+        (m_Pool.OnNewBaseUI, m_Pool.OnRelease) = (DoNewBaseUI, DoReleaseUI);
+        m_Pool.SetRecyclePos(m_RecyclePosOffset);
     }
-
-    /// <summary>A kind whose view ships with the game.</summary>
-    public PanelInstance(PanelManager manager, string path, string name)
-        : this(manager, new() { Name = name, SystemID = 0, SaveType = (byte)UI_CACHE_TYPE.DONT_DELETE, CloseType = Deactivates }) => m_LocalPath = path + name;
 
     public enum STATE
     {
@@ -83,42 +84,109 @@ public sealed partial class PanelInstance
 
     public bool IsShow { get; private set; }
 
-    public bool IsMainPanel => hasOnePanel;
+    /// <summary>Whether all who ask share one panel.</summary>
+    public bool IsMainPanel { get; private set; } = true;
 
     /// <summary>Set from the time when somebody got the only panel until it is closed, hidden or not.</summary>
-    public bool IsMainPanelExist => hasOnePanel && isHandedOut && MainPanel.Exists();
-
-    /// <summary>Where closed panels wait. Numbers and names over fighters stay where they are: they come back too soon.</summary>
-    private Transform? RecycleParent => Name is "HitNum" or "RoleHeadPanel" ? null : manager.PoolParent;
+    public bool IsMainPanelExist => IsMainPanel && !m_RecycledMainPanel && MainPanel.Exists();
 
     /// <summary>How many panels are handed out in one frame.</summary>
-    public int MaxCloneNum { get; private set; }
+    public int MaxCloneNum { get; private set; } = 1;
 
-    public void ClearPool() => m_Pool.Clear();
+    internal PanelManager Manager { get; }
+
+    /// <summary>A kind of the table of panels.</summary>
+    public void InitType(UIRes type)
+    {
+        row = type;
+        (IsMainPanel, MaxCloneNum) = (type.InsAmount == 1, type.OnceCreatNum);
+        InitPoolAmount(type.PoolAmount);
+        if (type.PoolAmount > 1)
+            OnPrewarmLoaded(type.PoolAmount / 2);
+        m_Pool.SetMoveDeactive(type.CloseType == GoesOn);
+    }
+
+    /// <summary>A kind whose view ships with the game.</summary>
+    public void InitLocalPath(string path, string name, UI_CACHE_TYPE cacheType)
+    {
+        InitType(new() { Name = name, SystemID = 0, SaveType = (byte)cacheType, CloseType = Deactivates });
+        m_LocalPath = path + name;
+    }
+
+    public void InitUITopParent(Transform? parent)
+    {
+        m_UITopParent = parent;
+        InitDefaultParent();
+    }
+
+    /// <summary>Makes the place where closed panels wait.</summary>
+    public void InitDefaultParent()
+    {
+        if (!m_Parent.Exists())
+            m_Parent = GameConfig.IsPack ? m_UITopParent : new SceneObject(Name, new RectTransform(), m_UITopParent?.SceneObject).Transform;
+    }
+
+    public void InitPoolAmount(int amount) => m_Pool.SetMaxAmount(amount);
+
+    public void OnPrewarmLoaded(int amount) => m_Pool.PreWarm(amount);
+
+    /// <summary>Numbers and names over fighters stay where they are when they are closed: they come back too soon.</summary>
+    public void SetRecycleSetParent(bool set) => m_RecycleSetParent = set;
+
+    public void SetSpawnHandle(Action<BaseUI>? handle) => m_Pool.OnSpawn = handle;
+
+    public void SetRecyclePosOffset(Vector3 offset)
+    {
+        m_RecyclePosOffset = offset;
+        m_Pool.SetRecyclePos(offset);
+    }
 
     public void ScaleMaxCloneNum(float scale) => MaxCloneNum = (int)MathF.Ceiling(row.OnceCreatNum * scale);
 
     /// <summary>Whether the next ones who ask share one panel or get one each.</summary>
-    public void SetMainPanel(bool main) => hasOnePanel = main;
+    public void SetMainPanel(bool main) => IsMainPanel = main;
+
+    public override void Init()
+    {
+    }
 
     /// <summary>Asks for a panel. The answer comes now or later; the number serves to withdraw, and then to close the panel.</summary>
     public int CreatPanel(Action<BaseUI?>? requestFunc, IPanelRequestObject? requestObj = null, int requestType = 0, object? par = null, Transform? parent = null, bool resetPos = true)
     {
-        IsDestroyed = false;
-        var request = new PanelRequestInstance(m_IDCreator.GeneratIntID(), requestFunc, requestObj, requestType, par, parent, resetPos);
+        var request = Manager.RequestPool.Create();
+        var id = request.ID = m_IDCreator.GeneratIntID();
+        (request.HandleFuc, request.HandleObj, request.Type, request.Par, request.Controller) = (requestFunc, requestObj, requestType, par, this);
+        request.SetParent(parent);
+        request.SetResetPos(resetPos);
         m_RequestList.Add(request);
+        (IsDestroyed, State) = (false, STATE.LOADING);
+        if (m_LocalPath is not null)
+            m_Orign ??= new PathTemplate(m_LocalPath);
         if (m_Orign is not null)
-            OnResourcePrepare(m_Orign);
-        else if (State != STATE.LOADING)
+            HandleRequest();
+        else if (m_Loader is not { IsLoading: true })
             Load();
-        return request.ID;
+        return id;
+    }
+
+    public int CreatPanel(IPanelRequestObject? requestObj, int requestType, object? par, Transform? parent, bool resetPos) =>
+        CreatPanel(null, requestObj, requestType, par, parent, resetPos);
+
+    /// <summary>Without a template everybody who waits gets nothing, and the next who asks has it loaded again.</summary>
+    public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par)
+    {
+        EngineObjectManager.Instance.ReturnEngineObject(ref m_UseID);
+        m_UseID = EngineObjectManager.Instance.GetEngineObject(resID, out m_Orign);
+        HandleRequest();
     }
 
     /// <summary>Called each frame.</summary>
     public void TickFram(float delta)
     {
-        if (State == STATE.LOADED && !hasOnePanel)
-            HandOut();
+        if (!IsMainPanel && State == STATE.LOADED)
+            CloneHandleRequest();
+        else if (IsMainPanel && m_LocalPath is null && m_RequestList is [.., var newest])
+            PrepareMainPanel(newest);
         if (State != STATE.WAIT_DESTROY)
             return;
         m_WaitTimeCount += delta;
@@ -126,115 +194,122 @@ public sealed partial class PanelInstance
     }
 
     /// <summary>Called each second frame: lets go of panels that have waited long.</summary>
-    public void Tick(float delta) => m_Pool.HeartBeat(TimeAPI.GetTick());
+    public override void Tick(float delta) => m_Pool.HeartBeat(TimeAPI.GetTick());
+
+    /// <summary>A panel that was closed, or a new one.</summary>
+    public BaseUI? GetUI(int id, ITemplate? orign, bool is_local, bool addToUsing, Transform? parent)
+    {
+        if (orign is null || m_Pool.Create<BaseUI>(orign, parent) is not { } ui)
+            return null;
+        if (addToUsing)
+            m_UsingPanel.TryAdd(id, ui);
+        (ui.id, ui.panelName, ui.panleType) = (id, Name, ID);
+        return ui;
+    }
+
+    /// <summary>Takes in a panel that was copied elsewhere.</summary>
+    public BaseUI OnCloneUI(BaseUI ui, int id)
+    {
+        m_UsingPanel.TryAdd(id, ui);
+        (ui.id, ui.panelName, ui.panleType, ui.SceneObject.Name) = (id, Name, ID, Name);
+        return ui;
+    }
+
+    public SceneObject? DoNewBaseUI(ITemplate? orign, Transform? parent) => orign is null ? null : Dress(orign.MakeBelow(parent, Name)).SceneObject;
+
+    public SceneObject? CloneGO(ITemplate? orign, Transform? parent) => DoNewBaseUI(orign, parent);
+
+    public ITemplate? GetResObj() => m_Orign;
+
+    /// <summary>Gives the object of a panel the class that goes by the panel's name, unless its view has done so.</summary>
+    internal BaseUI Dress(SceneObject made) => made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
 
     private void Load()
     {
-        State = STATE.LOADING;
-        if (m_LocalPath is not null)
-            OnResourcePrepare(new PathTemplate(m_LocalPath));
-        else
-            manager.facade.ResMgr!.StartLoad(row.ResId.ToString(), (info, _) =>
-            {
-                if (State == STATE.LOADING)
-                    OnResourcePrepare(info.Obj is null ? null : new BundleTemplate(manager, info));
-            }, resType: typeof(SceneObject));
+        m_Loader ??= AssetsLoadManager.Instance.CreatSingleLoader();
+        m_Loader.SetMaxType(RES_MAX_LOAD_TYPE.UI);
+        m_Loader.Load(ResID, 0, null, this);
     }
 
-    /// <summary>Without a template everybody who waits gets nothing, and the next who asks has it loaded again.</summary>
-    private void OnResourcePrepare(ITemplate? template)
+    /// <summary>The template is there, or cannot be had. What is not answered here is answered in the next frames.</summary>
+    private void HandleRequest()
     {
-        (m_Orign, State) = (template, STATE.LOADED);
-        if (template is null)
-            AnswerAll(null);
-        else if (hasOnePanel)
-            ShowMainPanel();
+        State = STATE.LOADED;
+        if (m_Orign is null)
+            Answer(null, [.. m_RequestList]);
+        else if (IsMainPanel && (m_LocalPath is not null || MainPanel.Exists()) && m_RequestList is [.., var newest])
+            ShowMainPanel(newest);
     }
 
     /// <summary>There is one panel, so only the newest of those who ask gets it.</summary>
-    private void ShowMainPanel()
+    private void ShowMainPanel(PanelRequestInstance newest)
     {
-        if (m_RequestList is not [.., var newest])
-            return;
-        m_RequestList.Clear();
         if (!MainPanel.Exists())
-            MainPanel = Make(newest);
+            MainPanel = GetUI(newest.ID, m_Orign, is_local: true, addToUsing: false, newest.Parent);
         else if (newest.Parent.Exists())
             MainPanel.Transform.SetParent(newest.Parent);
-        if (MainPanel is not null)
-            MainPanel.id = newest.ID;
         SetShow(true);
-        isHandedOut = true;
-        newest.HanldeRequest(MainPanel);
+        if (m_RecycledMainPanel && m_LocalPath is null && MainPanel.Exists())
+            MainPanel.Transform.LocalPosition = m_LastMainPanelPos;
+        m_RecycledMainPanel = false;
+        Answer(MainPanel, newest);
+    }
+
+    /// <summary>Making a panel takes long enough for a frame: it is made beside the screen and shown in the next one.</summary>
+    private void PrepareMainPanel(PanelRequestInstance newest)
+    {
+        if (MainPanel.Exists())
+        {
+            ShowMainPanel(newest);
+        }
+        else if (State == STATE.LOADED && GetUI(newest.ID, m_Orign, is_local: false, addToUsing: false, newest.Parent) is { } made)
+        {
+            if (newest.ResetPos)
+                (made.Transform.LocalScale, made.Transform.LocalPosition) = (Vector3.One, default);
+            MainPanel = made;
+            m_LastMainPanelPos = made.Transform.LocalPosition;
+            made.Transform.LocalPosition -= new Vector3(0, 1000, 0);
+        }
     }
 
     /// <summary>The oldest first, and not too many at once: kept panels directly, new ones through the manager's queue.</summary>
-    private void HandOut()
+    private void CloneHandleRequest()
     {
         var left = MaxCloneNum;
-        for (var i = 0; i < m_RequestList.Count && left > 0; i++)
+        for (var i = 0; i < m_RequestList.Count; i++)
         {
             var request = m_RequestList[i];
-            if (m_Pool.Take(request.Parent) is { } kept)
+            if (request.IsCreated)
             {
                 m_RequestList.RemoveAt(i--);
-                manager.StopCloneRequest(ref request.CloneRequestID);
-                left--;
-                Give(request, kept);
+                Manager.RequestPool.Release(ref request!);
             }
-            else if (request.CloneRequestID == 0)
+            else if (m_Pool.GetPoolNum == 0)
             {
-                request.CloneRequestID = manager.StartCloneRequest(m_Orign, made =>
-                {
-                    if (m_RequestList.Remove(request))
-                        Give(request, Dress(made));
-                    else
-                        made.Destroy();
-                }, request.Parent);
+                request.StartWaitClone(m_Orign);
+            }
+            else if (left-- > 0)
+            {
+                var panel = GetUI(request.ID, m_Orign, is_local: false, addToUsing: true, request.Parent);
+                request.StopClone();
+                request.HanldeRequest(panel);
             }
         }
     }
 
-    private void Give(PanelRequestInstance request, BaseUI panel)
+    /// <summary>Tells some of those who wait, and forgets them all. They may ask again at once.</summary>
+    private void Answer(BaseUI? ui, params ReadOnlySpan<PanelRequestInstance> told)
     {
-        panel.id = request.ID;
-        m_UsingPanel[request.ID] = panel;
-        request.HanldeRequest(panel);
-    }
-
-    private BaseUI? Make(PanelRequestInstance request)
-    {
-        if (m_Orign!.Make(Name, active: true) is not { } made)
-            return null;
-        if (request.Parent.Exists())
-            made.Transform.SetParent(request.Parent, keepWorldPlace: false);
-        return Dress(made);
-    }
-
-    private BaseUI Dress(SceneObject made)
-    {
-        var panel = made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
-        (panel.panelName, panel.panleType) = (Name, ID);
-        return panel;
-    }
-
-    private void AnswerAll(BaseUI? ui)
-    {
-        var waiting = m_RequestList.ToArray();
+        var waiting = m_RequestList.ToList();
         m_RequestList.Clear();
-        foreach (var request in waiting)
+        foreach (var request in told)
             request.HanldeRequest(ui);
+        Manager.RequestPool.Release(waiting);
     }
 
     /// <summary>A view that ships with the game.</summary>
     private sealed class PathTemplate(string path) : ITemplate
     {
         public SceneObject Make(string name, bool active) => Singletons.Get<Templates>().Make(path);
-    }
-
-    /// <summary>The object of a bundle.</summary>
-    private sealed class BundleTemplate(PanelManager manager, Res.ResPackInfo info) : ITemplate
-    {
-        public SceneObject Make(string name, bool active) => manager.facade.ResMgr!.CreateInstantiateObj(info) ?? new(name);
     }
 }

@@ -12,7 +12,9 @@ public sealed partial class PanelManager
 
     private readonly Dictionary<string, PanelInstance> m_Panels = [];
     private readonly List<PanelInstance> m_PanelList = [];
-    private readonly Queue<CloneRequest> m_CloneRequestList = [];
+    private readonly AbstractPool m_RequestPool = new();
+    private readonly GeneralPool<PanleCloneRequest> m_CloneRequestPool = new(30);
+    private readonly Queue<PanleCloneRequest> m_CloneRequestList = [];
     private readonly IDGenerator m_CloneReqIDCreator = new();
     private SceneObject? poolParent;
     private float m_CloneRate = 1;
@@ -20,11 +22,8 @@ public sealed partial class PanelManager
     private float m_OnceCloneRate = 1;
     private int m_CurrentCloneNum = 1;
 
-    private sealed record CloneRequest(int ID, ITemplate Source, Transform? Parent)
-    {
-        /// <summary>Null once nobody wants the copy any more.</summary>
-        public Action<SceneObject>? Done { get; set; }
-    }
+    /// <summary>Those who wait for a panel, of whatever kind.</summary>
+    internal GeneralPool<PanelRequestInstance> RequestPool { get; } = new(30);
 
     /// <summary>Holds closed panels; nothing on it is seen.</summary>
     internal Transform PoolParent
@@ -48,7 +47,7 @@ public sealed partial class PanelManager
         if (known is not null || panel.Name == "")
             return known;
         if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
-            return is_define_create ? m_Panels[panel.Name] = new(this, DefaultPath, panel.Name) : null;
+            return is_define_create ? m_Panels[panel.Name] = StartPanel(panel.Name) : null;
         var rows = LocalModelManager.Instance.UIRes;
         if ((panel.Name is null ? rows.GetBeanById(panel.Id) : rows.GetAllBeans().FindLast(row => row.Name == panel.Name)) is { } found)
             return is_define_create ? CreatPanelInstance(found) : null;
@@ -58,8 +57,13 @@ public sealed partial class PanelManager
 
     public PanelInstance CreatPanelInstance(UIRes row)
     {
-        var ins = new PanelInstance(this, row);
+        var ins = new PanelInstance(this);
+        ins.InitType(row);
         ins.ScaleMaxCloneNum(m_CloneRate);
+        ins.SetRecycleSetParent(row.Name is not ("HitNum" or "RoleHeadPanel"));
+        if (row.Name == "RoleHeadPanel")
+            ins.SetRecyclePosOffset(new(0, -200, 0));
+        ins.InitUITopParent(PoolParent);
         if (!m_Panels.TryAdd(ins.Name, ins))
             Debug.LogWarning($"Have same name {ins.Name} !");
         m_PanelList.Add(ins);
@@ -90,11 +94,15 @@ public sealed partial class PanelManager
     }
 
     /// <summary>Has a copy made when its turn comes. The number serves to withdraw; 0 when there is nothing to copy.</summary>
-    public int StartCloneRequest(ITemplate? res, Action<SceneObject>? requester, Transform? parent = null)
+    public int StartCloneRequest(ITemplate? res, IPanelCloneRequester? requester, Transform? parent = null)
     {
         if (res is null || requester is null)
             return 0;
-        var request = new CloneRequest(m_CloneReqIDCreator.GeneratIntID(), res, parent) { Done = requester };
+        var request = m_CloneRequestPool.Create();
+        request.SetID(m_CloneReqIDCreator.GeneratIntID());
+        request.SetRequester(requester);
+        request.SetParent(parent);
+        request.SetOrignGO(res);
         m_CloneRequestList.Enqueue(request);
         return request.ID;
     }
@@ -103,23 +111,46 @@ public sealed partial class PanelManager
     {
         foreach (var request in m_CloneRequestList)
             if (request.ID == id)
-                request.Done = null;
+                request.StopCreat();
         id = 0;
+    }
+
+    /// <summary>Makes the copies whose turn it is.</summary>
+    public void UpdateCloneRequest(float delta)
+    {
+        for (var left = m_CurrentCloneNum; left > 0 && m_CloneRequestList.TryDequeue(out var request);)
+        {
+            if (request.IsWaiting)
+            {
+                left--;
+                request.CreatGO();
+            }
+
+            m_CloneRequestPool.Release(ref request!);
+        }
+    }
+
+    /// <summary>A request of a class, for a panel of a kind.</summary>
+    public T CreatRequest<T>(PanelInstance ins) where T : BaseRequest, new()
+    {
+        var request = m_RequestPool.Create<T>();
+        request.PanelIns = ins;
+        return request;
     }
 
     /// <summary>Forgets what waits for its next use.</summary>
     public void ClearPool()
     {
+        m_RequestPool.Clear();
+        m_CloneRequestPool.Clear();
         m_EmptyCreator?.Clear();
-        foreach (var ins in m_PanelList)
-            ins.ClearPool();
         DestroyPanel("LoginPanel");
         DelPanel("UIPanel/GMPanel");
     }
 
     void IUpdate.Update()
     {
-        UpdateCloneRequest();
+        UpdateCloneRequest(GameTime.RealDelta);
         for (var i = m_PanelList.Count - 1; i >= 0; i--)
         {
             var ins = m_PanelList[i];
@@ -145,20 +176,13 @@ public sealed partial class PanelManager
 
     private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);
 
-    private void CalculateOnceCloneNum() => m_CurrentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
+    public void CalculateOnceCloneNum() => m_CurrentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
 
-    private void UpdateCloneRequest()
+    private PanelInstance StartPanel(string name)
     {
-        for (var left = m_CurrentCloneNum; left > 0 && m_CloneRequestList.TryDequeue(out var request);)
-        {
-            if (request.Done is not { } done)
-                continue;
-            left--;
-            var copy = request.Source.Make("", active: true);
-            if (request.Parent.Exists())
-                copy.Transform.SetParent(request.Parent, keepWorldPlace: false);
-            done(copy);
-        }
+        var ins = new PanelInstance(this);
+        ins.InitLocalPath(DefaultPath, name, UI_CACHE_TYPE.DONT_DELETE);
+        return ins;
     }
 
     private void DropAll(Predicate<PanelInstance> which)
@@ -172,6 +196,7 @@ public sealed partial class PanelManager
         if (m_Panels.GetValueOrDefault(ins.Name) == ins)
             m_Panels.Remove(ins.Name);
         m_PanelList.Remove(ins);
+        ins.SendDestroyMessage();
         ins.Release();
     }
 }

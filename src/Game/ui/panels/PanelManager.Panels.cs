@@ -14,13 +14,9 @@ public sealed partial class PanelManager
         if (GetPanelInstance(panel, is_define_create: true) is not { } ins)
             return 0;
         ins.SetMainPanel(!clone);
-        return ins.CreatPanel(ui =>
-        {
-            Place(ui, ins, active);
-            call?.Invoke(ui);
-            if (ui is not null)
-                requestObj?.OnGetPanel(0, ui, null);
-        }, parent: GetLayer(uiLayer));
+        var request = CreatRequest<CSRequest>(ins);
+        (request.UILayer, request.Handle, request.RequestObj, request.Clone, request.Active) = (uiLayer, call, requestObj, clone, active);
+        return ins.CreatPanel(this, 0, request, null, resetPos: true);
     }
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) => LoadCreateDefaultUI(panel, uiLayer, null, requestObj, clone: true);
@@ -31,12 +27,34 @@ public sealed partial class PanelManager
         if (GetPanelInstance(panel, is_define_create: true) is not { } ins)
             return -1;
         ins.SetMainPanel(!clone);
-        return ins.CreatPanel(ui =>
+        var request = CreatRequest<LuaRequest>(ins);
+        (request.UILayer, request.ResetPos, request.LuaFunc) = (uiLayer, resetPos, func);
+        return ins.CreatPanel(this, 0, request, parent ?? GetLayer(uiLayer), resetPos);
+    }
+
+    /// <summary>A panel is there: it is put on its layer, and who asked for it is told.</summary>
+    public void OnGetPanel(int type, BaseUI? ui, object? par)
+    {
+        if (par is not BaseRequest { PanelIns: { } ins } request)
+            return;
+        var layer = GetLayer(request.UILayer);
+        if (ui.Exists() && request is CSRequest known)
         {
-            Place(ui, ins, active: true);
-            if (ui is not null)
-                func?.Tell(ui.SceneObject);
-        }, parent: parent ?? GetLayer(uiLayer), resetPos: resetPos);
+            Game.Battle.GameTools.SetParentNormal(ui.Transform, layer);
+            SetUIActive(ui, ins, known.Active);
+        }
+        else if (ui.Exists())
+        {
+            if (ui.Transform.Parent is null)
+                ui.Transform.SetParent(layer, keepWorldPlace: false);
+            if (request.ResetPos)
+                Game.Battle.GameTools.SetNormal(ui.Transform);
+            SetUIActive(ui, ins, true);
+        }
+
+        (request as CSRequest)?.Handle?.Invoke(ui);
+        request.HandleRequest(ui);
+        m_RequestPool.ReleaseT(ref request!);
     }
 
     public void CreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func, bool resetPos = true, Transform? parent = null) =>
@@ -74,7 +92,7 @@ public sealed partial class PanelManager
     {
         if (Find(panel) is not { } ins)
             return;
-        ins.StopLoading();
+        ins.StopLoading(is_force: true);
         ins.SetShow(false);
         ins.DestroyPanel(ins.MainPanel);
     }
@@ -161,13 +179,6 @@ public sealed partial class PanelManager
     }
 
     public void LoadSence(string mapID) => facade.ScenesMgr?.LoadScene(mapID);
-
-    private static void Place(BaseUI? ui, PanelInstance ins, bool active)
-    {
-        if (ui is null)
-            return;
-        SetUIActive(ui, ins, active);
-    }
 
     private static void SetUIActive(BaseUI? ui, PanelInstance ins, bool active)
     {

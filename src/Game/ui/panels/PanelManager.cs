@@ -27,7 +27,18 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     private readonly Dictionary<string, UIInfo> panels = [];
 
-    private sealed record UIInfo(UI_LAYER uiLayer = UI_LAYER.MIDDLE, BaseUI? ui = null);
+    /// <summary>Whether a panel is on its way, seen or hidden.</summary>
+    public enum UI_STATE
+    {
+        LOAD = 0,
+        SHOW = 1,
+        HIDE = 2,
+    }
+
+    private sealed record UIInfo(UI_LAYER uiLayer = UI_LAYER.MIDDLE, BaseUI? ui = null)
+    {
+        public UI_STATE uiState => ui is null ? UI_STATE.LOAD : ui.isRender ? UI_STATE.SHOW : UI_STATE.HIDE;
+    }
 
     public Transform? FirstParent => UiLayers.Get("Canvas")?.Transform;
 
@@ -71,6 +82,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         CreateDefaultUI(typeof(SplashPanel), UI_LAYER.LOADING, call);
         CreateDefaultUI(typeof(LoadingPanel), UI_LAYER.LOADING, call);
         LoadCreateDefaultUI(typeof(UpdatePanel), UI_LAYER.LOADING, call);
+        m_RequestPool.SetDefaultSingleMax(20);
     }
 
     /// <summary>Called before the scripts start.</summary>
@@ -128,11 +140,6 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         });
     }
 
-    /// <summary>Nobody asks for a panel in the manager's own name any more.</summary>
-    public void OnGetPanel(int type, BaseUI? ui, object? par)
-    {
-    }
-
     public BaseUI? GetDefaultUI(string name)
     {
         if (panels.TryGetValue(name, out var info))
@@ -180,7 +187,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     public UI_LAYER GetPanelLayer(string name) => panels.GetValueOrDefault(name)?.uiLayer ?? UI_LAYER.MIDDLE;
 
-    public bool PanelIsLoading(string name) => panels.GetValueOrDefault(name) is { ui: null };
+    public bool PanelIsLoading(string name) => panels.GetValueOrDefault(name) is { uiState: UI_STATE.LOAD };
 
     /// <summary>Shows or hides all panels of this list, each by itself.</summary>
     public void SeAllPanelActive(bool active)

@@ -1,52 +1,97 @@
+using System.Numerics;
 using Com.Base;
 
 namespace Com.Core.UI;
 
+/// <summary>Makes a new panel below a parent.</summary>
+public delegate SceneObject? CreateNewBaseUI(ITemplate? orign, Transform? parent);
+
 /// <summary>Closed panels of one kind that wait for their next use. Beyond the first few they wait 20 seconds at most.</summary>
-internal sealed class UISceneObjectPool(int max, int kept, Action<BaseUI> release)
+public sealed class UISceneObjectPool(int max)
 {
     private const uint m_TickInterval = 20000;
 
     private readonly List<(BaseUI Panel, uint Expires)> m_Pool = [];
+    private int m_MaxCount = max;
+    private int m_PrewarmAmount;
+    private bool m_MovePosDeactive;
+    private Vector3 m_RecyclePos;
+
+    public CreateNewBaseUI? OnNewBaseUI { get; set; }
+
+    public Action<BaseUI>? OnSpawn { get; set; }
+
+    public Action<BaseUI>? OnRecycle { get; set; }
+
+    public Action<BaseUI>? OnRelease { get; set; }
 
     public int GetPoolNum => m_Pool.Count;
 
-    /// <summary>The panel that was closed last; null when none waits.</summary>
-    public BaseUI? Take(Transform? parent)
+    public void SetMaxAmount(int max) => m_MaxCount = max;
+
+    /// <summary>Lets closed panels go on out of sight instead of standing still.</summary>
+    public void SetMoveDeactive(bool move) => m_MovePosDeactive = move;
+
+    public void SetRecyclePos(Vector3 pos) => m_RecyclePos = pos;
+
+    /// <summary>So many of the oldest stay for good.</summary>
+    public void PreWarm(int amount) => m_PrewarmAmount = amount;
+
+    /// <summary>The panel that was closed last, or a new one.</summary>
+    public T? Create<T>(ITemplate? orign, Transform? parent) where T : BaseUI
     {
-        while (m_Pool is [.., var (panel, _)])
+        if (GetOne() is T kept && kept.Exists())
         {
-            m_Pool.RemoveAt(m_Pool.Count - 1);
-            if (!panel.Exists())
-                continue;
             if (parent.Exists())
-                panel.Transform.SetParent(parent, keepWorldPlace: false);
-            panel.SceneObject.SetActive(true);
-            return panel;
+                kept.Transform.SetParent(parent);
+            ActiveUI(kept, true);
+            OnSpawn?.Invoke(kept);
+            return kept;
         }
 
-        return null;
+        return OnNewBaseUI?.Invoke(orign, parent) is { } made ? made.GetComponent<T>() ?? made.AddComponent(typeof(T).Name) as T : null;
     }
 
-    public void Recycle(BaseUI panel, Transform? parent)
+    /// <summary>The panel that was closed last, as it is.</summary>
+    public BaseUI? GetOne()
     {
-        if (m_Pool.Count >= max)
+        if (m_Pool is not [.., var (newest, _)])
+            return null;
+        m_Pool.RemoveAt(m_Pool.Count - 1);
+        return newest;
+    }
+
+    public void Recycle(BaseUI com)
+    {
+        if (m_Pool.Count >= m_MaxCount)
         {
-            release(panel);
+            OnRelease?.Invoke(com);
             return;
         }
 
-        panel.SceneObject.SetActive(false);
-        if (parent.Exists())
-            panel.Transform.SetParent(parent, keepWorldPlace: false);
-        m_Pool.Add((panel, TimeAPI.GetTick() + m_TickInterval));
+        ActiveUI(com, false);
+        OnRecycle?.Invoke(com);
+        m_Pool.Add((com, TimeAPI.GetTick() + m_TickInterval));
+    }
+
+    public void ActiveUI(BaseUI com, bool active)
+    {
+        if (!m_MovePosDeactive)
+        {
+            com.SceneObject.SetActive(active);
+            return;
+        }
+
+        com.Enabled = active;
+        if (!active)
+            com.Transform.LocalPosition = m_RecyclePos;
     }
 
     public void HeartBeat(uint tick)
     {
-        if (max < 2)
+        if (m_MaxCount < 2)
             return;
-        for (var i = m_Pool.Count - 1; i >= kept; i--)
+        for (var i = m_Pool.Count - 1; i >= m_PrewarmAmount; i--)
             if (m_Pool[i].Expires <= tick)
                 GiveUp(i);
     }
@@ -62,6 +107,6 @@ internal sealed class UISceneObjectPool(int max, int kept, Action<BaseUI> releas
         var panel = m_Pool[at].Panel;
         m_Pool.RemoveAt(at);
         if (panel.Exists())
-            release(panel);
+            OnRelease?.Invoke(panel);
     }
 }

@@ -1,0 +1,82 @@
+using Com.Base;
+using Common;
+
+namespace Com.Core.UI;
+
+/// <summary>Somebody who waits for a panel.</summary>
+public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
+{
+    private int m_CloneRequestID;
+
+    public Action<BaseUI?>? HandleFuc { get; set; }
+
+    public IPanelRequestObject? HandleObj { get; set; }
+
+    /// <summary>Handed back to <see cref="HandleObj"/>.</summary>
+    public object? Par { get; set; }
+
+    public int Type { get; set; }
+
+    public int ID { get; set; }
+
+    public PanelInstance? Controller { get; set; }
+
+    public Transform? Parent { get; private set; }
+
+    /// <summary>Whether a new panel begins in the middle, in its own size.</summary>
+    public bool ResetPos { get; private set; } = true;
+
+    /// <summary>Set when nothing more is to be done for it.</summary>
+    public bool IsCreated { get; private set; }
+
+    public bool IsStartCreat { get; private set; }
+
+    public void SetParent(Transform? parent) => Parent = parent;
+
+    public void SetResetPos(bool reset) => ResetPos = reset;
+
+    public void HanldeRequest(BaseUI? ui)
+    {
+        HandleFuc?.Invoke(ui);
+        HandleObj?.OnGetPanel(Type, ui, Par);
+    }
+
+    /// <summary>Has a copy made for it. Without a template nobody will be told.</summary>
+    public void StartWaitClone(ITemplate? res)
+    {
+        if (IsStartCreat || Controller is null)
+            return;
+        m_CloneRequestID = Controller.Manager.StartCloneRequest(res, this, Parent);
+        (IsStartCreat, IsCreated) = (true, m_CloneRequestID == 0);
+    }
+
+    public void StopClone()
+    {
+        if (m_CloneRequestID != 0)
+            Controller?.Manager.StopCloneRequest(ref m_CloneRequestID);
+        IsCreated = true;
+    }
+
+    public void OnPanelCreated(SceneObject? go)
+    {
+        (m_CloneRequestID, IsCreated) = (0, true);
+        if (go.Exists() && Controller is not null)
+            HanldeRequest(Controller.OnCloneUI(Controller.Dress(go), ID));
+    }
+
+    public void Clear()
+    {
+        StopClone();
+        (HandleFuc, HandleObj, Par, Controller, Parent) = (null, null, null, null, null);
+    }
+
+    public void Spwan() => (Type, ID, IsStartCreat, IsCreated, ResetPos) = (0, 0, false, false, true);
+
+    public void Recycle() => Clear();
+
+    public void Release() => Clear();
+
+    public void SetActive(bool isactive)
+    {
+    }
+}

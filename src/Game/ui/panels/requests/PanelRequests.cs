@@ -1,0 +1,99 @@
+using Com.Base;
+using Com.Core.UI;
+using Com.Delegate;
+using Common;
+using Game.App;
+
+namespace Com.Manager;
+
+public enum PANEL_REQUEST_TYPE
+{
+    NONE = 0,
+    CS = 1,
+    LUA = 2,
+    HEAD_PANEL = 3,
+    HIT_NUM = 4,
+}
+
+/// <summary>What becomes of a panel once it is there: where it goes, and who is told.</summary>
+public class BaseRequest : IPoolObject
+{
+    public PanelInstance? PanelIns { get; set; }
+
+    public PanelManager.UI_LAYER UILayer { get; set; }
+
+    public bool ResetPos { get; set; } = true;
+
+    public virtual void SetActive(bool isactive)
+    {
+    }
+
+    public virtual PANEL_REQUEST_TYPE GetRequestType() => PANEL_REQUEST_TYPE.NONE;
+
+    public virtual void Spwan() => ResetPos = true;
+
+    public virtual void Recycle() => PanelIns = null;
+
+    public virtual void Release() => Recycle();
+
+    /// <summary>Tells who asked for the panel.</summary>
+    public virtual void HandleRequest(BaseUI? ui)
+    {
+    }
+}
+
+/// <summary>A panel that the game itself asked for.</summary>
+public sealed class CSRequest : BaseRequest
+{
+    public CallBack<BaseUI?>? Handle { get; set; }
+
+    public bool Clone { get; set; }
+
+    public bool Active { get; set; } = true;
+
+    public IPanelRequestObject? RequestObj { get; set; }
+
+    public int Type { get; set; }
+
+    public object? Par { get; set; }
+
+    public override PANEL_REQUEST_TYPE GetRequestType() => PANEL_REQUEST_TYPE.CS;
+
+    public override void Spwan()
+    {
+        base.Spwan();
+        (Clone, Active, Type) = (false, true, 0);
+    }
+
+    public override void Recycle()
+    {
+        base.Recycle();
+        (Handle, RequestObj, Par) = (null, null, null);
+    }
+
+    public override void HandleRequest(BaseUI? ui)
+    {
+        if (ui.Exists())
+            RequestObj?.OnGetPanel(Type, ui, Par);
+    }
+}
+
+/// <summary>A panel that a script asked for.</summary>
+public sealed class LuaRequest : BaseRequest
+{
+    public ScriptFunction? LuaFunc { get; set; }
+
+    public override PANEL_REQUEST_TYPE GetRequestType() => PANEL_REQUEST_TYPE.LUA;
+
+    public override void Recycle()
+    {
+        base.Recycle();
+        LuaFunc = null;
+    }
+
+    public override void HandleRequest(BaseUI? ui)
+    {
+        if (ui.Exists())
+            LuaFunc?.Tell(ui.SceneObject);
+    }
+}
