@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Models;
 using Engine.Ui;
 using Game.Ui;
 
@@ -123,6 +124,35 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal("Canvas/Mask", Top);
         mask.SetTarget((RectTransform)button.Transform);
         Assert.Equal("Canvas/Button", Top);
+    }
+
+    [Fact]
+    public void A_text_takes_its_pictures_from_a_sheet_of_its_own()
+    {
+        var text = Node("Text", 300, 40).AddComponent<Label>();
+        text.Text = "<quad name=mine size=20 width=1.5 />";
+        var sheet = text.SceneObject.AddComponent<SpriteGraphic>();
+        sheet.m_spriteAsset = new() { listSpriteInfor = { new(0, "first", Picture("coin")), new(1, "mine", Picture("gem")), new(2, "mine", Picture("star")) } };
+        Assert.Equal(("star", "coin"), (sheet.m_spriteAsset.Find("mine")!.Name, sheet.m_spriteAsset.Find("nobody's")!.Name));
+        text.SceneObject.AddComponent<InlieText>();
+        Assert.Equal(32, text.PreferredWidth);
+
+        static Sprite Picture(string name) => new("test", name, new(10));
+    }
+
+    [Fact]
+    public void Effects_below_one_mask_share_the_copies_of_their_materials()
+    {
+        var mask = Node("Mask", 200, 100).AddComponent<UEffectMask>();
+        var copies = mask.SceneObject.GetComponent<UIPanelMaterialCache>()!;
+        var own = new Material("glow", "Mobile/Particles/ParticleAdd");
+        var copy = copies.Get(own);
+        Assert.NotSame(own, copy);
+        Assert.Same(copy, copies.Get(own));
+        Assert.Same(copy, copies.Get(copy));
+        ((RectTransform)mask.Transform).SizeDelta = new(400, 100);
+        Run(2);
+        Assert.Equal(200, copy["_MaxX"].X, 0.5);
     }
 
     private void Swipe(float way)

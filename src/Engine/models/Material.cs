@@ -16,6 +16,9 @@ public sealed class Material
 
     private static readonly Vector4 whole = new(1, 1, 0, 0);
 
+    /// <summary>The area of the screen beyond which nothing shows, once the last one is set.</summary>
+    private static readonly string[] area = ["_MinX", "_MinY", "_MaxX", "_MaxY", "_UseAreaMask"];
+
     private static readonly KeyValuePair<string, Vector4>[] particle =
     [
         new("_Alpha", new(0.5f)),
@@ -67,7 +70,7 @@ public sealed class Material
         }
     }
 
-    public bool Has(string name) => values.ContainsKey(name);
+    public bool Has(string name) => values.ContainsKey(name) || area.Contains(name);
 
     public void SetScale(string texture, Vector2 scale) => this[texture] = this[texture] with { X = scale.X, Y = scale.Y };
 

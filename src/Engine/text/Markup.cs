@@ -10,7 +10,7 @@ namespace Engine.Fonts;
 /// </summary>
 internal static class Markup
 {
-    public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters, List<TextLink> links)
+    public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters, List<TextLink> links, Func<string, Sprite?>? pictures = null)
     {
         letters.Clear();
         links.Clear();
@@ -54,7 +54,7 @@ internal static class Markup
                     continue;
                 }
 
-                if (mark.StartsWith("quad ") && Picture(mark, letter) is { } picture)
+                if (mark.StartsWith("quad ") && Picture(mark, letter, pictures) is { } picture)
                 {
                     letters.Add(picture);
                     i = end + 1;
@@ -94,7 +94,7 @@ internal static class Markup
     }
 
     /// <summary>The size is the picture's height, the width a part of it.</summary>
-    private static Letter? Picture(ReadOnlySpan<char> mark, Letter letter)
+    private static Letter? Picture(ReadOnlySpan<char> mark, Letter letter, Func<string, Sprite?>? pictures)
     {
         var (name, size, width) = ("", 30f, 1f);
         foreach (var part in mark.ToString().Split(' '))
@@ -113,7 +113,7 @@ internal static class Markup
                 }
 
         var sprites = Singletons.Get<Sprites>();
-        if (sprites.Find(name) is not { } sprite)
+        if ((pictures is null ? sprites.Find(name) : pictures(name)) is not { } sprite)
         {
             Log.ErrorOnce($"There is no picture '{name}', which a text shows.");
             // The player must not see the mark itself.

@@ -107,3 +107,11 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         }
     }
 }
+
+public static class GuideNoMaskCtrlCells
+{
+    extension(UIResourceCreator creator)
+    {
+        public GuideNoMaskCtrl? GetGuideNoMask(Transform? parent, Action<GuideNoMaskCtrl?>? onLoaded = null) => creator.Get("UIPanel/GuideUI/guide_nomask", parent, onLoaded);
+    }
+}

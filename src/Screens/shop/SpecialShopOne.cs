@@ -60,6 +60,8 @@ public sealed partial class ShopItemOneCtrl : WareCard
     }
 }
 
+public sealed class SpecialShopInfinity : InfinityBase<ShopItemOneCtrl>;
+
 /// <summary>The snail's shop. He brings new things every few hours, and sooner for diamonds.</summary>
 public sealed partial class SpecialShopOne : WelfareBaseCtrl
 {

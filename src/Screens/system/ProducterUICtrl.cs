@@ -26,3 +26,5 @@ public sealed partial class ProducterOneCtrl : Component
 
     public void Init(string name) => Text_Name.Text = name;
 }
+
+public sealed class ProducterInfinity : InfinityBase<ProducterOneCtrl>;

@@ -216,7 +216,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private void ShowClauses()
     {
         foreach (var dream in Tables.Gods_Punish.GetAllBeans().Skip(clauses.Count).ToArray())
-            UIResourceCreator.Instance.Get<GodsPunishClause>(GodsPunishClause.View, ClauseScroll.Content!, clause =>
+            UIResourceCreator.Instance.GetGodsPunishClause(ClauseScroll.Content!, clause =>
             {
                 clause?.Init(dream, static clause => ShowRewardBox(clause.Dream.Punish));
                 if (clause is not null)

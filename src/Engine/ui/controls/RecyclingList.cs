@@ -6,7 +6,7 @@ namespace Engine.Ui;
 /// Shows any number of rows with the few cells that fit into the view: what leaves it at one end comes back at the other and
 /// is filled anew. It lies on the content of a scroll view, beside the grid that says how large cells are.
 /// </summary>
-public sealed class RecyclingList : Component, ILateUpdate
+public class RecyclingList : Component, ILateUpdate
 {
     private readonly List<(SceneObject Cell, int Index)> cells = [];
     private readonly SortedDictionary<int, float> longer = [];
@@ -32,6 +32,18 @@ public sealed class RecyclingList : Component, ILateUpdate
 
     /// <summary>The cells that exist, shown or not.</summary>
     public int CellCount => cells.Count;
+
+    /// <summary>More cells are never made, however large the view is.</summary>
+    public int MostCells { get; set; } = int.MaxValue;
+
+    /// <summary>The line with which the cells begin.</summary>
+    public int FirstLine { get; private set; }
+
+    /// <summary>Lines that all rows need.</summary>
+    public int LineCount => (count + grid.Columns - 1) / grid.Columns;
+
+    /// <summary>Told the size of all lines together when it changes.</summary>
+    public Action<Vector2>? SizeChanged { get; set; }
 
     private bool Across => view is { Horizontal: true };
 
@@ -67,6 +79,14 @@ public sealed class RecyclingList : Component, ILateUpdate
         Arrange();
     }
 
+    /// <summary>The row whose cell lies at a place, counted from the upper left corner of the list.</summary>
+    public int IndexAt(Vector2 place)
+    {
+        var (x, y) = (place.X - grid.Padding.X, -place.Y - grid.Padding.Y);
+        var step = grid.CellSize + grid.Spacing;
+        return LineAt(Across ? x : y) * grid.Columns + (int)(Across ? y / step.Y : x / step.X);
+    }
+
     public void LateUpdate() => Arrange();
 
     protected override void Awake()
@@ -84,19 +104,25 @@ public sealed class RecyclingList : Component, ILateUpdate
     {
         if (Template is null || view is null)
             return;
-        var lines = (count + grid.Columns - 1) / grid.Columns;
+        var lines = LineCount;
         var (before, after) = Across ? (grid.Padding.X, grid.Padding.Z) : (grid.Padding.Y, grid.Padding.W);
         var window = (view.Viewport ?? view.Rect).Size;
         var length = before + after + MathF.Max(0, Start(lines) - (Across ? grid.Spacing.X : grid.Spacing.Y));
-        Rect.Size = Across ? new(length, Rect.Size.Y) : new(Rect.Size.X, length);
+        var size = Across ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
+        if (size != Rect.Size)
+        {
+            Rect.Size = size;
+            SizeChanged?.Invoke(size);
+        }
 
         var scrolled = Across ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
         var shown = ((int)((Across ? window.X : window.Y) / Step) + 2) * grid.Columns;
-        while (cells.Count < Math.Min(shown, count))
+        while (cells.Count < Math.Min(Math.Min(shown, MostCells), count))
             cells.Add((Template.Copy(SceneObject), -1));
         if (cells.Count == 0)
             return;
-        var first = Math.Clamp(LineAt(scrolled - before), 0, Math.Max(0, lines - 1)) * grid.Columns;
+        FirstLine = Math.Clamp(LineAt(scrolled - before), 0, Math.Max(0, lines - 1));
+        var first = FirstLine * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
             var index = first + (i - first % cells.Count + cells.Count) % cells.Count;

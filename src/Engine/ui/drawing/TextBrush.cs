@@ -33,7 +33,7 @@ internal static class TextBrush
                 if (letter.Picture is { } picture && all is null)
                 {
                     var size = letter.SizeAt(0, layout.Shrink);
-                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f, step, size), ImageFit.Whole, 1, Fade(Color.White, label), default);
+                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f - label.PictureDrop, step, size), ImageFit.Whole, 1, Fade(Color.White, label), default);
                 }
                 else if (letter.Glyph is { } glyph)
                 {

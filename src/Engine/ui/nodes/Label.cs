@@ -50,6 +50,25 @@ public sealed class Label : Graphic
         }
     } = true;
 
+    /// <summary>Finds the pictures among the words by their names; null takes them from all there are.</summary>
+    public Func<string, Sprite?>? Pictures
+    {
+        get;
+        set
+        {
+            field = value;
+            isRead = false;
+            Reset();
+        }
+    }
+
+    /// <summary>By how many units those pictures lie lower than usual.</summary>
+    public float PictureDrop
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
     public float FontSize
     {
         get => shape.Size;
@@ -123,7 +142,7 @@ public sealed class Label : Graphic
             if (!isRead)
             {
                 isRead = true;
-                Markup.Read(Words, Rich, letters, links);
+                Markup.Read(Words, Rich, letters, links, Pictures);
             }
 
             return letters;

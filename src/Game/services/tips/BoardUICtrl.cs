@@ -23,6 +23,9 @@ public sealed partial class BoardUICtrl : Component
         Replay();
     }
 
+    /// <summary>Says something else on the way.</summary>
+    public void ChangeText(string value) => Text1.Text = value;
+
     /// <summary>The same text runs through once more.</summary>
     public void Replay()
     {

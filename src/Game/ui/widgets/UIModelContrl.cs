@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Lets the player turn a hero or a pet with the finger. While it turns, the page around it stays.</summary>
 public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
 {
-    private bool LockDrag;
+    private bool LockDrag, canDrag;
 
     /// <summary>What turns; the first child unless set.</summary>
     public IReadOnlyList<SceneObject> targetGo { get => field ??= Transform.ChildCount > 0 ? [Transform.GetChild(0).SceneObject] : []; set; }
@@ -22,20 +22,28 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
             target.Transform.EulerAngles = new(0, 180, 0);
     }
 
-    public void OnBeginDrag(PointerEvent e)
-    {
-        if (LockDrag)
-            e.PassOn();
-    }
+    /// <summary>Lets a finger turn it from now on, unless it is locked or the finger lies beside it.</summary>
+    public void StartDragModel(Vector2 position) => canDrag = !LockDrag && Transform is RectTransform rect && rect.Contains(position);
 
-    public void OnDrag(PointerEvent e)
+    public void DragRotationModel(float delat)
     {
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -rotSpeed * GameTime.RealDelta * e.Delta.X * Angles.ToRadians);
+        if (!canDrag)
+            return;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -rotSpeed * GameTime.RealDelta * delat * Angles.ToRadians);
         foreach (var target in targetGo)
             target.Transform.Rotation = Quaternion.Concatenate(target.Transform.Rotation, turn);
     }
 
-    public void OnEndDrag(PointerEvent e)
+    public void EndDragModel() => canDrag = false;
+
+    public void OnBeginDrag(PointerEvent e)
     {
+        canDrag = !LockDrag;
+        if (!canDrag)
+            e.PassOn();
     }
+
+    public void OnDrag(PointerEvent e) => DragRotationModel(e.Delta.X);
+
+    public void OnEndDrag(PointerEvent e) => EndDragModel();
 }

@@ -97,3 +97,11 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         }));
     }
 }
+
+public static class BlackItemOnectrlCells
+{
+    extension(UIResourceCreator creator)
+    {
+        public BlackItemOnectrl? GetBlackShopOne(Transform? parent, Action<BlackItemOnectrl?>? onLoaded = null) => creator.Get("UIPanel/CharUI/BlackItemOne", parent, onLoaded);
+    }
+}

@@ -47,7 +47,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
             return;
         if (run.BlackShopIDDict.Count == 0)
             Roll(run);
-        if (cells is null && UIResourceCreator.Instance.Get<BlackItemOnectrl>("UIPanel/CharUI/BlackItemOne", items.Transform) is { } template)
+        if (cells is null && UIResourceCreator.Instance.GetBlackShopOne(items.Transform) is { } template)
             cells = new(template, items.SceneObject);
         cells?.Show([.. run.BlackShopIDDict], (cell, offer) =>
         {

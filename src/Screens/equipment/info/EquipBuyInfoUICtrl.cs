@@ -40,7 +40,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
             if (given?.itemone is BlackItemOnectrl offer)
                 given.callback?.Invoke(offer);
         };
-        UIResourceCreator.Instance.Get<BlackItemOnectrl>("UIPanel/CharUI/BlackItemOne", equipparent.Transform, cell =>
+        UIResourceCreator.Instance.GetBlackShopOne(equipparent.Transform, cell =>
         {
             itemone = cell;
             UpdateUI();

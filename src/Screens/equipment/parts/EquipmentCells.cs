@@ -22,5 +22,8 @@ public static class EquipmentCells
         public RecastEquipOne? GetRecastEquipOne(Transform? parent, Action<RecastEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/RecastEquipOne", parent, onLoaded);
 
         public StarUpEquipOne? GetStarUpEquipOne(Transform? parent, Action<StarUpEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/StarUp/EquipItemOne", parent, onLoaded);
+
+        public EquipInfoContentOne? GetEquipContentItem(Transform? parent, Action<EquipInfoContentOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/MainUI/EquipNew/EquipInfoContentPanel", parent, onLoaded);
     }
 }

@@ -38,3 +38,11 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
             WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = mBuildType, mTabIndex = -1, callback = OnLanguageChange }));
     }
 }
+
+public static class HeroCopyOneCells
+{
+    extension(UIResourceCreator creator)
+    {
+        public HeroCopyOne? GetHeroCopyOne(Transform? parent, Action<HeroCopyOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/Tribe/HeroCopyOne", parent, onLoaded);
+    }
+}

@@ -178,3 +178,5 @@ public sealed partial class CardOneCtrl : Component
     private LocalSave.RewardData Cost(int currency, int amount) =>
         new((int)PropType.eCurrency, currency, currency == Currency.TalentKeys ? Math.Max(0, amount - HaveTalentMoneyNum + Save.CurrencyData[currency]) : amount);
 }
+
+public sealed class ScrollIntCardCtrl : ScrollIntCtrl<CardOneCtrl>;

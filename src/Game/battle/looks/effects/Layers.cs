@@ -23,12 +23,13 @@ public sealed class EffectLayerHelper : Component
     }
 
     /// <summary>Finds the parts, once unless asked to again.</summary>
-    public void GetAllRenderers(bool update)
+    public IReadOnlyList<Figure> GetAllRenderers(bool update)
     {
-        if (!update && renderers.Count > 0)
-            return;
-        renderers.Clear();
-        SceneObject.GetComponentsInChildren(renderers, alsoInactive: true);
+        if (update)
+            renderers.Clear();
+        if (renderers.Count == 0)
+            SceneObject.GetComponentsInChildren(renderers, alsoInactive: true);
+        return renderers;
     }
 
     /// <summary>Draws the pictures of one part with another material.</summary>

@@ -8,7 +8,18 @@ namespace Com.Core.UI;
 /// <summary>Makes plain controls at run time, each from a small view of its own. Who makes one hangs it where it belongs.</summary>
 public static class UControls
 {
+    public const string kStandardSpritePath = "UI/Skin/UISprite.psd", kBackgroundSpritePath = "UI/Skin/Background.psd",
+        kInputFieldBackgroundPath = "UI/Skin/InputFieldBackground.psd", kKnobPath = "UI/Skin/Knob.psd", kCheckmarkPath = "UI/Skin/Checkmark.psd",
+        kDropdownArrowPath = "UI/Skin/DropdownArrow.psd", kMaskPath = "UI/Skin/UIMask.psd";
+
     private const string Views = "UI/Default/Controls/";
+
+    /// <summary>The pictures that plain controls are made of elsewhere; null where there is none of that name. The views here bring their own.</summary>
+    public readonly record struct StandardResources(
+        Sprite? standard, Sprite? background, Sprite? inputField, Sprite? knob, Sprite? checkmark, Sprite? dropdown, Sprite? mask);
+
+    public static StandardResources standardResources => new(
+        Find(kStandardSpritePath), Find(kBackgroundSpritePath), Find(kInputFieldBackgroundPath), Find(kKnobPath), Find(kCheckmarkPath), Find(kDropdownArrowPath), Find(kMaskPath));
 
     public static SceneObject CreatePanel()
     {
@@ -89,13 +100,18 @@ public static class UControls
     {
         var canvas = new SceneObject("Canvas", new RectTransform());
         canvas.AddComponent<Canvas>();
+        CreateEventSystem(false, canvas);
         return canvas;
     }
+
+    /// <summary>Lets the screens hear touches, which they do by themselves from the first question on.</summary>
+    public static void CreateEventSystem(bool select, SceneObject? parent) => Singletons.Get<Pointers>();
 
     public static void SetParentAndAlign(SceneObject child, SceneObject? parent)
     {
         if (parent is null)
             return;
+        Debug.Log($"child:{child.Name}  parent:{parent.Name}");
         child.Transform.SetParent(parent.Transform, keepWorldPlace: false);
         SetLayerRecursively(child, parent.Layer);
     }
@@ -123,6 +139,8 @@ public static class UControls
         if (parent.Transform is RectTransform around && element.Transform is RectTransform rect)
             SetPositionVisibleInView(around, rect);
     }
+
+    private static Sprite? Find(string path) => Singletons.Get<Sprites>().Find(Path.GetFileNameWithoutExtension(path));
 
     private static SceneObject Make(string name) => Singletons.Get<Templates>().Make(Views + name);
 

@@ -21,7 +21,6 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     private RectTransform? rect => Transform as RectTransform;
 
-    private bool IsBigButton => rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
 
     /// <summary>Gives the plain buttons and toggles of a view the same movement as those of the game.</summary>
     public static void AddTo(SceneObject view)
@@ -36,7 +35,12 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
                     control.SceneObject.AddComponent<ToggleAni>().BingToggle(toggle);
     }
 
-    public void OnPointerDown(PointerEvent e) => PlayScaleAni(localScale * (IsBigButton ? downScale_big : downScale_smoll));
+    public bool IsBigButton() => rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
+
+    /// <summary>How small it is under the finger.</summary>
+    public Vector3 GetPlayDownScale() => localScale * (IsBigButton() ? downScale_big : downScale_smoll);
+
+    public void OnPointerDown(PointerEvent e) => PlayScaleAni(GetPlayDownScale());
 
     public void OnPointerUp(PointerEvent e) => PlayScaleAni(localScale);
 

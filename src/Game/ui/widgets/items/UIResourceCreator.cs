@@ -18,6 +18,10 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
 
     public SceneObject? GetEquipOne_UP(Transform? parent, Action<SceneObject?>? onLoaded = null) => Get("UIPanel/CharUI/Equip_Up", parent, onLoaded);
 
+    public static void OnSetParentNormal(SceneObject? item, Transform? parent) => GameTools.SetParentNormal(item, parent);
+
+    public static void OnSetParentNormal(Component? item, Transform? parent) => GameTools.SetParentNormal(item?.Transform, parent);
+
     /// <summary>A view by its path, as one of its classes or as the object itself. Null while it is loading, and when there is none.</summary>
     public T? Get<T>(string path, Transform? parent, Action<T?>? onLoaded = null) where T : class
     {
@@ -27,8 +31,8 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
             item = made as T ?? made?.GetComponent<T>();
             if (item is not null)
             {
-                GameTools.SetParentNormal(made!.Transform, parent);
-                made.SetActive(true);
+                OnSetParentNormal(made, parent);
+                made!.SetActive(true);
             }
             else
             {

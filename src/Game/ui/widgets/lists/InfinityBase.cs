@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Qel.UI;
 
 namespace Game.Ui;
 
@@ -8,7 +9,7 @@ namespace Game.Ui;
 /// </summary>
 public abstract class InfinityBase<T> : Component where T : class
 {
-    private RecyclingList? infinity;
+    private InfinityScrollGroup? infinity;
 
     /// <summary>The cell that is copied.</summary>
     public SceneObject? copyItem { get; set; }
@@ -23,34 +24,34 @@ public abstract class InfinityBase<T> : Component where T : class
 
     public void Init(int itemcount)
     {
-        if (View is not { Content: { } content } view)
+        if (View is not { Content: { } content })
         {
             Debug.LogError($"{SceneObject.Path} is a list without a scroll view around its cells.");
             return;
         }
 
-        infinity = content.SceneObject.GetOrAddComponent<RecyclingList>();
-        (infinity.Template, infinity.Fill) = (copyItem, Fill);
+        infinity = content.SceneObject.GetOrAddComponent<InfinityScrollGroup>();
+        infinity.UnRegUpdateCallback<T>(UpdateChildCallbak);
+        infinity.RegUpdateCallback<T>(UpdateChildCallbak);
+        infinity.updatescrollcall = () => updatescrollback?.Invoke();
         copyItem?.SetActive(false);
-        view.ValueChanged = _ => updatescrollback?.Invoke();
-        infinity.Count = itemcount;
+        // As many cells as the screen has room for.
+        infinity.Init(int.MaxValue, 0, itemcount, copyItem);
     }
 
-    public void SetItemCount(int itemcount) => infinity?.Count = itemcount;
+    public void SetItemCount(int itemcount) => infinity?.SetItemCount(itemcount);
 
-    public void Refresh() => infinity?.Refill();
+    public void Refresh() => infinity?.RefreshAll();
 
     /// <summary>Ends the movement.</summary>
-    public void StopMove() => View?.StopMovement();
+    public void StopMove() => infinity?.StopMovement();
 
-    public void ScrollToItem(int index) => infinity?.ScrollTo(index);
+    public void ScrollToItem(int index) => infinity?.ScrollToItem(index);
 
     /// <summary>Makes one row longer than the others.</summary>
     public void SetRowLength(int index, float length) => infinity?.SetRowLength(index, length);
 
-    private void Fill(int index, SceneObject cell)
-    {
-        if ((cell as T ?? cell.GetComponent<T>()) is { } item)
-            updatecallback?.Invoke(index, item);
-    }
+    public void UpdateChildCallbak(int index, T data) => updatecallback?.Invoke(index, data);
 }
+
+public sealed class AdHarvestInfinity : InfinityBase<PropOneEquip>;

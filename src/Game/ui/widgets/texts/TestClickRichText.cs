@@ -14,3 +14,6 @@ public sealed class TestClickRichText : Component, IPointerClick
             onClickFunc?.Invoke(link.Id, link.Text);
     }
 }
+
+/// <summary>Marks a text for trials.</summary>
+public sealed class Test_TextCtrl : Component;

@@ -72,3 +72,28 @@ public sealed class GrayColor : Component
 
     protected override void OnDisable() => graphic?.Paint = Paint.Normal;
 }
+
+/// <summary>Fills its node with a picture in its own size, again and again.</summary>
+public sealed class TiledImage : Image
+{
+    protected override void Awake()
+    {
+        base.Awake();
+        Fit = ImageFit.Tile;
+    }
+}
+
+/// <summary>Knows the letters of each language.</summary>
+public static class UIText
+{
+    /// <summary>The font for a language by the engine's number for it, or the one that is given.</summary>
+    public static string GetFontPath(int language, string path) => language switch
+    {
+        6 or 40 => "Font/FZDHTJW",
+        10 or 20 => "Font/arial",
+        22 => "Font/japanese",
+        36 => "Font/twzt",
+        41 => "Font/fzcyft",
+        _ => path,
+    };
+}

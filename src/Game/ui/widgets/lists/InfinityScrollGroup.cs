@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Qel.UI;
+
+/// <summary>The list behind all long lists of the screens. Who has registered is told which row a cell shows from now on.</summary>
+public sealed class InfinityScrollGroup : RecyclingList
+{
+    private readonly Dictionary<Type, ComponentAction> updateChildComponentCallBack = [];
+    private Action<int, SceneObject>? updateChildCallBack;
+
+    /// <summary>Fills cells of one class.</summary>
+    public abstract class ComponentAction
+    {
+        public abstract void Invoke(int index, SceneObject item);
+    }
+
+    public sealed class ChildComponentAction<T> : ComponentAction where T : class
+    {
+        public Action<int, T>? callBack { get; set; }
+
+        public override void Invoke(int index, SceneObject item)
+        {
+            if ((item as T ?? item.GetComponent<T>()) is { } component)
+                callBack?.Invoke(index, component);
+        }
+    }
+
+    /// <summary>Told whenever the list has moved.</summary>
+    public Action? updatescrollcall { get; set; }
+
+    public Action<Vector2>? onSizeChange { get => SizeChanged; set => SizeChanged = value; }
+
+    public int itemCount => Count;
+
+    public int displayItemCount => CellCount;
+
+    public int itemMaxRow => LineCount;
+
+    public int lastRowIndex => FirstLine;
+
+    private ScrollView? scrollRect => SceneObject.GetComponentInParent<ScrollView>();
+
+    /// <summary>The mask that cuts the list in which a cell lies; null when it has none that knows effects.</summary>
+    public static UEffectMask? GetScrollRectViewportUEffectMask(Transform? item) =>
+        item?.Parent?.SceneObject.GetComponent<InfinityScrollGroup>()?.scrollRect is ScrollRectBase view ? (view.Viewport ?? view.Rect).SceneObject.GetComponent<UEffectMask>() : null;
+
+    /// <param name="displayCount">The most cells that are made.</param>
+    /// <param name="realdisplayCount">The most cells that are seen; 0 for all.</param>
+    /// <param name="itemCount">The rows.</param>
+    /// <param name="copyItemChild">The cell that is copied; null keeps the one from before.</param>
+    public void Init(int displayCount, int realdisplayCount, int itemCount, SceneObject? copyItemChild)
+    {
+        MostCells = realdisplayCount > 0 ? Math.Min(displayCount, realdisplayCount) : displayCount;
+        (Template, Fill) = (copyItemChild ?? Template, UpdateChildListCallback);
+        scrollRect?.ValueChanged = _ => updatescrollcall?.Invoke();
+        SetItemCount(itemCount);
+    }
+
+    public void SetItemCount(int newCount) => Count = newCount;
+
+    public void RefreshAll() => Refill();
+
+    public void StopMovement() => scrollRect?.StopMovement();
+
+    public void ScrollToItem(int itemIndex)
+    {
+        if (itemIndex >= 0 && itemIndex < itemCount)
+            ScrollTo(itemIndex);
+    }
+
+    public int PositionToRealIndex(Vector2 position) => IndexAt(position);
+
+    public void RegUpdateCallback(Action<int, SceneObject> callback) => updateChildCallBack += callback;
+
+    public void UnRegUpdateCallback(Action<int, SceneObject> callback) => updateChildCallBack -= callback;
+
+    public void RegUpdateCallback<T>(Action<int, T> callback) where T : class
+    {
+        if (!updateChildComponentCallBack.TryGetValue(typeof(T), out var known))
+            updateChildComponentCallBack[typeof(T)] = known = new ChildComponentAction<T>();
+        ((ChildComponentAction<T>)known).callBack += callback;
+    }
+
+    public void UnRegUpdateCallback<T>(Action<int, T> callback) where T : class
+    {
+        if (updateChildComponentCallBack.GetValueOrDefault(typeof(T)) is ChildComponentAction<T> known)
+            known.callBack -= callback;
+    }
+
+    private void UpdateChildListCallback(int index, SceneObject item)
+    {
+        updateChildCallBack?.Invoke(index, item);
+        foreach (var action in updateChildComponentCallBack.Values)
+            action.Invoke(index, item);
+    }
+}
+
+/// <summary>Keeps the content of a scroll view as long as the list that lies on it.</summary>
+public sealed class InfinityScrollContent : Component
+{
+    public InfinityScrollGroup? mGroup { get; set; }
+
+    public void FitContent(Vector2 size)
+    {
+        var rect = (RectTransform)Transform;
+        rect.Size = SceneObject.GetComponentInParent<ScrollView>() is { Horizontal: true } ? rect.Size with { X = size.X } : rect.Size with { Y = size.Y };
+    }
+
+    protected override void Start()
+    {
+        mGroup ??= SceneObject.GetComponentInChildren<InfinityScrollGroup>(alsoInactive: true);
+        mGroup?.onSizeChange += FitContent;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine.Models;
+using Engine.Ui;
+using Game.Battle;
+
+namespace Game.Ui;
+
+/// <summary>A mask of a list that also tells the materials of effects in its cells where it ends.</summary>
+public sealed class UEffectMask : Mask, IUpdate
+{
+    private Rect area;
+    private bool m_HaveChange;
+
+    private UIPanelMaterialCache Cache => SceneObject.GetOrAddComponent<UIPanelMaterialCache>();
+
+    /// <summary>Gives the effect copies of its materials that end where the mask does. Effects with one material share the copy.</summary>
+    public void UpdateEffectMaterial(EffectLayerHelper effect)
+    {
+        var parts = effect.GetAllRenderers(false);
+        for (var i = parts.Count - 1; i >= 0; i--)
+        {
+            if (parts[i].Materials is not [var own, ..])
+                continue;
+            var copy = Cache.Get(own);
+            Write(copy);
+            copy["_UseAreaMask"] = Vector4.One;
+            effect.ChangeRenderMaterial(i, copy);
+        }
+    }
+
+    public void UpdateMask()
+    {
+        CalMaskArea();
+        UpdateMaterialMaskArea();
+    }
+
+    public void CalMaskArea()
+    {
+        var now = ((RectTransform)Transform).ScreenRect;
+        if (now == area)
+            return;
+        (area, m_HaveChange) = (now, true);
+    }
+
+    public void UpdateMaterialMaskArea()
+    {
+        if (!m_HaveChange)
+            return;
+        m_HaveChange = false;
+        foreach (var copy in Cache.GetMaterialDic().Values)
+            Write(copy);
+    }
+
+    public void Clean() => (area, m_HaveChange) = (default, true);
+
+    void IUpdate.Update() => UpdateMask();
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        UpdateMask();
+    }
+
+    private void Write(Material copy) => (copy["_MinX"], copy["_MinY"], copy["_MaxX"], copy["_MaxY"]) = (new(area.Min.X), new(area.Min.Y), new(area.Max.X), new(area.Max.Y));
+}
+
+/// <summary>The copies of materials that belong to one mask, one for each material.</summary>
+public sealed class UIPanelMaterialCache : Component
+{
+    private readonly Dictionary<Material, Material> copies = [];
+
+    /// <summary>The copy of a material; a copy is its own.</summary>
+    public Material Get(Material material, string name = "")
+    {
+        if (copies.TryGetValue(material, out var copy))
+            return copy;
+        return copies.ContainsValue(material) ? material : copies[material] = new(material);
+    }
+
+    public IReadOnlyDictionary<Material, Material> GetMaterialDic() => copies;
+
+    public void ClearPool() => copies.Clear();
+
+    protected override void OnDestroy() => ClearPool();
+}

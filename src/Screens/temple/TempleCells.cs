@@ -1,0 +1,12 @@
+namespace Screens.Temple;
+
+/// <summary>The rows of the realm of the gods, for every screen that shows some of them.</summary>
+public static class TempleCells
+{
+    extension(UIResourceCreator creator)
+    {
+        public GodsPunishItem? GetGodsPunishItem(Transform? parent, Action<GodsPunishItem?>? onLoaded = null) => creator.Get("UIPanel/MainUI/Tribe/GodsPunishItem", parent, onLoaded);
+
+        public GodsPunishClause? GetGodsPunishClause(Transform? parent, Action<GodsPunishClause?>? onLoaded = null) => creator.Get(GodsPunishClause.View, parent, onLoaded);
+    }
+}
