@@ -31,6 +31,19 @@ public sealed class DailyQuestTests : EventTest
     }
 
     [Fact]
+    public void What_lay_in_the_boxes_of_the_day_comes_by_letter()
+    {
+        GoTo(2);
+        Me.Quests.DailyExp = 75;
+        Ask(CMD_BUILD_LIST_OPTION, OpenBox, 2);
+        GoTo(3);
+        GoTo(4);
+        var letter = Assert.Single(Game.Post.ListOf(Me.Id), static mail => mail.Title.GetString() == "mail_rest");
+        Assert.Equal([(70001u, 1), (40002u, 3)], letter.MailItemList.AsSpan().ToArray().Where(static thing => thing.Item.IsValid()).Select(static thing => (thing.Item.ItemID, (int)thing.Item.StackCount)));
+        Assert.Equal((Diamonds, 15), (letter.MoneyType[0], letter.MoneyValue[0]));
+    }
+
+    [Fact]
     public void Two_adventures_a_wish_and_some_training_open_all_five_boxes_once()
     {
         const int kills = 4, training = 9, wish = 13, others = 30, bag = 2;

@@ -77,11 +77,8 @@ internal static class TimeOfDay
             return false;
         player.Progress.Day = today;
         Letters.SayGoodMorning(server, player, session, last);
-        if (player.Events.IsOpen(GlowOfTheDay))
-        {
-            var glow = new EventRun(server, player, session, GlowOfTheDay, player.Events.Opened[GlowOfTheDay]);
-            Letters.SendRest(server, player, session, Claims.Rest(glow));
-        }
+        var glow = player.Events.IsOpen(GlowOfTheDay) ? Claims.Rest(new(server, player, session, GlowOfTheDay, player.Events.Opened[GlowOfTheDay])) : [];
+        Letters.SendRest(server, player, session, [.. Quests.Rest(server, player), .. glow]);
 
         ResetDay(player);
         player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);

@@ -2,9 +2,11 @@ using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using ClientLogic.Logic;
 using ClientLogic.NetPacket;
+using TableTool;
 using static ClientLogic.Data.QUEST_STATUS;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static Game.Save.LocalSave;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
@@ -45,6 +47,10 @@ internal static class Quests
         player.Quests.QuestMoney.CleanUp();
         Begin(server, player);
     }
+
+    /// <summary>What lies in the boxes of the day that have been earned and not opened.</summary>
+    public static IEnumerable<RewardData> Rest(GameServer server, Character player) => server.Rules.QuestReward.GetAllBeans().Index()
+        .Where(box => player.Quests.DailyExp >= box.Item.Exp && !player.Quests.DailyFlag[box.Index + 1]).SelectMany(static box => box.Item.Rewards.Rewards());
 
     public static void Tell(Session session, Character player) => session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
 
@@ -139,15 +145,14 @@ internal static class Quests
     /// <summary>The boxes are numbered from 1.</summary>
     private static void OpenBox(Request r)
     {
-        var box = r.Player.Quests;
-        var rows = r.Server.Rules.Store.GetTable("QuestReward")?.AllData.ToList() ?? [];
-        var number = r.Number(1, 1, rows.Count);
-        if (box.DailyFlag[number])
+        var (quests, boxes) = (r.Player.Quests, r.Server.Rules.QuestReward.GetAllBeans());
+        var number = r.Number(1, 1, boxes.Count);
+        if (quests.DailyFlag[number])
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened today");
-        if (box.DailyExp < rows[number - 1].GetInt("Exp", int.MaxValue))
-            throw new Refusal(RefusalCode.NotDone, $"{box.DailyExp} points do not open box {number}");
-        box.DailyFlag[number] = true;
-        r.Show(Rewards.Read(rows[number - 1].GetDBCList("Rewards")));
+        if (quests.DailyExp < boxes[number - 1].Exp)
+            throw new Refusal(RefusalCode.NotDone, $"{quests.DailyExp} points do not open box {number}");
+        quests.DailyFlag[number] = true;
+        r.Show(boxes[number - 1].Rewards.Rewards());
         r.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, number);
     }
 
