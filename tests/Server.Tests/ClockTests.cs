@@ -1,3 +1,4 @@
+using ClientNet.Common.Collection;
 using Game.Save;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -8,7 +9,9 @@ public sealed class ClockTests : EventTest
 {
     private const int Mill = 3, LevelUp = 0, Finish = 19, FarAhead = 400;
 
-    private BuildListInfo TheMill => Me.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!;
+    private BuildListInfo TheMill => MillOf(Me.Buildings.List);
+
+    private static BuildListInfo MillOf(CustomArray<BuildListInfo> buildings) => buildings.FirstOrNull(static one => one.BuildType == Mill)!;
 
     [Fact]
     public void What_was_begun_by_a_clock_that_was_far_ahead_ends_in_its_own_time()
@@ -22,6 +25,7 @@ public sealed class ClockTests : EventTest
         Assert.Empty(Player.Errors);
 
         GoTo(1);
+        Assert.Equal(TheMill.LevelUpTime, MillOf(Player.World!.BuildList).LevelUpTime); // the client has heard of it
         Ask(CMD_BUILD_LIST_OPTION, Finish, Mill);
         Assert.Single(Player.Errors); // the work is not done yet
         for (var i = 0; i < 35; i++)

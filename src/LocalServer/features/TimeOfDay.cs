@@ -48,7 +48,12 @@ internal static class TimeOfDay
 
         var last = player.Progress.Day;
         if (!BeginDay(server, player, session))
+        {
+            if (player.Progress.Day < last)
+                StartAgain(server, session, player);
             return;
+        }
+
         var today = player.Progress.Day;
         TellTime(server, session);
         session.Tell<PDResetDaily>(PE_RESET_DAILY_SC);
@@ -94,6 +99,15 @@ internal static class TimeOfDay
         if (Month(today) != Month(last))
             player.Run.PayGiftData.OnMonthReset();
         return true;
+    }
+
+    /// <summary>What was timed by a wrong clock has got new times: the player hears all of them, as if he had just come.</summary>
+    private static void StartAgain(GameServer server, Session session, Character player)
+    {
+        session.Since = server.Now;
+        TellTime(server, session);
+        Entry.Tell(server, session, player);
+        server.Characters.Keep(player);
     }
 
     private static void TellTime(GameServer server, Session session)
