@@ -9,6 +9,9 @@ public abstract partial class EntityBase
 {
     private int mSuperArmor;
 
+    /// <summary>Null for who stands where he is hit.</summary>
+    protected KnockBack? KnockBack { get; init; }
+
     /// <summary>How fast the last hit pushes it, in units a second.</summary>
     public float HittedV { get; set; }
 
@@ -39,7 +42,7 @@ public abstract partial class EntityBase
 
     public virtual void UpdateHittedTime() => HittedLastTime = Updater.AliveTime;
 
-    /// <summary>Shows a hit and remembers where it pushes; false when armour lets nothing show.</summary>
+    /// <summary>Shows a hit and lets it push; false when armour lets nothing show.</summary>
     public virtual bool SetHitted(HittedData data, bool force)
     {
         if (!force && GetSuperArmor())
@@ -47,13 +50,20 @@ public abstract partial class EntityBase
         HittedAngle = data.angle;
         HittedDirection = Angles.Direction(HittedAngle) * data.backtatio;
         (HittedX, HittedY) = (HittedDirection.X, HittedDirection.Z);
-        if (!data.GetPlayHitted())
-            return true;
-        m_AniCtrl?.SendEvent(AnimationCtrlBase.Hitted, force: false, playSound: true);
-        if (!IsSelf)
-            m_Body?.Hitted(HittedDirection, data.hittype);
+        if (data.GetPlayHitted())
+        {
+            m_AniCtrl?.SendEvent(AnimationCtrlBase.Hitted, force: false, playSound: true);
+            if (!IsSelf)
+                m_Body?.Hitted(HittedDirection, data.hittype);
+        }
+
+        KnockBack?.Start(this, data);
         return true;
     }
+
+    public void StartHittedBack(float backRatio) => KnockBack?.Start(this, backRatio);
+
+    public void UpdateHittedBack() => KnockBack?.Step(this);
 
     public Vector3 GetHittedDirection() => HittedDirection;
 

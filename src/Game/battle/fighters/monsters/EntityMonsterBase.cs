@@ -9,10 +9,9 @@ public partial class EntityMonsterBase : EntityCallBase
 {
     private const float SecondsWithoutBar = 0.3f;
 
-    private readonly KnockBack knockBack = new();
     private readonly Touch touch;
 
-    public EntityMonsterBase() => touch = new(this);
+    public EntityMonsterBase() => (touch, KnockBack) = (new(this), new());
 
     /// <summary>What it leaves behind; null when its table has no such row.</summary>
     public Soldier_soldier? m_SoldierData { get; private set; }
@@ -99,18 +98,6 @@ public partial class EntityMonsterBase : EntityCallBase
         UpdateHittedBack();
         base.UpdateFixed(delta);
     }
-
-    public override bool SetHitted(HittedData data, bool force)
-    {
-        if (!base.SetHitted(data, force))
-            return false;
-        knockBack.Start(this, data);
-        return true;
-    }
-
-    public void StartHittedBack(float backRatio) => knockBack.Start(this, backRatio);
-
-    public void UpdateHittedBack() => knockBack.Step(this);
 
     public override long GetBossHP() => m_EntityData.MaxHP;
 }
