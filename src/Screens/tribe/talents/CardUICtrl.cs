@@ -88,19 +88,15 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
             cell.Guide();
     }
 
-    private static void ResetTalent()
+    private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>
     {
-        var held = Save.GetDiamond();
-        Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", () =>
+        if (Save.GetDiamond() is var held && held >= TalentRules.ResetPrice)
         {
-            if (held >= TalentRules.ResetPrice)
-            {
-                Save.base_lg.Item_ResetTahent();
-                return;
-            }
+            Save.base_lg.Item_ResetTahent();
+            return;
+        }
 
-            Debug.LogWarningFormat("当前珍珠:{0} < {1}", held, TalentRules.ResetPrice);
-            Questions.Say(Text("当前珍珠不足！"));
-        });
-    }
+        Debug.LogWarningFormat("当前珍珠:{0} < {1}", held, TalentRules.ResetPrice);
+        Questions.Say(Text("当前珍珠不足！"));
+    });
 }
