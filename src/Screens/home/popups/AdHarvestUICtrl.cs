@@ -17,7 +17,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private AdHarvestBattleCtrl? _battlectrl;
     private LocalViewObjectPool? mPool;
     private string adharvest_time = "";
-    private long time = -1;
+    private long time = -1; // seconds, as it says now
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
     public AdHarvestBattleCtrl mBattleCtrl => _battlectrl.Exists() ? _battlectrl : _battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
@@ -31,9 +31,10 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     public void Update()
     {
-        // The words change once a second at most.
-        if (time == (time = Save.mHarvest.get_harvest_time()))
+        var seconds = Save.mHarvest.get_harvest_time();
+        if (seconds == time)
             return;
+        time = seconds;
         mUILineCtrl.Text = $"{adharvest_time} {Utils.GetSecond3String(time)}";
         var bCanReward = Save.mHarvest.get_can_reward();
         Button_Harvest.SetEnable(bCanReward);

@@ -11,7 +11,8 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
     [View] private GoldTextCtrl ResourceText = null!;
 
     private TimeBoxType chooseType;
-    private long localtime, needtime, left;
+    private long localtime, needtime;
+    private long left; // seconds, as it says now
     private int needgold;
 
     public void Init(int type)
@@ -37,9 +38,10 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 
     public void Update()
     {
-        // The words change once a second at most.
-        if (LocalSave.Instance.IsTimeBoxMax(chooseType) || left == (left = needtime + localtime - Utils.GetTimeStamp()))
+        var seconds = needtime + localtime - Utils.GetTimeStamp();
+        if (seconds == left || LocalSave.Instance.IsTimeBoxMax(chooseType))
             return;
+        left = seconds;
         SetTextGetShow(left < 1);
         SetFreeTimeShow(left >= 1);
         SetGoldShow(left >= 1);

@@ -43,11 +43,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         if (reach != NetworkReach.None && reach != internetReachability && IsStart)
             StreamLargeFileDownload();
         internetReachability = reach;
-        var all = (int)(Settings.GetInt(Download_Length) / Megabyte);
-        if (progress > 1 || shown == (shown = (progress, all)))
-            return;
-        mProgress.Size = mProgress.Size with { X = progress * BarWidth };
-        Text_Progress.Text = all > 0 || progress > 0 ? $"{progress:P2}      {progress * all:N0}Mb/{all:N0}Mb" : "";
+        ShowProgress((int)(Settings.GetInt(Download_Length) / Megabyte));
     }
 
     protected override void OnInit()
@@ -172,6 +168,15 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     /// <summary>Shows the package in its folder. The system installs it, and checks first who has signed it: the game starts nothing that it has loaded.</summary>
     private void InstallAPK() => Singletons.Get<Device>().OpenPage(new(Folder.Root));
+
+    private void ShowProgress(int all)
+    {
+        if (progress > 1 || shown == (progress, all))
+            return;
+        shown = (progress, all);
+        mProgress.Size = mProgress.Size with { X = progress * BarWidth };
+        Text_Progress.Text = all > 0 || progress > 0 ? $"{progress:P2}      {progress * all:N0}Mb/{all:N0}Mb" : "";
+    }
 
     private void ShowButtons(bool isLoaded)
     {
