@@ -1,5 +1,7 @@
+using ClientNet.Common;
 using Engine;
 using Game.Save;
+using Game.Ui;
 using Screens.Home;
 using TableTool;
 
@@ -41,6 +43,17 @@ public sealed class ReturnTests : ScreenTest
             player.Run.SetMaxWeeks(0, 1);
         });
         Play("click ZhouMuBtn\nrun 0.5\nclick mZhouMuItemTran[1]\nrun 1\nexpect ZhouMuUnLock/TitleText Journey 2 Begins!");
+    }
+
+    [Fact]
+    public void A_wrong_clock_that_is_set_right_in_a_battle_does_not_end_it()
+    {
+        ComeHome();
+        Play("day 400\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 1");
+        ((LocalServer.FrameClock)Server.Clock).Ahead = TimeSpan.Zero;
+        Play("run 1");
+        Assert.InRange(TimeAPI.GetTime(), Server.Now - 1, Server.Now);
+        Assert.Equal((true, false), (WindowUI.IsWindowOpened(WindowID.WindowID_Battle), WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)));
     }
 
     [Fact]

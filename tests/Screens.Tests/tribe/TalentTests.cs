@@ -41,6 +41,16 @@ public sealed class TalentTests : ScreenTest
     }
 
     [Fact]
+    public void What_he_pays_meanwhile_no_longer_pays_for_a_change_of_mind()
+    {
+        ComeHomeToTheAltar(gold: 1000, keys: 5);
+        Play("open 41\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick Button_Sure\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick ReSet_Button\nrun 1");
+        Save.base_lg.UpdateMoney(Currency.Diamonds, -1);
+        Play("run 1\nclick Button_Sure\nrun 1");
+        Read("Not enough diamonds!");
+    }
+
+    [Fact]
     public void A_plan_without_points_has_none_when_the_player_comes_back_to_it()
     {
         ComeHomeToTheAltar(gold: 1000, keys: 2);
