@@ -30,18 +30,8 @@ public sealed class EntityUIHero : EntityHero
 }
 
 /// <summary>A monster on a small stage inside a window: it walks, hurts and dies, but nothing counts it.</summary>
-public class EntityUIMonsterBase : EntityCallBase
+public class EntityUIMonsterBase : EntityTouchBase
 {
-    private const int BodyHit = 3;
-
-    private readonly Touch touch;
-
-    public EntityUIMonsterBase() => touch = new(this, HitEntity);
-
-    public Soldier_soldier? m_SoldierData { get; private set; }
-
-    public override string ModelPath => "Game/Soldier/Soldier";
-
     public override void OnInitBefore()
     {
         base.OnInitBefore();
@@ -51,53 +41,10 @@ public class EntityUIMonsterBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
-        if (m_SoldierData is null)
-            Services.SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
-        InitControls();
-        GameLogic.Release.Entity.Add(this);
         m_AttackCtrl!.SetRotate(180);
-        SetCollider(false);
-    }
-
-    public override void StartInit()
-    {
-        base.StartInit();
-        SetCollider(true);
-    }
-
-    public override void OnDeInitLogic()
-    {
-        touch.End();
-        base.OnDeInitLogic();
     }
 
     public override void OnCreateModel() => m_AIBase = ScreenAI.Start(this, "AIUIAction");
-
-    public override void UpdateProcess(float delta)
-    {
-        base.UpdateProcess(delta);
-        if (GetIsDead())
-            return;
-        m_AttackCtrl?.UpdateProgress();
-        touch.Update(force: false);
-    }
-
-    public override void OnTriggerEnterExtra(Engine.Collider other)
-    {
-        if (GetColliderTrigger())
-            touch.Begin(other.SceneObject);
-    }
-
-    public override void OnTriggerExitExtra(Engine.Collider other)
-    {
-        if (GetColliderTrigger())
-            touch.End(other.SceneObject);
-    }
-
-    public override void CollisionEnterExtra(Engine.Collider other) => touch.Begin(other.SceneObject);
-
-    public override void CollisionExitExtra(Engine.Collider other) => touch.End(other.SceneObject);
 
     public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
     {
@@ -118,13 +65,7 @@ public class EntityUIMonsterBase : EntityCallBase
         }
     }
 
-    public override long GetBossHP() => m_EntityData.MaxHP;
-
-    public virtual void OnHitEntity(EntityBase entity)
-    {
-    }
-
-    private void HitEntity(EntityBase e)
+    public override void HitEntity(EntityBase e)
     {
         if (!GetColliderEnable())
             return;

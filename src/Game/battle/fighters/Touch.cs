@@ -10,10 +10,6 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
     private EntityBase? other;
     private float lastHit = -Pause;
 
-    public Touch(EntityMonsterBase owner) : this(owner, owner.HitEntity)
-    {
-    }
-
     /// <summary>True when the object belongs to an enemy; one who is confused takes everybody for an enemy.</summary>
     public bool Begin(SceneObject o)
     {

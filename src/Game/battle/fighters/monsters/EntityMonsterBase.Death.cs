@@ -44,7 +44,7 @@ public partial class EntityMonsterBase
             Run.AddKillBoss(m_Data!.CharID);
         else
             Run.AddKillMonsters(m_Data!.CharID);
-        touch.End();
+        TriggerEnd();
         GameLogic.Release.Mode?.RoomGenerate?.CheckOpenDoor();
         if (DivideID != "")
             GameLogic.Release.Entity.RemoveDivide(DivideID);

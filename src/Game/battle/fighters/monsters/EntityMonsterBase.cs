@@ -1,24 +1,18 @@
 using Game.Save;
-using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
 
 /// <summary>A monster: its AI moves it, it hurts whom it touches, and at death it leaves its share of what the stage gives.</summary>
-public partial class EntityMonsterBase : EntityCallBase
+public partial class EntityMonsterBase : EntityTouchBase
 {
     private const float SecondsWithoutBar = 0.3f;
 
-    private readonly Touch touch;
-
-    public EntityMonsterBase() => (touch, KnockBack) = (new(this), new());
-
-    /// <summary>What it leaves behind; null when its table has no such row.</summary>
-    public Soldier_soldier? m_SoldierData { get; private set; }
+    public EntityMonsterBase() => KnockBack = new();
 
     public DropBase? mDrop { get; private set; }
 
-    public override string ModelPath => "Game/Soldier/Soldier";
+    protected override bool HitsAtOnce => true;
 
     protected static LocalSave Save => LocalSave.Instance;
 
@@ -49,13 +43,7 @@ public partial class EntityMonsterBase : EntityCallBase
     public override void OnInit()
     {
         base.OnInit();
-        m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
-        if (m_SoldierData is null)
-            SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
-        InitControls();
-        GameLogic.Release.Entity.Add(this);
         m_AttackCtrl!.SetRotate(m_HatredTarget is { } target ? Utils.getAngle(target.position - position) : 180);
-        SetCollider(false);
         ApplyBonuses();
         AfterSoldierUpSolder?.Invoke();
         var stands = IsBoos || GetCurCharID() is >= 4006 and <= 4062;
@@ -66,7 +54,6 @@ public partial class EntityMonsterBase : EntityCallBase
     public override void StartInit()
     {
         base.StartInit();
-        SetCollider(true);
         if (TowerDoorIdx != -1 && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true)
         {
             TowerFlying = GetFlying();
@@ -78,26 +65,21 @@ public partial class EntityMonsterBase : EntityCallBase
             mDrop.Init(soldier, m_EntityData.MaxHP);
     }
 
-    public override void OnDeInitLogic()
-    {
-        touch.End();
-        base.OnDeInitLogic();
-    }
-
-    public override void UpdateProcess(float delta)
-    {
-        base.UpdateProcess(delta);
-        if (GetIsDead())
-            return;
-        m_AttackCtrl?.UpdateProgress();
-        touch.Update(force: false);
-    }
-
     public override void UpdateFixed(float delta)
     {
         UpdateHittedBack();
         base.UpdateFixed(delta);
     }
 
-    public override long GetBossHP() => m_EntityData.MaxHP;
+    /// <summary>On its charge it hits with the weapon of the charge.</summary>
+    public override void HitEntity(EntityBase e)
+    {
+        if (GetIsDead() || e.GetIsDead() || !GetColliderEnable())
+            return;
+        var body = m_EntityData.GetBodyHit();
+        float damage = SprintWeaponID != 0 && body != 0 ? m_EntityData.GetAttack(m_EntityData.GetSprintAttack()) : e.GetImmuneBodyHit() ? 0 : body;
+        if (m_SoldierData is { } row && (long)(damage * (m_EntityData.attribute.Attack_Value.Value + 1)) is not 0 and var hit)
+            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(BodyHit), e, this, -hit, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+        OnHitEntity(e);
+    }
 }

@@ -1,0 +1,89 @@
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>A fighter with a row among the soldiers: it hurts whom it touches.</summary>
+public abstract class EntityTouchBase : EntityCallBase
+{
+    protected const int BodyHit = 3;
+
+    private readonly Touch touch;
+
+    protected EntityTouchBase() => touch = new(this, HitEntity);
+
+    /// <summary>Null when the table has no such row.</summary>
+    public Soldier_soldier? m_SoldierData { get; private set; }
+
+    public override string ModelPath => "Game/Soldier/Soldier";
+
+    /// <summary>Whether it hurts as soon as it touches somebody, and not only from the next frame on.</summary>
+    protected virtual bool HitsAtOnce => false;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
+        if (m_SoldierData is null)
+            SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
+        InitControls();
+        GameLogic.Release.Entity.Add(this);
+        SetCollider(false);
+    }
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        SetCollider(true);
+    }
+
+    public override void OnDeInitLogic()
+    {
+        TriggerEnd();
+        base.OnDeInitLogic();
+    }
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        if (GetIsDead())
+            return;
+        m_AttackCtrl?.UpdateProgress();
+        touch.Update(force: false);
+    }
+
+    public override void OnTriggerEnterExtra(Collider other)
+    {
+        if (GetColliderTrigger())
+            TriggerEnter(other.SceneObject);
+    }
+
+    public override void OnTriggerExitExtra(Collider other)
+    {
+        if (GetColliderTrigger())
+            TriggerExit(other.SceneObject);
+    }
+
+    public override void CollisionEnterExtra(Collider other) => TriggerEnter(other.SceneObject);
+
+    public override void CollisionExitExtra(Collider other) => TriggerExit(other.SceneObject);
+
+    public void TriggerEnter(SceneObject o)
+    {
+        if (touch.Begin(o) && HitsAtOnce)
+            touch.Update(force: true);
+    }
+
+    public void TriggerExit(SceneObject o) => touch.End(o);
+
+    public void TriggerEnd() => touch.End();
+
+    /// <summary>One hit by touch.</summary>
+    public abstract void HitEntity(EntityBase e);
+
+    /// <summary>Called after each hit by touch.</summary>
+    public virtual void OnHitEntity(EntityBase e)
+    {
+    }
+
+    public override long GetBossHP() => m_EntityData.MaxHP;
+}
