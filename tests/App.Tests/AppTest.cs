@@ -1,15 +1,15 @@
 using Engine;
+using Engine.Tests;
 
 namespace App.Tests;
 
 /// <summary>The client without a window, with a folder of its own; everything ends with the test.</summary>
-public abstract class AppTest : IDisposable
+public abstract class AppTest : EngineTest
 {
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("mirel-test-");
 
     protected AppTest()
     {
-        Engine.Catalogue.Register();
         Game.Catalogue.Register();
         Begin();
     }
@@ -18,32 +18,22 @@ public abstract class AppTest : IDisposable
     {
         Singletons.Get<DataFolder>().Root = data.FullName;
         Singletons.Get<SettingsStore>().Open(Path.Combine(data.FullName, "settings.json"));
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (level, text) => Lines.Add($"{level}: {text}");
     }
 
     /// <summary>All that was logged, such as "Error: ...".</summary>
     protected List<string> Lines { get; } = [];
 
-    protected static GameLoop Loop => Singletons.Get<GameLoop>();
-
-    protected void Run(int frames)
-    {
-        for (var i = 0; i < frames; i++)
-            Loop.Frame();
-    }
-
     /// <summary>Ends the game and begins another one on the same files.</summary>
     protected void NewGame()
     {
-        Singletons.Reset();
+        EndGame();
         Begin();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Singletons.Reset();
+        base.Dispose();
         data.Delete(recursive: true);
-        GC.SuppressFinalize(this);
     }
 }

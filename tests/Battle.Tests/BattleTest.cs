@@ -1,11 +1,12 @@
 using ClientLogic;
 using Engine;
+using Engine.Tests;
 using Game.Battle;
 
 namespace Battle.Tests;
 
 /// <summary>A battle without a window, on the shipped tables. All that it made is gone after the test.</summary>
-public abstract class BattleTest : IDisposable
+public abstract class BattleTest : EngineTest
 {
     /// <summary>For a hero that only goes through the motions: who stands near it lives longer.</summary>
     protected const int NoWeapon = 0;
@@ -16,29 +17,13 @@ public abstract class BattleTest : IDisposable
         Ground = Begin(1);
     }
 
-    /// <summary>What went to the log as an error.</summary>
-    protected List<string> Errors { get; } = [];
-
     protected SparringGround Ground { get; private set; }
-
-    public void Dispose()
-    {
-        Singletons.Reset();
-        GC.SuppressFinalize(this);
-    }
 
     /// <summary>Ends the game and begins another fight in a new one.</summary>
     protected void Restart(long seed)
     {
-        Singletons.Reset();
+        EndGame();
         Ground = Begin(seed);
-    }
-
-    /// <summary>Lets game frames pass.</summary>
-    protected static void Run(int frames)
-    {
-        for (var i = 0; i < frames; i++)
-            Singletons.Get<GameLoop>().Frame();
     }
 
     /// <summary>How many of so many game frames allocate. Every five seconds one does: the run is written to the disk.</summary>
@@ -65,14 +50,8 @@ public abstract class BattleTest : IDisposable
         GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = 1, roomid = 0, resourcesid = room.ResourcesID, tmxid = map, roomtype = RoomGenerateBase.RoomType.eNormal });
     }
 
-    private SparringGround Begin(long seed)
+    private static SparringGround Begin(long seed)
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        Singletons.Get<LogBook>().Written += (level, text) =>
-        {
-            if (level == LogLevel.Error)
-                Errors.Add(text);
-        };
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         for (var i = 0; i < 100 && !ready; i++)

@@ -6,17 +6,13 @@ public abstract class EngineTest : IDisposable
     /// <summary>That of the game which runs now: a test may start it again.</summary>
     protected static GameLoop Loop => Singletons.Get<GameLoop>();
 
+    /// <summary>What went to the log as an error.</summary>
     protected List<string> Errors { get; } = [];
 
     protected EngineTest()
     {
         Catalogue.Register();
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        Singletons.Get<LogBook>().Written += (level, text) =>
-        {
-            if (level == LogLevel.Error)
-                Errors.Add(text);
-        };
+        Listen();
     }
 
     public virtual void Dispose()
@@ -25,9 +21,26 @@ public abstract class EngineTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Ends the game in order; what comes now belongs to the next one.</summary>
+    protected void EndGame()
+    {
+        Singletons.Reset();
+        Listen();
+    }
+
     protected static void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
             Loop.Frame();
+    }
+
+    private void Listen()
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                Errors.Add(text);
+        };
     }
 }

@@ -53,7 +53,7 @@ public abstract class ScreenTest : EngineTest
     protected void StartAgain()
     {
         server.Dispose();
-        Singletons.Reset();
+        EndGame();
         Begin();
     }
 
@@ -113,7 +113,6 @@ public abstract class ScreenTest : EngineTest
 
     private void Begin()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, text) => Said.Add(text);
         GameRandom.Seed(1); // the same monsters do the same each time
         Data.Open(new() { Headless = true, Data = folder });
