@@ -146,6 +146,37 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         Assert.Null(Manager.GetInstance(9));
     }
 
+    [Fact]
+    public void What_is_claimed_most_often_is_kept_without_a_claim()
+    {
+        var keeper = new EngineObjectCreator();
+        for (var id = 1; id <= 22; id++)
+        {
+            Write(id, ("text.txt", "text"u8.ToArray()));
+            Manager.StartLoad(id, 0, null);
+        }
+
+        Tick(3);
+        for (var id = 1; id <= 22; id++)
+        {
+            for (var times = id == 21 ? 2 : 1; times > 0; times--)
+            {
+                var claim = keeper.GetEngineObject(id, out object? _);
+                keeper.ReturnEngineObject(ref claim);
+            }
+
+            keeper.AddToCached(keeper.Collection[id]);
+        }
+
+        // The first had to make room; the last had no better claim than the others.
+        Assert.Equal([.. Enumerable.Range(2, 20)], keeper.CachedList.Select(static held => held.Resource.ResID));
+        for (var i = 0; i < 4; i++)
+            keeper.Tick(10);
+        Assert.Equal(20, keeper.Collection.Count);
+        keeper.ClearNoUse();
+        Assert.Empty(Manager.Collection);
+    }
+
     void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => told.Add($"{resID}/{type} {res}");
 
     void ISceneObjectRequester.OnGetSceneObject(SceneObject? go, int id) => told.Add($"{id} {(go is null ? "none" : "View")}");

@@ -21,7 +21,7 @@ public sealed class CipherTests
         var block = new byte[16];
         EncryptAPI.AESEncrypt_ECB16(Convert.FromHexString("00112233445566778899AABBCCDDEEFF"), Convert.FromHexString("000102030405060708090A0B0C0D0E0F"), block);
         Assert.Equal("69C4E0D86A7B0430D8CDB78070B4C55A", Convert.ToHexString(block));
-        EncryptAPI.AESDecrypt_ECB16(block, Convert.FromHexString("000102030405060708090A0B0C0D0E0F"), block);
+        EncryptAPI.AESDecrypt_ECB16(block, Convert.FromHexString("000102030405060708090A0B0C0D0E0F"), block, block.Length);
         Assert.Equal("00112233445566778899AABBCCDDEEFF", Convert.ToHexString(block));
     }
 

@@ -1,5 +1,6 @@
 using Com.Res;
 using Game.Core;
+using Utility;
 
 namespace Game.App;
 
@@ -19,11 +20,11 @@ public static partial class AssetsPath
     public static bool IsEncryptPath(string url) =>
         GameConfig.IsEncryptPack && GameConfig.ResMod == RESOURCE_MOD.MOBILE_PACK && url.Contains(streamingAssetsPath);
 
-    public static string EncryptionString(string _input) => EncryptAPI.AESEncrypt(_input, ENCRYPT_KEY, ENCRYPT_KEY);
+    public static string EncryptionString(string _input) => GameCrypto.AESEncrypt(_input, ENCRYPT_KEY, ENCRYPT_KEY);
 
-    public static string DecryptionString(string _valueDense) => EncryptAPI.AESDecrypt(_valueDense, ENCRYPT_KEY, ENCRYPT_KEY);
+    public static string DecryptionString(string _valueDense) => GameCrypto.AESDecrypt(_valueDense, ENCRYPT_KEY, ENCRYPT_KEY);
 
-    public static byte[] EncryptionAssetBundle(byte[] data) => EncryptAPI.AESEncrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
+    public static byte[] EncryptionAssetBundle(byte[] data) => GameCrypto.AESEncrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
 
-    public static byte[] DecryptionAssetBundle(byte[] data) => EncryptAPI.AESDecrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
+    public static byte[] DecryptionAssetBundle(byte[] data) => GameCrypto.AESDecrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
 }

@@ -87,8 +87,6 @@ public sealed partial class GameManager
             yield break;
         }
 
-        ManifestConfig.Instance.LoadManifest();
-        facade.ResMgr!.GetAllDependencies = ManifestConfig.Instance.GetAllDependencies;
         yield return Done(facade.CacheMgr!.StartCache);
         StartScripts();
     }

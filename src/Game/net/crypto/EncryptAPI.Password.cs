@@ -26,10 +26,11 @@ public static partial class EncryptAPI
     }
 
     /// <summary>The reverse of <see cref="AESEncrypt_ECB16"/>.</summary>
-    public static int AESDecrypt_ECB16(byte[] toDecrypt, byte[] key, byte[] output)
+    public static int AESDecrypt_ECB16(byte[] toDecrypt, byte[] key, byte[] output, int output_size)
     {
         using var aes = Cipher(key);
-        return Put(aes.DecryptEcb(Filled(toDecrypt), PaddingMode.None), output);
+        Put(aes.DecryptEcb(Filled(toDecrypt), PaddingMode.None), output.AsSpan(0, output_size));
+        return output_size;
     }
 
     /// <summary>Reads a block that the server has encrypted; 0 when that fails.</summary>
@@ -37,10 +38,9 @@ public static partial class EncryptAPI
     {
         try
         {
-            AESDecrypt_ECB16(msg, Encoding.UTF8.GetBytes(BuildKeys.Get("REPLY_KEY")), output);
-            return output_size;
+            return AESDecrypt_ECB16(msg, Encoding.UTF8.GetBytes(BuildKeys.Get("REPLY_KEY")), output, output_size);
         }
-        catch (Exception e) when (e is CryptographicException or InvalidOperationException or NullReferenceException)
+        catch (Exception e) when (e is CryptographicException or ArgumentException or InvalidOperationException or NullReferenceException)
         {
             return 0;
         }
@@ -60,7 +60,7 @@ public static partial class EncryptAPI
         return block;
     }
 
-    private static int Put(byte[] block, byte[] output)
+    private static int Put(byte[] block, Span<byte> output)
     {
         block.AsSpan(0, Math.Min(Block, output.Length)).CopyTo(output);
         return Block;

@@ -76,7 +76,7 @@ public static partial class EncryptAPI
     /// <inheritdoc cref="EncXor"/>
     public static void DecXor(byte[]? msg, int msgsize, int offset, byte[]? key, int key_size) => EncXor(msg, msgsize, offset, key, key_size);
 
-    private static DES Des(string key)
+    internal static DES Des(string key)
     {
         if (key.Length != 8)
             throw new ArgumentException(DesKeyRule);

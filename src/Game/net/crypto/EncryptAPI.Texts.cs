@@ -11,12 +11,12 @@ public static partial class EncryptAPI
 
     public static string AESDecrypt(string text, string key, string iv) => Encoding.UTF8.GetString(AESDecrypt(Convert.FromBase64String(Given(text, "dt file is null")), key, iv));
 
-    public static void AESEncryptFile(string source, string target, string key, string iv) => File.WriteAllBytes(target, AESEncrypt(Read(source), key, iv));
+    public static bool AESEncryptFile(string source, string target, string key, string iv) => Write(target, AESEncrypt(Read(source), key, iv));
 
-    public static void AESDecryptFile(string source, string target, string key, string iv) => File.WriteAllBytes(target, AESDecrypt(Read(source), key, iv));
+    public static bool AESDecryptFile(string source, string target, string key, string iv) => Write(target, AESDecrypt(Read(source), key, iv));
 
-    public static void AESEncryptStringToFile(string text, string target, string key, string iv) =>
-        File.WriteAllBytes(target, AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
+    public static bool AESEncryptStringToFile(string text, string target, string key, string iv) =>
+        Write(target, AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
 
     public static string AESDecryptFileToString(string source, string key, string iv) => Encoding.UTF8.GetString(AESDecrypt(Read(source), key, iv));
 
@@ -44,6 +44,12 @@ public static partial class EncryptAPI
         return aes.DecryptCbc(hidden, Vector(iv));
     }
 
+    private static bool Write(string target, byte[] bytes)
+    {
+        File.WriteAllBytes(target, bytes);
+        return true;
+    }
+
     private static byte[] Read(string source) => File.Exists(source) ? File.ReadAllBytes(source) : throw new FileNotFoundException("Path is no exists！", source);
 
     private static byte[] Digest(string key) => MD5.HashData(Encoding.UTF8.GetBytes(Given(key, "dt key is null")));
@@ -51,5 +57,5 @@ public static partial class EncryptAPI
     /// <summary>Without a text it is a vector all the same.</summary>
     private static byte[] Vector(string iv) => MD5.HashData(Encoding.UTF8.GetBytes(iv));
 
-    private static string Given(string text, string otherwise) => text.Length > 0 ? text : throw new ArgumentException(otherwise);
+    internal static string Given(string text, string otherwise) => text.Length > 0 ? text : throw new ArgumentException(otherwise);
 }

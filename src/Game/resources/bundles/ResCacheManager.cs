@@ -12,7 +12,7 @@ public sealed class ResCacheManager : BaseManager
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
 
     /// <summary>Loads all of it and calls back.</summary>
-    public void StartCache(Action callback) => GameTable.Instance.CacheConfig(() =>
+    public void StartCache(Action callback) => facade.ResMgr!.Initialize(() => GameTable.Instance.CacheConfig(() =>
     {
         Tell(0.4f);
         LocalConfig.CacheLuaConfig(() =>
@@ -20,7 +20,7 @@ public sealed class ResCacheManager : BaseManager
             Tell(0.6f);
             CacheRes(callback);
         });
-    });
+    }));
 
     /// <summary>Forgets what is loaded, before everything is loaded again.</summary>
     public void CleanUp()

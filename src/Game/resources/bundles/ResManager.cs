@@ -1,4 +1,5 @@
 using Com.Base;
+using Game.App;
 
 namespace Com.Res;
 
@@ -20,6 +21,14 @@ public sealed partial class ResManager : BaseManager, IUpdate
 
     /// <summary>Tells which bundles one needs, itself left out. Without an answer it needs none.</summary>
     public Func<string, IReadOnlyList<string>>? GetAllDependencies { get; set; }
+
+    /// <summary>Learns what the bundles need of each other and calls back, whether there is such a list or not.</summary>
+    public void Initialize(Action? onManifestInit)
+    {
+        ManifestConfig.Instance.LoadManifest();
+        GetAllDependencies = ManifestConfig.Instance.GetAllDependencies;
+        onManifestInit?.Invoke();
+    }
 
     /// <summary>Asks for a bundle by the number that names it. The answer serves to withdraw; -1 when it was there already.</summary>
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded, object? markPar = null, Type? resType = null, string? resPath = null)
@@ -43,6 +52,13 @@ public sealed partial class ResManager : BaseManager, IUpdate
     /// <summary>Withdraws one caller; the bundle is loaded all the same.</summary>
     public void StopLoad(string resKey, int key) => ResList.GetValueOrDefault(resKey)?.Withdraw(key);
 
+    public IReadOnlyDictionary<string, ResPackInfo> GetResList() => ResList;
+
+    /// <summary>Those that wait to be read, and those that wait for what they need.</summary>
+    public IReadOnlyCollection<ResPackInfo> GetLoadingQueue() => LoadingQueue;
+
+    public IReadOnlyList<ResPackInfo> GetLoadingList() => LoadingList;
+
     public ResPackInfo? GetResPackInfo(string id) => ResList.GetValueOrDefault(id);
 
     /// <summary>Whether a bundle was read, with or without what it needs.</summary>
@@ -62,6 +78,9 @@ public sealed partial class ResManager : BaseManager, IUpdate
             Debug.Log(text);
         return text;
     }
+
+    /// <summary>Says how many use one bundle.</summary>
+    public void PrintRecord(string id) => Debug.Log($"{GetResPackInfo(id)?.Count}");
 
     void IUpdate.Update()
     {

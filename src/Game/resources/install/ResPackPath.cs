@@ -55,6 +55,11 @@ public sealed class ResPackPath
     /// <summary>The place of a bundle.</summary>
     public string GetResUpdatePath(string name) => Resolve(AssetsPath.ASSET_BUNDLES + name, CheckResUpdatePath(name));
 
+    /// <summary>The place of a data file when it is an updated one.</summary>
+    public string GetPersistentDataPath(string path) => SandboxRoot + path;
+
+    public string GetPersistentResPath(string name) => SandboxRoot + AssetsPath.ASSET_BUNDLES + name;
+
     public bool CheckDataUpdatePath(string path) => IsUpdated(path, perDataRecord, strDataRecord);
 
     public bool CheckResUpdatePath(string name) => IsUpdated(name, perRecord, strRecord);
@@ -66,7 +71,7 @@ public sealed class ResPackPath
     {
         var inPackage = GameConfig.PackMod == PACK_MOD.TOTAL_PACK || GameConfig.PackMod == PACK_MOD.FIRST_PACK && firstPackList.Contains(path);
         // A file that the player has deleted comes from the package again.
-        return inPackage && !(updated && File.Exists(SandboxRoot + path)) ? PackageRoot + path : SandboxRoot + path;
+        return inPackage && !(updated && File.Exists(GetPersistentDataPath(path))) ? PackageRoot + path : GetPersistentDataPath(path);
     }
 
     private static bool IsUpdated(string path, Dictionary<string, RecordInfo>? installed, Dictionary<string, RecordInfo>? packaged) =>

@@ -81,6 +81,9 @@ public sealed class ResourceInstance(ResourceManager controller, int id) : IReso
     /// <summary>It stays whoever lets it go.</summary>
     public bool IsStatic => m_StaticClamer.Count > 0;
 
+    /// <summary>The main thing in it, whatever type is asked for.</summary>
+    public object? GetObj(Type? type) => ResObj;
+
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>
     public Sprite? GetSprite(string spriteName)
     {

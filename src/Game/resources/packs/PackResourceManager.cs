@@ -6,7 +6,16 @@ using Utility;
 namespace Com.Res;
 
 /// <summary>A resource in one of the packs in the writable folder.</summary>
-public sealed record ResourceInfo(string m_ResourceName, string m_ResourcePath, int m_StartPos, int m_ResLenth);
+public sealed record ResourceInfo(string m_ResourceName, string m_ResourcePath, int m_StartPos = 0, int m_ResLenth = 0);
+
+/// <summary>What came of packing.</summary>
+public enum PackState
+{
+    None,
+    Complete,
+    Fail,
+    InPack,
+}
 
 /// <summary>
 /// Finds resources by name in packs: stream packs, which ship with the game, and tail packs, which are downloaded after it.
@@ -15,6 +24,25 @@ public sealed record ResourceInfo(string m_ResourceName, string m_ResourcePath, 
 public static class PackResourceManager
 {
     private static PackIndex Index => Singletons.Get<PackIndex>();
+
+    /// <summary>Writes files, each with its name and its source, into one pack.</summary>
+    public static PackState StartPackResource(IReadOnlyCollection<ResourceInfo>? PackResourceList, string FloderPath, string CreateFileName, Action? callBack = null)
+    {
+        if (PackResourceList is null or { Count: 0 })
+            return PackState.Fail;
+        try
+        {
+            PackFile.Write(FloderPath + CreateFileName, [.. PackResourceList.Select(static file => (file.m_ResourceName, file.m_ResourcePath))]);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OverflowException)
+        {
+            Debug.LogError($"{CreateFileName} could not be packed: {e.Message}");
+            return PackState.Fail;
+        }
+
+        callBack?.Invoke();
+        return PackState.Complete;
+    }
 
     /// <summary>Puts every file of a pack into a folder, which is emptied first.</summary>
     public static bool StartUnPack(string readPath, string SaveParentFilePath)
@@ -116,6 +144,14 @@ public static class PackResourceManager
         Index.Of(isStream: false).Clear();
         Index.Read.Clear();
         CloseStream();
+    }
+
+    public static void CopyBytes(byte[] sourceBytes, byte[] targetBytes, int offset)
+    {
+        if (targetBytes.Length < offset + sourceBytes.Length)
+            Debug.LogError($"目标数组长度小于源数组！目标：{targetBytes.Length}，源：{sourceBytes.Length}");
+        else
+            sourceBytes.CopyTo(targetBytes, offset);
     }
 
     private static byte[]? Read(ResourceInfo found)

@@ -6,12 +6,14 @@ namespace Com.Res;
 /// <summary>Hands out the objects of resources. Each request is to be given back when its object is no longer needed.</summary>
 public sealed class ResourceRequestManager : Common.Singleton<ResourceRequestManager>
 {
-    private readonly RequestDesk desk = new(delay: 20, type: null, RES_MAX_LOAD_TYPE.NORMAL);
+    private readonly RequestDesk desk = new(delay: 20, static id => new(id));
 
     public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => desk.GetRequest(res, new() { HandleFunc = requestFunc, Par = par });
 
     public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par) =>
         desk.GetRequest(res, new() { HandleObject = requestObj, RequestType = type, Par = par });
+
+    public ResourceRequestController GetController(int id) => desk.GetController(id);
 
     public void ReturnRequest(int id) => desk.ReturnRequest(id);
 
@@ -27,7 +29,7 @@ public sealed class ResourceRequestManager : Common.Singleton<ResourceRequestMan
 /// <summary>Hands out pictures by their number. Those of one atlas share its resource.</summary>
 public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
-    private readonly RequestDesk desk = new(delay: 5, typeof(Sprite), RES_MAX_LOAD_TYPE.UI);
+    private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
 
     public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => Ask(res, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
 
@@ -36,6 +38,8 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 
     public int GetRequest(int res, OnGetSprit requestFunc, object? par, Image? image, Sprite? defaultSP) =>
         Ask(res, info => new() { SpritInfo = info, HandleFuncOther = requestFunc, Par = par, Image = image, DefaultSprit = defaultSP });
+
+    public ResourceRequestController GetController(int id) => desk.GetController(id);
 
     public void ReturnRequest(int id) => desk.ReturnRequest(id);
 

@@ -29,7 +29,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         if (!AssetsPath.CompareVersion(start, installed, true))
             return false;
 
-        var steps = PatchChain.Find(installed, target, start, Read(records).Where(record => PatchChain.IsWanted(record, installed, target)).ToList());
+        var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, Read(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList());
         var releases = new List<Release>();
         foreach (var step in steps)
             releases.Add(await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false));
@@ -49,7 +49,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         if (File.Exists(PackOf(step)) && RecordInfo.OfFile(PackOf(step)) == expected)
             state.AddLoaded(expected.Size);
         else
-            await download.Fetch($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);
+            await download.HTTPDownloadFile2($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);
     }
 
     private void Install(PatchRecordInfo step, Release release)
@@ -58,7 +58,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         {
             state.isUnPacking = true;
             var staged = new StagedFiles(ResPackPath.SandboxRoot);
-            Unpack(PackOf(step), release, staged);
+            UnPackPatchResource(PackOf(step), release, staged);
             release.Install(staged, state);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -74,11 +74,13 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     }
 
     /// <summary>Gathers the files of a pack. Each must be what the signed records say, and none may be missing.</summary>
-    private static void Unpack(string path, Release release, StagedFiles staged)
+    private void UnPackPatchResource(string path, Release release, StagedFiles staged)
     {
         var missing = release.Changes().ToDictionary();
         using var pack = File.OpenRead(path);
-        foreach (var entry in PackFile.ReadTable(pack))
+        var table = PackFile.ReadTable(pack);
+        (state.CheckSize, state.TotalCheckSize) = (0, table.Count);
+        foreach (var entry in table)
         {
             var bytes = new byte[entry.Length];
             pack.Position = entry.Start;
@@ -88,6 +90,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
                 throw new InvalidDataException($"'{entry.Name}' is not what the update's record says");
             staged.Put(entry.Name, bytes);
             missing.Remove(entry.Name);
+            state.CheckSize++;
         }
 
         if (missing.Count > 0)

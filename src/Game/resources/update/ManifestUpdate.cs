@@ -27,7 +27,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
             if (staged.Has(file.Key, file.Value))
                 state.AddLoaded(file.Value.Size);
             else
-                await download.Fetch(folder + file.Key, staged.PathOf(file.Key), file.Value).ConfigureAwait(false);
+                await download.HTTPDownloadFile2(folder + file.Key, staged.PathOf(file.Key), file.Value).ConfigureAwait(false);
             staged.Take(file.Key);
         }).ConfigureAwait(false);
 

@@ -19,6 +19,14 @@ public static partial class ResUpdateManager
 
     public static bool IsTailUpdate => State.IsTailUpdate;
 
+    public static bool GetIsTailUpdate() => IsTailUpdate;
+
+    /// <summary>Whether the update that was started last has come to a good end.</summary>
+    public static bool IsUpdateCompleted() => IsTailUpdate ? TailPackUpdateComplete : PatchUpdateComplete;
+
+    /// <summary>Set when there was nothing to update, so that there is nothing to save.</summary>
+    public static bool JumpSaveRecord => IsUpdateCompleted() && !NeedSaveVersion;
+
     public static bool IsInTailDownLoading => State.IsTailUpdate && !State.Running.IsCompleted;
 
     /// <summary>Holds a tail update back until the player wants it.</summary>
@@ -60,7 +68,15 @@ public static partial class ResUpdateManager
 
     public static bool isUnPacking => State.isUnPacking;
 
+    /// <summary>Files of a pack that are unpacked, and all of them.</summary>
+    public static int CheckSize => State.CheckSize;
+
+    public static int TotalCheckSize => State.TotalCheckSize;
+
+    /// <summary>How many files come side by side.</summary>
     public static int ThreadNum => State.ThreadNum;
+
+    public static int GetThreadMaxNum() => ThreadNum;
 
     /// <summary>Whether the device has a network, 0 for none; start-up keeps it up to date.</summary>
     public static int NetWorkState { get => State.NetWorkState; set => State.NetWorkState = value; }

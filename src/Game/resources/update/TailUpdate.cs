@@ -56,7 +56,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
                     throw new UpdateException($"Check MD5 Fail: {pack.Name} is not in the list");
                 var target = AssetsPath.ASSET_BUNDLES + pack.Name;
                 if (!staged.Has(target, info))
-                    await download.Fetch(folder + pack.Name, staged.PathOf(target), info).ConfigureAwait(false);
+                    await download.HTTPDownloadFile2(folder + pack.Name, staged.PathOf(target), info).ConfigureAwait(false);
                 staged.Take(target);
             })).ConfigureAwait(false);
             owned = [.. owned.Union(some.SelectMany(static pack => pack.Bundles))];

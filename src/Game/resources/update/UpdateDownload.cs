@@ -32,7 +32,7 @@ internal sealed class UpdateDownload(UpdateState state)
     }
 
     /// <summary>A file, which is there only when it is what the record says. It goes on where an earlier try stopped.</summary>
-    public Task Fetch(string url, string path, RecordInfo expected) => Try(FileTries, "Not down load all complete", async stop =>
+    public Task HTTPDownloadFile2(string url, string path, RecordInfo expected) => Try(FileTries, "Not down load all complete", async stop =>
     {
         var part = path + ".part";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -26,6 +26,10 @@ public sealed class UpdateState : IDisposable
     public long TotalBytesToReceive { get; set; }
     public int ThreadNum { get; set; }
 
+    /// <summary>Files of a pack that are unpacked, and all of them.</summary>
+    public int CheckSize { get; set; }
+    public int TotalCheckSize { get; set; }
+
     public bool PatchUpdateComplete { get => patchUpdateComplete; set => patchUpdateComplete = value; }
     public bool TailPackUpdateComplete { get => tailPackUpdateComplete; set => tailPackUpdateComplete = value; }
     public bool DownLoadFailed { get => downLoadFailed; set => downLoadFailed = value; }
@@ -73,7 +77,7 @@ public sealed class UpdateState : IDisposable
         Stop = new();
         NeedUpdate = RecordsLoaded = PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = NeedSaveVersion = false;
         NeedReInitGameConfig = NeedReInitDLLPatch = isCheckMD5 = isUnPacking = IsTailUpdate = NetWorkDown = IsNetWorkDownOverTime = WaitDownLoad = false;
-        TotalDownloadCount = loadedFiles = 0;
+        TotalDownloadCount = loadedFiles = CheckSize = TotalCheckSize = 0;
         AllDownLoadSize = BytesReceived = TotalBytesToReceive = loadedSize = 0;
         NetWorkDownTime = 0;
         FailedDes = "";

@@ -1,29 +1,16 @@
+using System.Security.Cryptography;
 using Game.App;
 
 namespace Com.Res;
 
-/// <summary>A pack that brings the resources from one version to another.</summary>
-/// <param name="sV">The version that it starts from.</param>
-/// <param name="tV">The version that it leads to.</param>
-/// <param name="S">Its size in bytes.</param>
-/// <param name="M">The SHA-256 of the pack.</param>
-public sealed record PatchRecordInfo(string sV, string tV, string S, string M)
-{
-    public string Step => $"{sV}_{tV}";
-
-    /// <summary>Reads a line such as 1.0.0_1.0.1=1234+0a1b...</summary>
-    public static PatchRecordInfo? Parse(string line) =>
-        line.Split('=', '+', '_') is [var from, var to, var size, var sum] ? new(from.Trim(), to.Trim(), size.Trim(), sum.Trim()) : null;
-}
-
-/// <summary>Finds the packs that lead from the installed version to the newest one.</summary>
-public static class PatchChain
+/// <summary>The packs that lead from the installed version to the newest one.</summary>
+public static partial class ResUpdateManager
 {
     /// <summary>
     /// The shortest chain; of equally short ones that over the lower versions. Where none begins at the installed version, the
     /// pack from the server's start version serves all that came after it. Empty when there is none either.
     /// </summary>
-    public static List<PatchRecordInfo> Find(string installed, string target, string start, IReadOnlyList<PatchRecordInfo> records)
+    public static List<PatchRecordInfo> GetNeedDownLoadVersionList(string installed, string target, string start, IReadOnlyList<PatchRecordInfo> records)
     {
         var next = records.Distinct().OrderBy(record => Version.TryParse(record.tV, out var version) ? version : null).ToLookup(record => record.sV);
         var reached = new Dictionary<string, PatchRecordInfo?> { [installed] = null };
@@ -40,6 +27,20 @@ public static class PatchChain
     }
 
     /// <summary>Whether a pack lies on the way: newer than what is installed, not beyond the target.</summary>
-    public static bool IsWanted(PatchRecordInfo record, string installed, string target) =>
+    internal static bool IsWanted(PatchRecordInfo record, string installed, string target) =>
         AssetsPath.CompareVersion(installed, record.tV, false) && AssetsPath.CompareVersion(record.tV, target, true);
+
+    /// <summary>A quick sum of a file, which looks at its two ends only. It tells versions apart; updates are checked whole.</summary>
+    public static string? GetFileMD5(string path)
+    {
+        const int end = 100;
+        if (!File.Exists(path))
+        {
+            Debug.LogError($"{path} is not exit,please check!");
+            return null;
+        }
+
+        var bytes = File.ReadAllBytes(path);
+        return bytes.Length == 0 ? null : Convert.ToHexStringLower(MD5.HashData(bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]]));
+    }
 }

@@ -1,0 +1,141 @@
+namespace Com.Res;
+
+/// <summary>
+/// Keeps the objects of resources while somebody holds them, and for a while after that: the longer the more often they were asked
+/// for, in case they are needed again.
+/// </summary>
+public class EngineObjectCreator
+{
+    private const float BetweenReleases = 0.5f;
+    private const int MostCached = 20;
+
+    /// <summary>Claims a second for which a resource stays longest.</summary>
+    private const float OftenClaimed = 0.8f;
+
+    private readonly Dictionary<int, EngineObjectInstance> m_Collection = [];
+    private readonly List<EngineObjectInstance> m_CachedList = [];
+    private (float Min, float Max) delays = (10, 25);
+    private float m_TimeCount;
+    private bool m_IsClear;
+
+    public IReadOnlyDictionary<int, EngineObjectInstance> Collection => m_Collection;
+
+    public IReadOnlyList<EngineObjectInstance> CachedList => m_CachedList;
+
+    /// <summary>Those whose time runs.</summary>
+    public IEnumerable<EngineObjectInstance> DelayList => m_Collection.Values.Where(static held => held.MayGo);
+
+    /// <summary>Claims the object of a loaded resource. The answer gives the claim back later; 0 when there is no such object.</summary>
+    public int GetEngineObject<T>(int resID, out T? res) where T : class
+    {
+        res = null;
+        if (!m_Collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
+        {
+            if (ResourceManager.Instance.GetLoadedInstance(resID) is not { IsMainAssets: true, ResObj: T } instance)
+                return 0;
+            held = m_Collection[resID] = new(instance) { Delay = delays.Min };
+        }
+
+        if (held.Resource.ResObj is null)
+            return 0;
+        held.Clam();
+        res = held.Resource.ResObj as T;
+        return resID;
+    }
+
+    public void ReturnEngineObject<T>(ref int useID, ref T? obj, float delayTime = -1) where T : class
+    {
+        obj = null;
+        ReturnEngineObject(ref useID, delayTime);
+    }
+
+    /// <param name="delayTime">Seconds for which the resource stays when this was the last claim; below 0 as many as it deserves.</param>
+    public void ReturnEngineObject(ref int useID, float delayTime = -1)
+    {
+        var id = useID;
+        useID = 0;
+        if (!m_Collection.TryGetValue(id, out var held) || !held.ReleaseClam())
+            return;
+        if (delayTime >= 0)
+            TakeOutOfCache(held);
+        held.Delay = delayTime >= 0 ? delayTime : delays.Min + (delays.Max - delays.Min) * Math.Clamp(held.Claims.CalculateFrequency() / OftenClaimed, 0, 1);
+    }
+
+    /// <summary>From now on a loaded resource may go that nobody claims.</summary>
+    public void StartDelay(int resID, float delayTime = -1)
+    {
+        if (resID == 0 || m_IsClear)
+            return;
+        if (!m_Collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
+        {
+            if (ResourceManager.Instance.GetInstance(resID) is not { IsMainAssets: true, IsUnloaded: false } instance)
+                return;
+            held = m_Collection[resID] = new(instance) { Delay = delayTime >= 0 ? delayTime : delays.Min };
+        }
+
+        if (held.ClamCount == 0)
+            held.Idle = 0;
+    }
+
+    /// <summary>Holds a resource whether it is claimed or not. Only the most often claimed ones have a place.</summary>
+    public void AddToCached(EngineObjectInstance ins)
+    {
+        if (ins.IsCached || ins.Resource.IsStatic)
+            return;
+        if (m_CachedList.Count >= MostCached)
+        {
+            if (m_CachedList.Find(other => other.Claims.TotalClamCount < ins.Claims.TotalClamCount) is not { } weaker)
+                return;
+            TakeOutOfCache(weaker);
+        }
+
+        ins.IsCached = true;
+        m_CachedList.Add(ins);
+    }
+
+    public void SetDelayTime(float min, float max) => delays = (min, max);
+
+    public void SetDelayTime(int resID, float delayTime)
+    {
+        if (m_Collection.TryGetValue(resID, out var held))
+            held.Delay = delayTime;
+    }
+
+    /// <summary>Lets one resource go whose time is over, at most every half second.</summary>
+    /// <param name="force">Nobody's time counts.</param>
+    public void Tick(float delta, bool force = false)
+    {
+        EngineObjectInstance? over = null;
+        foreach (var held in m_Collection.Values)
+            if (held.MayGo && ((held.Idle += delta) >= held.Delay || force))
+                over = held;
+        if (over is not null && m_TimeCount == 0)
+            Release(over);
+        m_TimeCount = m_TimeCount + delta >= BetweenReleases ? 0 : m_TimeCount + delta;
+    }
+
+    /// <summary>Lets all go that nobody claims.</summary>
+    public void ClearNoUse()
+    {
+        m_IsClear = true;
+        foreach (var cached in m_CachedList.ToArray())
+            TakeOutOfCache(cached);
+        foreach (var held in m_Collection.Values.Where(static held => held.ClamCount == 0).ToArray())
+            Release(held);
+        m_TimeCount = 0;
+        m_IsClear = false;
+    }
+
+    private void TakeOutOfCache(EngineObjectInstance held)
+    {
+        held.IsCached = false;
+        held.Idle = 0;
+        m_CachedList.Remove(held);
+    }
+
+    private void Release(EngineObjectInstance held)
+    {
+        m_Collection.Remove(held.Resource.ResID);
+        ResourceManager.Instance.DeleteObject(held.Resource.ResID, 1);
+    }
+}

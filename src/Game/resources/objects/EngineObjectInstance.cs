@@ -1,0 +1,75 @@
+namespace Com.Res;
+
+/// <summary>How often something was claimed.</summary>
+public sealed class EngineObjectClamData(int resID)
+{
+    public int ResID => resID;
+
+    /// <summary>Seconds since the start of the game.</summary>
+    public float FirstClamTime { get; private set; }
+
+    public float LastClamTime { get; private set; }
+
+    public int TotalClamCount { get; private set; }
+
+    /// <summary>Claims a second since the first one; 0 for a single one.</summary>
+    public float CalculateFrequency() => TotalClamCount > 1 && GameTime.Real - FirstClamTime is > 0 and var time ? TotalClamCount / (float)time : 0;
+
+    internal void Add()
+    {
+        LastClamTime = (float)GameTime.Real;
+        if (TotalClamCount++ == 0)
+            FirstClamTime = LastClamTime;
+    }
+}
+
+/// <summary>A loaded resource and what is known of those who claim it.</summary>
+public sealed class EngineObjectInstance(ResourceInstance resource)
+{
+    public enum STATE
+    {
+        IDLE,
+        USING,
+        DELAY_TIMING,
+        WAIT_DELETE,
+    }
+
+    public ResourceInstance Resource => resource;
+
+    public EngineObjectClamData Claims { get; } = new(resource.ResID);
+
+    public int ClamCount => resource.UseCount;
+
+    /// <summary>Nobody claims it, and it stays all the same.</summary>
+    public bool IsCached { get; internal set; }
+
+    /// <summary>Seconds that it stays without a claim, and has stayed so far.</summary>
+    public float Delay { get; internal set; }
+
+    public float Idle { get; internal set; }
+
+    public STATE State => ClamCount > 0 ? STATE.USING : Idle < Delay ? STATE.DELAY_TIMING : STATE.WAIT_DELETE;
+
+    public bool IsInDelay => State is STATE.DELAY_TIMING or STATE.WAIT_DELETE;
+
+    public bool IsWaitDelete => State == STATE.WAIT_DELETE;
+
+    /// <summary>Whether time counts against it.</summary>
+    internal bool MayGo => ClamCount == 0 && !IsCached && resource is { IsStatic: false, IsLoadFinish: true };
+
+    internal void Clam()
+    {
+        Claims.Add();
+        resource.AddUseCount();
+    }
+
+    /// <summary>True when that was the last claim.</summary>
+    internal bool ReleaseClam()
+    {
+        resource.RemoveUseCount();
+        if (ClamCount > 0)
+            return false;
+        Idle = 0;
+        return true;
+    }
+}
