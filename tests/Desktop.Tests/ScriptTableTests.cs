@@ -23,7 +23,7 @@ public sealed class ScriptTableTests : EngineTest
         loader.AddBundle("test", new Dictionary<string, string>
         {
             ["Sample.lua"] = ScriptTables.Source(store.GetTable("Sample")!),
-            ["Names.lua"] = ScriptTables.Names([store.GetTable("Sample")!]),
+            ["Names.lua"] = ScriptTables.InitConfigTable([store.GetTable("Sample")!]),
             ["check.lua"] = $"""
                 require "Sample"
                 require "Names"

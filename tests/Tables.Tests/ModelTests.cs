@@ -1,4 +1,5 @@
 using ClientLogic;
+using ClientLogic.Common.ConfigBase;
 using TableTool;
 using static TableTool.Goods_goods;
 
@@ -59,6 +60,23 @@ public sealed class ModelTests : TableTest
     }
 
     [Fact]
+    public void What_is_looked_up_follows_tables_that_were_read_anew()
+    {
+        foreach (var id in new[] { 5, 6 })
+        {
+            Write("Shop", $"INT INT\nID ShopType\n-\n{id} 3");
+            if (id == 5)
+                Read();
+            else
+                Store.ReInit();
+            Assert.Equal((id, null), (Store.GetFirstRandShopConf(3)?.Key, Store.GetShopConf(11 - id)));
+        }
+
+        Store.SetTable(new Dictionary<string, ConfigTable>());
+        Assert.Null(Store.GetShopConf(6));
+    }
+
+    [Fact]
     public void Who_waits_for_several_tables_is_told_once_when_all_are_there()
     {
         var told = 0;
@@ -116,8 +134,8 @@ public sealed class ModelTests : TableTest
     public void An_argument_that_says_what_a_revival_gives_is_no_attribute_of_the_skill()
     {
         var args = new NamedArgs();
-        args.Add("relive_count:RebornCount + 1");
-        args.Add("Health:HPMax + 5");
+        args.OnParseArgs("relive_count:RebornCount + 1");
+        args.OnParseArgs("Health:HPMax + 5");
         Assert.Equal(["HPMax + 5"], args.TextsAt(1));
     }
 

@@ -31,6 +31,18 @@ public sealed class TableFileTests : TableTest
     }
 
     [Fact]
+    public void A_file_is_read_once_whoever_asks_for_it()
+    {
+        var (file, reads) = (File(), 0);
+        Store.AddSourceTable("Later", () => reads++ == 0 ? file : null);
+        var source = Store.GetSourceTable(ClientNet.Common.EncryptAPI.CRC2("Later"))!;
+        Store.ConvertSourceTable("Later");
+        source.ClearSourceData();
+        Assert.Same(source.GetDataObject(), Store.GetTable("Later"));
+        Assert.Equal(1, reads);
+    }
+
+    [Fact]
     public void A_file_of_another_class_is_refused()
     {
         Store.AddSourceTable("Foreign", NrbfWriter.ToBytes(new List<Version> { new(1, 2) }));

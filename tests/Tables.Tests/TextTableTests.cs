@@ -1,3 +1,5 @@
+using ClientLogic;
+
 namespace Tables.Tests;
 
 public sealed class TextTableTests : TableTest
@@ -48,6 +50,16 @@ public sealed class TextTableTests : TableTest
     {
         Assert.Null(Table(text));
         Assert.Single(Faults);
+    }
+
+    [Theory]
+    [InlineData("(1,2.5,3)", true)]
+    [InlineData("1,2", false)]
+    [InlineData("1,2,x", false)]
+    public void A_vector_has_three_numbers(string text, bool expected)
+    {
+        Assert.Equal(expected, TableConverter.TryConvertFloat3(text, out var point));
+        Assert.Equal(expected ? new System.Numerics.Vector3(1, 2.5f, 3) : default, (System.Numerics.Vector3)point);
     }
 
     [Fact]

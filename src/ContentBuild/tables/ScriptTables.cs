@@ -28,7 +28,7 @@ public static class ScriptTables
         for _, row in pairs(rows) do setmetatable(row, base) end
         """;
 
-    public static void Write(LogicClientConfig store, string output)
+    public static void InitLuaConfigTable(LogicClientConfig store, string output)
     {
         var tables = from line in store.MainTable?.AllData ?? []
                      where line.GetBool("IsExport", false)
@@ -38,14 +38,17 @@ public static class ScriptTables
         var written = tables.ToArray();
         foreach (var table in written)
             FileIO.WriteFile(Source(table), Path.Combine(output, "Config", "DBC", table.name + ".lua"));
-        FileIO.WriteFile(Names(written), Path.Combine(output, "Config", "Names.lua"));
+        FileIO.WriteFile(InitConfigTable(written) + InitGameErrorType(), Path.Combine(output, "Config", "Names.lua"));
     }
 
-    /// <summary>The numbers of tables and columns by their names, and those of the server's refusals.</summary>
-    public static string Names(IReadOnlyCollection<ConfigTable> tables) =>
+    /// <summary>The numbers of tables and columns by their names.</summary>
+    public static string InitConfigTable(IReadOnlyCollection<ConfigTable> tables) =>
         Names("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
-        + Names("ConfigNameKey", tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct())
-        + Names("GameError", Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error)));
+        + Names("ConfigNameKey", tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct());
+
+    /// <summary>The server's refusals by their names.</summary>
+    public static string InitGameErrorType() =>
+        Names("GameError", Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error)));
 
     private static string Names(string table, IEnumerable<(string Name, int Number)> all) =>
         $"{table} = {{\n{string.Concat(all.Select(static one => $"[{Quote(one.Name)}]={one.Number},\n"))}}}\n";

@@ -66,7 +66,7 @@ internal static class StructureChecks
 
     private static string? FourNumbers(string[]? piles) =>
         piles is null || piles.Length == 0
-            || WeightedPile.Draw(piles) is not null
+            || DropWeightOne.Draw(piles) is not null
             && piles.All(pile => pile.Split(',') is { Length: 4 } parts && parts.All(part => int.TryParse(part, out _)))
             ? null : "Piles are written \"count,weight,min,max\", and one of them needs a weight.";
 

@@ -33,7 +33,7 @@ public sealed class TablesKind : IContentKind
         foreach (var name in store.GetTableNames())
             Write(job, name, store.GetTable(name)!);
         Write(job, GameTable.STRING_CONFIG_NAME, store.StringDataEx);
-        ScriptTables.Write(store, Path.Combine(job.Output, ScriptTables.Folder));
+        ScriptTables.InitLuaConfigTable(store, Path.Combine(job.Output, ScriptTables.Folder));
     }
 
     private static void Write(ContentJob job, string name, object content) =>

@@ -1,3 +1,4 @@
+using Com.Config;
 using Com.Res;
 using Game.App;
 
@@ -57,6 +58,14 @@ public sealed class GameTable
 
     /// <inheritdoc cref="DeserializeTable(string)"/>
     public void DeserializeTable(int tableType) => LogicClientConfig.Instance.GetTable(tableType);
+
+    /// <summary>Reads a configuration that is no table.</summary>
+    public static T CreateConfig<T>() where T : ILocalConfig, new()
+    {
+        var made = new T();
+        made.Load();
+        return made;
+    }
 
     /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>
     public void ClearTable() => start++;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace ClientLogic.Common.ConfigBase;
 
 /// <summary>What a named constant stands for: a number, a text, or both.</summary>
@@ -14,14 +16,16 @@ public sealed class KeyNameCollection
 
     public void AddNameDic(IReadOnlyDictionary<string, KeyNameValues> dic) => lst.Add(dic);
 
-    /// <summary>The constant that a cell names, or null when the cell is no known name in square brackets.</summary>
-    public KeyNameValues? Find(string cell)
+    /// <summary>The constant of that name.</summary>
+    public bool TryGetValue(string key, [NotNullWhen(true)] out KeyNameValues? values)
     {
-        if (cell is not ['[', .. var name, ']'])
-            return null;
+        values = null;
         foreach (var names in lst)
-            if (names.TryGetValue(name, out var found))
-                return found;
-        return null;
+            if (names.TryGetValue(key, out values))
+                return true;
+        return false;
     }
+
+    /// <summary>The constant that a cell names, or null when the cell is no known name in square brackets.</summary>
+    public KeyNameValues? TryConvertChinese(string cell) => cell is ['[', .. var name, ']'] && TryGetValue(name, out var found) ? found : null;
 }

@@ -1,13 +1,8 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace ClientLogic;
 
 /// <summary>Turns the text of a cell into what a row holds. Equal lists of one table are read once and shared.</summary>
-internal sealed class TableConverter(StringPool texts, KeyNameCollection names, bool keepTexts)
+public sealed partial class TableConverter(StringPool texts, KeyNameCollection names, bool keepTexts)
 {
-    private static readonly char[] listSeparators = ['|', ',', ';'];
-
     private readonly Dictionary<string, DBCKeyValue[]?> lists = [];
     private readonly Dictionary<string, DBCKeyValue?> entries = [];
 
@@ -27,7 +22,7 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
     /// text does not fit the type; the cell is then 0 or null.
     /// </summary>
     /// <param name="row">What an empty cell of the first column stands for.</param>
-    public bool TryConvert(ConfigDataType type, bool first, int row, string text, out object? cell)
+    public bool OnParseString(ConfigDataType type, bool first, int row, string text, out object? cell)
     {
         var fits = true;
         cell = type switch
@@ -37,10 +32,10 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
             ConfigDataType.BOOL => text.Trim().Equals("true", StringComparison.OrdinalIgnoreCase) ? 1 : 0,
             ConfigDataType.BYTE => text.Length == 0 ? 0 : Byte(text, out fits),
             ConfigDataType.STRING => keepTexts ? text : texts.Add(text.Length == 0 ? null : text),
-            ConfigDataType.ARRAYINT => List<int>(text, out fits),
-            ConfigDataType.ARRAYBYTE => List<byte>(text, out fits),
-            ConfigDataType.ARRAYUINT16 => List<ushort>(text, out fits),
-            ConfigDataType.SET => ConvertSet(text, out fits),
+            ConfigDataType.ARRAYINT => List<int[]>(text, TryConvertIntArray, out fits),
+            ConfigDataType.ARRAYBYTE => List<byte[]>(text, TryConvertByteArray, out fits),
+            ConfigDataType.ARRAYUINT16 => List<ushort[]>(text, TryConvertUInt16Array, out fits),
+            ConfigDataType.SET => TryConvertSet(text, out fits),
             _ => null,
         };
         return fits;
@@ -48,7 +43,7 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
 
     private int Number(string text, out bool fits)
     {
-        var named = names.Find(text);
+        var named = names.TryConvertChinese(text);
         fits = int.TryParse(text, out var number) || named is not null;
         return named?.IntValue ?? number;
     }
@@ -61,25 +56,22 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
 
     private int Byte(string text, out bool fits)
     {
-        var named = names.Find(text);
+        var named = names.TryConvertChinese(text);
         fits = byte.TryParse(text, out var number) || text == "-1" || named is not null;
         return named is not null ? (byte)named.IntValue : text == "-1" ? byte.MaxValue : number;
     }
 
-    private static T[]? List<T>(string text, out bool fits) where T : struct, INumber<T>
+    private delegate bool Reader<T>(string text, out T? list);
+
+    private static T? List<T>(string text, Reader<T> read, out bool fits) where T : class
     {
-        fits = true;
-        if (text.Length == 0)
-            return null;
-        var parts = text.Split(listSeparators, StringSplitOptions.RemoveEmptyEntries);
-        var numbers = new T[parts.Length];
-        for (var i = 0; i < parts.Length; i++)
-            fits &= T.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i]);
-        return fits && parts.Length > 0 ? numbers : null;
+        T? list = null;
+        fits = text.Length == 0 || read(text, out list);
+        return list;
     }
 
     /// <summary>A list of entries "key=value" or "value", separated by semicolons or line feeds.</summary>
-    private DBCKeyValue[]? ConvertSet(string text, out bool fits)
+    private DBCKeyValue[]? TryConvertSet(string text, out bool fits)
     {
         fits = true;
         if (text.Length == 0)
@@ -116,7 +108,7 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
     private void SetKey(DBCKeyValue entry, string key)
     {
         var text = key;
-        if (names.Find(key) is { } named)
+        if (names.TryConvertChinese(key) is { } named)
         {
             text = named.StrValue is ['[', ..] ? null : named.StrValue;
             entry.KeyInt = named.IntValue == KeyNameValues.NoNumber ? EncryptAPI.CRC2(text) : named.IntValue;
@@ -165,7 +157,7 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
 
     private void SetHead(DBCKeyValue entry, string head)
     {
-        if (names.Find(head) is { } named)
+        if (names.TryConvertChinese(head) is { } named)
             (entry.IntValue, entry.StrValueIndex) = (named.IntValue, texts.Add(named.StrValue));
         else if (int.TryParse(head, out var number))
             entry.IntValue = number;

@@ -36,7 +36,7 @@ internal sealed class TableFileReader(StringPool texts)
             throw Faulty("keys and rows differ in number");
         if (table.valueKey.Count != table.valueIndex.Count)
             throw Faulty("columns and their places differ in number");
-        table.Bind();
+        table.InitDataList();
         return table;
     }
 

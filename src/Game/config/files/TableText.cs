@@ -1,4 +1,5 @@
 using System.Text;
+using Utility;
 
 namespace ClientLogic;
 
@@ -34,10 +35,18 @@ internal sealed class TablePlaces
     }
 }
 
-/// <summary>Reads the lines of a text file in whatever encoding it was saved.</summary>
+/// <summary>Reads the lines of text files in whatever encoding they were saved.</summary>
 internal static class TableText
 {
     private const int Chinese = 936;
+
+    /// <summary>The lines of a file, or of each file in a folder, by its path.</summary>
+    public static Dictionary<string, List<TableLine>> GetLineStringAndFilePath(string path)
+    {
+        var files = File.Exists(path) ? [path] : Directory.Exists(path)
+            ? Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray() : [];
+        return files.ToDictionary(file => file, ReadLines);
+    }
 
     /// <summary>The lines that count: those that begin with # or a double quote are remarks.</summary>
     public static List<TableLine> ReadLines(string file)
@@ -55,21 +64,9 @@ internal static class TableText
     }
 
     /// <summary>Without a mark at its start a file is UTF-8, or Chinese as old editors saved it.</summary>
-    internal static string ReadText(byte[] bytes)
+    private static string ReadText(byte[] bytes)
     {
-        var encoding = bytes switch
-        {
-            [0, 0, 0xFE, 0xFF, ..] => new UTF32Encoding(bigEndian: true, byteOrderMark: true),
-            [0xFF, 0xFE, 0, 0, ..] => Encoding.UTF32,
-            [0xEF, 0xBB, 0xBF, ..] => Encoding.UTF8,
-            [0xFE, 0xFF, ..] => Encoding.BigEndianUnicode,
-            [0xFF, 0xFE, ..] => Encoding.Unicode,
-            _ => null,
-        };
-        if (encoding is not null)
-            return encoding.GetString(bytes.AsSpan(encoding.Preamble.Length));
-        if (System.Text.Unicode.Utf8.IsValid(bytes))
-            return Encoding.UTF8.GetString(bytes);
-        return CodePagesEncodingProvider.Instance.GetEncoding(Chinese)!.GetString(bytes);
+        var encoding = FileEncoder.GetEncoding(bytes, CodePagesEncodingProvider.Instance.GetEncoding(Chinese)!, out var mark);
+        return encoding.GetString(bytes, mark, bytes.Length - mark);
     }
 }

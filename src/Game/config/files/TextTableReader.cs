@@ -28,7 +28,6 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
 
     private readonly TableConverter converter = new(texts, options.Names, options.KeepTexts);
     private readonly List<int> cellNumbers = [];
-    private readonly HashSet<object> known = [];
     private readonly ConfigTable table = new() { name = name, keyName = options.LineKey, Texts = texts };
 
     public ConfigTable Read(List<TableLine> lines)
@@ -37,15 +36,16 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             throw new TableTextException(
                 $"{name} needs a line of types, a line of names, a line that describes them, and at least one row.",
                 lines.Count > 0 ? lines[^1].File : name);
-        ReadHeaders(lines[0], lines[1]);
+        CreatValueInfo(lines[0], lines[1]);
         places.Names[name] = lines[1];
-        for (var i = FirstRow; i < lines.Count; i++)
-            AddRow(ReadRow(lines[i], i), lines[i]);
-        table.Bind();
+        if (table.ColHeader[0].valueType != ConfigDataType.STRING)
+            table.SetIntKeyData(ReadSingleFile(lines, row => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt));
+        else
+            table.SetStringKeyData(ReadSingleFile(lines, row => (options.LineKey is { } key ? row.GetString(key) : row.FirstString) ?? ""));
         return table;
     }
 
-    private void ReadHeaders(TableLine typeLine, TableLine nameLine)
+    private void CreatValueInfo(TableLine typeLine, TableLine nameLine)
     {
         var types = typeLine.Text.Split('\t', StringSplitOptions.RemoveEmptyEntries);
         var columns = nameLine.Text.Split('\t', StringSplitOptions.RemoveEmptyEntries);
@@ -81,12 +81,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
 
         if (headers.Count == 0)
             throw new TableTextException($"{name} has no column that is read.", nameLine);
-        table.SetColumns(headers);
-        table.isIntKey = headers[0].valueType != ConfigDataType.STRING;
-        if (table.isIntKey)
-            table.dataKeyInt = [];
-        else
-            table.dataKeyStr = [];
+        table.InitKeyData(headers);
     }
 
     private RowData ReadRow(TableLine line, int number)
@@ -103,7 +98,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             var text = texts[cellNumbers[i]].Replace("\\n", "\n");
             if (header.valueType != ConfigDataType.STRING)
                 text = RemoveInvalidString(text);
-            if (!converter.TryConvert(header.valueType, i == 0, number, text, out var cell))
+            if (!converter.OnParseString(header.valueType, i == 0, number, text, out var cell))
                 throw new TableTextException($"'{text}' is no {header.valueType} for column {header.valueName}.", line, cellNumbers[i] + 1);
             if (cell is int value)
                 numbers.Add(value);
@@ -133,29 +128,27 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         return cell.Replace('；', ';').Trim();
     }
 
-    private void AddRow(RowData row, TableLine line)
+    /// <summary>The rows by their key. Only neighbours may share one, and only where the list of tables allows it.</summary>
+    private Dictionary<TKey, List<RowData>> ReadSingleFile<TKey>(List<TableLine> lines, Func<RowData, TKey> keyOf) where TKey : notnull
     {
-        row.Bind(table, 0);
-        places.Rows[row] = line;
-        if (table.isIntKey)
-            AddRow(row, line, table.dataKeyInt!, options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt);
-        else
-            AddRow(row, line, table.dataKeyStr!, (options.LineKey is { } key ? row.GetString(key) : texts.Get(row.FirstInt)) ?? "");
-    }
-
-    private void AddRow<TKey>(RowData row, TableLine line, List<TKey> keys, TKey key)
-    {
-        if (options.LineKey is not null && key is -1 || key is "")
-            throw new TableTextException("The row has no key.", line);
-        if (options.RepeatKey && keys.Count > 0 && key!.Equals(keys[^1]))
+        var groups = new Dictionary<TKey, List<RowData>>();
+        List<RowData>? last = null;
+        for (var i = FirstRow; i < lines.Count; i++)
         {
-            table.data[^1].Add(row);
-            return;
+            var row = ReadRow(lines[i], i);
+            row.Init(table, 0);
+            places.Rows[row] = lines[i];
+            var key = keyOf(row);
+            if (options.LineKey is not null && key is -1 || key is "")
+                throw new TableTextException("The row has no key.", lines[i]);
+            if (!groups.TryGetValue(key, out var group))
+                groups.Add(key, group = []);
+            else if (!options.RepeatKey || group != last)
+                throw new TableTextException($"The key {key} is used a second time.", lines[i]);
+            group.Add(row);
+            last = group;
         }
 
-        if (!known.Add(key!))
-            throw new TableTextException($"The key {key} is used a second time.", line);
-        keys.Add(key);
-        table.data.Add([row]);
+        return groups;
     }
 }

@@ -7,17 +7,17 @@ namespace ClientLogic;
 public sealed class TextTables
 {
     private readonly LogicClientConfig store;
-    private readonly string folder;
     private readonly ConfigTable? constants;
     private readonly TablePlaces places = new();
 
     public TextTables(LogicClientConfig store, string folder)
     {
-        (this.store, this.folder) = (store, folder);
-        constants = Find(LogicClientConfig.Table_Const_Name2) is { } file
-            ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
-        store.MainTable = ReadList();
+        (this.store, Folder) = (store, folder);
+        constants = LoadConstTable();
+        store.MainTable = LoadMainTable();
     }
+
+    public string Folder { get; }
 
     /// <summary>Reads all tables into the store. A faulty one is left out and reported.</summary>
     public void LoadAllTable(Action<TableTextException> report)
@@ -54,12 +54,11 @@ public sealed class TextTables
     public ConfigTable LoadTable(RowData row)
     {
         var name = row.GetString("Type")!;
-        var path = row.GetString("Path") is { } given ? Path.Combine(folder, given) : Find(name);
-        var files = File.Exists(path) ? [path] : Directory.Exists(path)
-            ? Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray() : [];
-        if (files.Length == 0)
+        var path = row.GetString("Path") is { } given ? Path.Combine(Folder, given) : Find(name);
+        var files = TableText.GetLineStringAndFilePath(path ?? "");
+        if (files.Count == 0)
             throw new TableTextException($"The table {name} has no file.",
-                Path.Combine(folder, LogicClientConfig.Table_Config_Name + ".txt"));
+                Folder + LogicClientConfig.Table_Config_Path);
         return Read(name, Join(files), new()
         {
             LineKey = row.GetString("LineKey"),
@@ -75,19 +74,23 @@ public sealed class TextTables
 
     private string? Find(string table)
     {
-        var path = Path.Combine(folder, table);
+        var path = Path.Combine(Folder, table);
         return File.Exists(path + ".txt") ? path + ".txt" : Directory.Exists(path) ? path : null;
     }
 
+    /// <summary>The names that cells may use, if there are any.</summary>
+    private ConfigTable? LoadConstTable() =>
+        Folder + LogicClientConfig.Table_Const_Path2 is var file && File.Exists(file) ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
+
     /// <summary>The list of tables: the rows that are written, and an ordinary one for every other file.</summary>
-    private ConfigTable ReadList()
+    private ConfigTable LoadMainTable()
     {
-        var file = Path.Combine(folder, LogicClientConfig.Table_Config_Name + ".txt");
+        var file = Folder + LogicClientConfig.Table_Config_Path;
         var lines = TableText.ReadLines(file);
         var listed = lines.Select(line => line.Text.Split('\t')[0]).Append(LogicClientConfig.Table_Config_Name)
             .Append(LogicClientConfig.Table_Const_Name2).ToHashSet();
         var columns = lines.Count > 1 ? lines[1].Text.Split('\t') : [];
-        foreach (var name in Directory.EnumerateFileSystemEntries(folder).Select(Path.GetFileNameWithoutExtension)
+        foreach (var name in Directory.EnumerateFileSystemEntries(Folder).Select(Path.GetFileNameWithoutExtension)
             .Order(StringComparer.Ordinal))
             if (listed.Add(name!))
                 lines.Add(new(string.Join('\t', columns.Select(column => Ordinary(column, name!))), file, 1));
@@ -103,15 +106,14 @@ public sealed class TextTables
     };
 
     /// <summary>Several files are one table: their rows follow each other, and their headers are the same.</summary>
-    private static List<TableLine> Join(string[] files)
+    private static List<TableLine> Join(Dictionary<string, List<TableLine>> files)
     {
-        var lines = TableText.ReadLines(files[0]);
-        foreach (var file in files.Skip(1))
+        var (first, lines) = files.First();
+        foreach (var (file, more) in files.Skip(1))
         {
-            var more = TableText.ReadLines(file);
             for (var i = 0; i < 2; i++)
                 if (more.Count <= i || more[i].Text != lines[i].Text)
-                    throw new TableTextException($"The types and names differ from those in {Path.GetFileName(files[0])}.", file, i + 1);
+                    throw new TableTextException($"The types and names differ from those in {Path.GetFileName(first)}.", file, i + 1);
             lines.AddRange(more.Skip(3));
         }
 
@@ -121,8 +123,7 @@ public sealed class TextTables
     private KeyNameCollection GetTableConstKeyName(string table, DBCKeyValue[]? own)
     {
         var names = new KeyNameCollection();
-        names.AddNameDic((own ?? []).Where(entry => entry.KeyStr is not null).DistinctBy(entry => entry.KeyStr)
-            .ToDictionary(entry => entry.KeyStr!, entry => new KeyNameValues(entry.StrValue, KeyNameValues.NoNumber)));
+        names.AddNameDic(ConvertSetKeyName(own ?? []));
         var common = new Dictionary<string, KeyNameValues>();
         foreach (var row in constants?.AllData ?? [])
             if (row.GetString("Key") is { } key && (row.GetString("TableName") is not { } tables || tables.Contains(table)))
@@ -130,4 +131,9 @@ public sealed class TextTables
         names.AddNameDic(common);
         return names;
     }
+
+    /// <summary>The names that only one table has, each with its text.</summary>
+    private static Dictionary<string, KeyNameValues> ConvertSetKeyName(DBCKeyValue[] set) =>
+        set.Where(entry => entry.KeyStr is not null).DistinctBy(entry => entry.KeyStr)
+            .ToDictionary(entry => entry.KeyStr!, entry => new KeyNameValues(entry.StrValue, KeyNameValues.NoNumber));
 }

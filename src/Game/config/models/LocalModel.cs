@@ -47,6 +47,8 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
 
     public List<TKey> GetBeanKeyList() => Read().Keys;
 
+    public TKey GetBeanKey(T bean) => bean.RowKey;
+
     public void Reload()
     {
         content = null;
@@ -58,16 +60,9 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     {
     }
 
-    private Content Read()
-    {
-        if (content is not null)
-            return content;
-        content = new([], [], []);
-        foreach (var row in Rows)
-            if (Make(row) is { } bean)
-                Add(content, bean);
-        return content;
-    }
+    private Content Read() => content ??= ArrangeBeans(GetBeanList());
+
+    private List<T> GetBeanList() => [.. Rows.Select(Make).OfType<T>()];
 
     private T? Make(RowData row)
     {
@@ -84,17 +79,21 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
         }
     }
 
-    private void Add(Content rows, T bean)
+    private Content ArrangeBeans(List<T> beans)
     {
-        rows.Beans.Add(bean);
-        if (bean.RowKey is not { } key)
-        {
-            Debug.LogWarning($"A row of table {Filename} has no key.");
-            return;
-        }
+        var rows = new Content(beans, [], []);
+        foreach (var bean in beans)
+            if (GetBeanKey(bean) is { } key)
+            {
+                rows.ByKey[key] = bean;
+                rows.Keys.Add(key);
+            }
+            else
+            {
+                Debug.LogWarning($"A row of table {Filename} has no key.");
+            }
 
-        rows.ByKey[key] = bean;
-        rows.Keys.Add(key);
+        return rows;
     }
 
     private sealed record Content(List<T> Beans, Dictionary<TKey, T> ByKey, List<TKey> Keys);

@@ -10,11 +10,11 @@ public sealed partial class LocalModelManager
         .. Enumerable.Range(14000, 22), .. Enumerable.Range(15000, 22),
     ];
 
-    private readonly Dictionary<int, Stage_Level_chapterModel> chapters = [];
+    private readonly Dictionary<int, Stage_Level_chapterBaseModel> chapters = [];
 
     // Numbers and names
     public Config_configModel Config_config => field ??= new(this);
-    public LocalModel<Currency_Info, int> Currency_Info => field ??= new(this);
+    public Currency_InfoModel Currency_Info => field ??= new(this);
     public CurrencySymbolModel CurrencySymbol => field ??= new(this);
 
     // Equipment and things
@@ -22,7 +22,7 @@ public sealed partial class LocalModelManager
     public EquipAttr_FightModel EquipAttr_Fight => field ??= new(this);
     public EquipStarUpModel EquipStarUp => field ??= new(this);
     public Equip_LevelUpModel Equip_LevelUp => field ??= new(this);
-    public LocalModel<Equip_Upgrade, int> Equip_Upgrade => field ??= new(this);
+    public Equip_UpgradeModel Equip_Upgrade => field ??= new(this);
     public LocalModel<Equip_equipSlot, int> Equip_equipSlot => field ??= new(this);
     public LocalModel<Equip_equipSult, int> Equip_equipSult => field ??= new(this);
     public LocalModel<Equip_LevelUp, int> Equip_suit => field ??= new(this, "Equip_suit");
@@ -46,11 +46,11 @@ public sealed partial class LocalModelManager
     public Character_BabyModel Character_Baby => field ??= new(this);
     public LocalModel<Character_BabyWake, int> Character_BabyWake => field ??= new(this);
     public LocalModel<SummonedBody, int> PartBody => field ??= new(this);
-    public LocalModel<Monster_Difficulty, int> Monster_Difficulty => field ??= new(this);
-    public LocalModel<Soldier_soldier, int> Soldier_soldier => field ??= new(this);
-    public LocalModel<Weapon_weapon, int> Weapon_weapon => field ??= new(this);
+    public Monster_DifficultyModel Monster_Difficulty => field ??= new(this);
+    public Soldier_soldierModel Soldier_soldier => field ??= new(this);
+    public Weapon_weaponModel Weapon_weapon => field ??= new(this);
     public LocalModel<Bullet_bullet, int> Bullet => field ??= new(this);
-    public LocalModel<Buff_alone, int> Buff_alone => field ??= new(this);
+    public Buff_aloneModel Buff_alone => field ??= new(this);
     public LocalModel<PlaceToOpen, int> BabySlot => field ??= new(this);
     public LocalModel<PlaceToOpen, int> FashionSlot => field ??= new(this, "FashionSlot");
     public LocalModel<BabySoul, int> BabySoul => field ??= new(this);
@@ -84,10 +84,10 @@ public sealed partial class LocalModelManager
     public Level_monsterMainModel Level_monsterMain => field ??= new(this);
     public RoomConfigModel RoomConfig => field ??= new(this);
     public LocalModel<Room_room, int> Room_room => field ??= new(this);
-    public LocalModel<Goods_goods, int> Goods_goods => field ??= new(this);
+    public Goods_goodsModel Goods_goods => field ??= new(this);
     public LocalModel<Goods_water, string> Goods_water => field ??= new(this);
     public LocalModel<Preload_load, int> Preload_load => field ??= new(this);
-    public LocalModel<Goods_food, int> Goods_food => field ??= new(this);
+    public Goods_foodModel Goods_food => field ??= new(this);
     public Beat_beatModel Beat_beat => field ??= new(this);
     public LocalModel<LightRoom, int> LightRoom => field ??= new(this);
 
@@ -104,8 +104,8 @@ public sealed partial class LocalModelManager
     public Drop_GoldModel Drop_Gold => field ??= new(this);
     public DropRewardShowModel DropRewardShow => field ??= new(this);
     public Box_ChapterBoxModel Box_ChapterBox => field ??= new(this);
-    public LocalModel<Box_SilverBox, int> Box_SilverBox => field ??= new(this);
-    public LocalModel<Box_SilverBox, int> Box_SilverNormalBox => field ??= new(this, "LotteryNormalBox");
+    public Box_SilverBoxModel Box_SilverBox => field ??= new(this);
+    public Box_SilverNormalBoxModel Box_SilverNormalBox => field ??= new(this);
     public Smith_smithModel Smith_smith => field ??= new(this);
     public Charge_FirstModel Charge_First => field ??= new(this);
     public Shop_ShopModel Shop_Shop => field ??= new(this);
@@ -161,7 +161,7 @@ public sealed partial class LocalModelManager
     public Stage_Level_chapter1Model Stage_Level_chapter1 => field ??= new(this);
 
     /// <summary>The rooms of a chapter; null when there is no such chapter.</summary>
-    public Stage_Level_chapterModel? GetStageLevelChapter(int chapter)
+    public Stage_Level_chapterBaseModel? GetStageLevelChapter(int chapter)
     {
         if (chapter == 1)
             return Stage_Level_chapter1;

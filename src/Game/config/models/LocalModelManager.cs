@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Services;
 
 namespace TableTool;
 
@@ -36,6 +37,8 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
             Notice.Send(NotifyConst.Reload_DiscountGift_OnCall, table_name);
         if (table_name == "Monster_Difficulty")
             Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, force_init: true);
+        if (table_name == LanguageManager.TableName)
+            Singletons.Find<LanguageManager>()?.ReInitLangTable();
     }
 
     /// <summary>The tables are there: forgets those of an earlier start, and from now on reads ahead.</summary>

@@ -50,7 +50,7 @@ public sealed class ConfigTable
     public List<RowData>? GetRows(string key) => (groupsByText ??= Index(isIntKey ? null : dataKeyStr, data)).GetValueOrDefault(key);
 
     /// <summary>Takes the headers and makes the three column lists from them, which the files hold beside them.</summary>
-    internal void SetColumns(List<ValueInfo> headers)
+    internal void InitKeyData(List<ValueInfo> headers)
     {
         ColHeader = headers;
         valueKey = [.. headers.Select(h => h.valueName)];
@@ -58,12 +58,26 @@ public sealed class ConfigTable
         valueIndex = [.. headers.Select(h => h.valueIndex)];
     }
 
-    /// <summary>Tells each row where it belongs; without that its cells have no names.</summary>
-    internal void Bind()
+    /// <summary>Takes the rows by their number, in the order in which the numbers first appear.</summary>
+    internal void SetIntKeyData(Dictionary<int, List<RowData>> intKeyData)
+    {
+        (isIntKey, dataKeyInt, data) = (true, [.. intKeyData.Keys], [.. intKeyData.Values]);
+        InitDataList();
+    }
+
+    /// <summary>The same for rows whose key is a text.</summary>
+    internal void SetStringKeyData(Dictionary<string, List<RowData>> stringKeyData)
+    {
+        (isIntKey, dataKeyStr, data) = (false, [.. stringKeyData.Keys], [.. stringKeyData.Values]);
+        InitDataList();
+    }
+
+    /// <summary>Tells each row where it belongs.</summary>
+    internal void InitDataList()
     {
         for (var i = 0; i < data.Count; i++)
             foreach (var row in data[i])
-                row.Bind(this, isIntKey ? dataKeyInt![i] : 0);
+                row.Init(this, isIntKey ? dataKeyInt![i] : 0);
     }
 
     internal int IndexOf(string column) => (columns ??= Index(valueKey, valueIndex)).GetValueOrDefault(column, -1);

@@ -6,52 +6,86 @@ namespace ClientLogic;
 /// <summary>Rows that many parts of the game ask for by something else than their key. The indexes are made on first use.</summary>
 public sealed partial class LogicClientConfig
 {
+    /// <summary>The questions that need an index.</summary>
+    public enum GET_FUNC
+    {
+        GetUIResConf = 0,
+        GetShopConf = 1,
+        GetRandShopConf = 2,
+        GetLoadStringCheckerNameTB = 3,
+        GetQuestConf = 4,
+        NUM = 5,
+    }
+
     private Dictionary<string, RowData>? uiResources;
     private Dictionary<int, RowData>? shops;
     private ILookup<int, RowData>? shopsByType;
     private List<ushort>? dailyQuests;
+    private bool knowsForbiddenWords;
 
     /// <summary>The quests that start again each day.</summary>
-    public List<ushort> DailyQuestList =>
-        dailyQuests ??= [.. RowsOf("Quest").Where(row => row.GetInt("DayTotalTimes", -1) >= 1)
-            .Select(row => (ushort)row.GetInt("ID", -1))];
+    public List<ushort> DailyQuestList => dailyQuests ??= OnLoadQuest();
+
+    /// <summary>Makes the index behind a question, unless it is there.</summary>
+    public void TryInitGetFunc(GET_FUNC funcType)
+    {
+        switch (funcType)
+        {
+            case GET_FUNC.GetUIResConf:
+                uiResources ??= OnLoadUIRes();
+                break;
+            case GET_FUNC.GetShopConf:
+                shops ??= OnLoadShop();
+                break;
+            case GET_FUNC.GetRandShopConf:
+                shopsByType ??= RowsOf("Shop").Where(row => row.GetInt("ID", -1) != -1).ToLookup(row => row.GetInt("ShopType", -1));
+                break;
+            case GET_FUNC.GetLoadStringCheckerNameTB when !knowsForbiddenWords:
+                OnLoadStringCheckerNameTB();
+                break;
+            case GET_FUNC.GetQuestConf:
+                dailyQuests ??= OnLoadQuest();
+                break;
+        }
+    }
+
+    public void InitAllGetFunc()
+    {
+        for (var question = GET_FUNC.GetUIResConf; question < GET_FUNC.NUM; question++)
+            TryInitGetFunc(question);
+    }
+
+    /// <summary>Makes all indexes anew: the tables were exchanged.</summary>
+    public void OnHandleAllTable()
+    {
+        (uiResources, shops, shopsByType, dailyQuests, knowsForbiddenWords) = (null, null, null, null, false);
+        InitAllGetFunc();
+    }
 
     /// <summary>Loads the words that no name may hold.</summary>
-    public void InitCheckerString() =>
-        StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), false, GameConfig.SDKGameID);
+    public void InitCheckerString() => TryInitGetFunc(GET_FUNC.GetLoadStringCheckerNameTB);
 
     public ConfigTable? GetUIResTB() => GetTable("UIRes");
 
     /// <summary>What is known of a window's view, by its resource name.</summary>
     public RowData? GetUIResConf(string ui_res_name)
     {
-        if (uiResources is null)
-        {
-            uiResources = [];
-            foreach (var row in RowsOf("UIRes"))
-                if (row.GetString("Name") is { } name)
-                    uiResources[name] = row;
-        }
-
-        return uiResources.GetValueOrDefault(ui_res_name);
+        TryInitGetFunc(GET_FUNC.GetUIResConf);
+        return uiResources!.GetValueOrDefault(ui_res_name);
     }
 
     public RowData? GetShopConf(int shop_id)
     {
-        if (shops is null)
-        {
-            shops = [];
-            foreach (var row in RowsOf("Shop"))
-                shops.TryAdd(row.GetInt("ID", -1), row);
-            shops.Remove(-1);
-        }
-
-        return shops.GetValueOrDefault(shop_id);
+        TryInitGetFunc(GET_FUNC.GetShopConf);
+        return shops!.GetValueOrDefault(shop_id);
     }
 
     /// <summary>What a shop that changes its goods draws from.</summary>
-    public IEnumerable<RowData> GetRandShopConf(byte shop_type) =>
-        (shopsByType ??= RowsOf("Shop").Where(row => row.GetInt("ID", -1) != -1).ToLookup(row => row.GetInt("ShopType", -1)))[shop_type];
+    public IEnumerable<RowData> GetRandShopConf(byte shop_type)
+    {
+        TryInitGetFunc(GET_FUNC.GetRandShopConf);
+        return shopsByType![shop_type];
+    }
 
     public RowData? GetFirstRandShopConf(byte shop_type) => GetRandShopConf(shop_type).FirstOrDefault();
 
@@ -82,6 +116,35 @@ public sealed partial class LogicClientConfig
                 keys.TryAdd(key, entry.KeyInt);
         return entries.Count > 0 ? keys : null;
     }
+
+    /// <summary>The last row of a name counts.</summary>
+    private Dictionary<string, RowData> OnLoadUIRes()
+    {
+        var index = new Dictionary<string, RowData>();
+        foreach (var row in RowsOf("UIRes"))
+            if (row.GetString("Name") is { } name)
+                index[name] = row;
+        return index;
+    }
+
+    /// <summary>The first row of an id counts.</summary>
+    private Dictionary<int, RowData> OnLoadShop()
+    {
+        var index = new Dictionary<int, RowData>();
+        foreach (var row in RowsOf("Shop"))
+            index.TryAdd(row.GetInt("ID", -1), row);
+        index.Remove(-1);
+        return index;
+    }
+
+    private void OnLoadStringCheckerNameTB()
+    {
+        knowsForbiddenWords = true;
+        StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), false, GameConfig.SDKGameID);
+    }
+
+    private List<ushort> OnLoadQuest() =>
+        [.. RowsOf("Quest").Where(row => row.GetInt("DayTotalTimes", -1) >= 1).Select(row => (ushort)row.GetInt("ID", -1))];
 
     private List<RowData> RowsOf(string table) => GetTable(table)?.AllData ?? [];
 }

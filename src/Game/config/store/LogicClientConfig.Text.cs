@@ -9,8 +9,17 @@ public sealed partial class LogicClientConfig
     public void Init(string path, Action<TableTextException>? report = null)
     {
         ClearTempData();
+        tables.Clear();
         authored = new(this, path);
         authored.LoadAllTable(report ?? Tell);
+        CreatIntTableDic();
+    }
+
+    /// <summary>Reads all of them again.</summary>
+    public void ReInit()
+    {
+        if (authored is not null)
+            Init(authored.Folder);
     }
 
     /// <summary>Reads one table again after its author has changed it. A faulty one is gone until it is mended.</summary>

@@ -19,13 +19,13 @@ public sealed partial class LogicClientConfig
         if (TableConverter.KindOf(type, keepTexts) is null)
             return;
         var converter = new TableConverter(Texts, new(), keepTexts);
-        if (!converter.TryConvert(type, column == 0, RowIndex, col_value, out var cell))
+        if (!converter.OnParseString(type, column == 0, RowIndex, col_value, out var cell))
             Debug.LogWarning($"The server's '{col_value}' does not fit column {col_index_name} of table {tableName}.");
         if (cell is int number)
-            row.Update(col_index_name, number);
+            row.UpdateUshortValue(col_index_name, number);
         else if (cell is string text)
-            row.Update(col_index_name, text);
+            row.UpdateStringValue(col_index_name, text);
         else
-            row.Update(col_index_name, cell);
+            row.UpdateObjectValues(col_index_name, cell);
     }
 }

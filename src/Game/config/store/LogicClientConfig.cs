@@ -6,12 +6,14 @@ namespace ClientLogic;
 /// </summary>
 public sealed partial class LogicClientConfig
 {
+    /// <summary>Where the authors keep the list of tables and the names that cells may use, below the folder of all tables.</summary>
+    public const string Table_Config_Path = "/TableConfig.txt", Table_Const_Path2 = "/Const.txt";
+
     public const string Table_Config_Name = "TableConfig";
     public const string Table_Const_Name2 = "Const";
     public const string EMPTY_STRING = "null";
 
-    /// <summary>The files of tables that nobody has asked for yet.</summary>
-    private readonly Dictionary<string, Func<byte[]?>> unread = [];
+    private readonly Dictionary<string, SourceTable> sources = [];
     private readonly Dictionary<string, ConfigTable?> tables = [];
     private readonly Dictionary<int, string> namesByHash = [];
 
@@ -40,9 +42,9 @@ public sealed partial class LogicClientConfig
     /// <summary>A table, or null when there is none of that name or its file is faulty.</summary>
     public ConfigTable? GetTable(string name)
     {
-        if (tables.TryGetValue(name, out var table) || !unread.Remove(name, out var file))
-            return table;
-        return tables[name] = GameTable.Read(file(), name, Texts) as ConfigTable;
+        if (!tables.TryGetValue(name, out var table) && GetSourceTable(name) is { } source)
+            table = tables[name] = source.GetDataObject() as ConfigTable;
+        return table;
     }
 
     /// <summary>A table by the hash of its name.</summary>
@@ -76,22 +78,58 @@ public sealed partial class LogicClientConfig
     public void AddSourceTable(string name, Func<byte[]?> file)
     {
         if (namesByHash.TryAdd(EncryptAPI.CRC2(name), name))
-            unread.Add(name, file);
+            sources.Add(name, new(name, file, Texts));
     }
+
+    /// <summary>The file of a table; null when none was registered.</summary>
+    public SourceTable? GetSourceTable(string name) => sources.GetValueOrDefault(name);
+
+    /// <inheritdoc cref="GetSourceTable(string)"/>
+    public SourceTable? GetSourceTable(int type) => namesByHash.TryGetValue(type, out var name) ? GetSourceTable(name) : null;
+
+    /// <summary>Reads a table's file before anybody asks for the table.</summary>
+    public void ConvertSourceTable(string name) => GetSourceTable(name)?.Convert();
+
+    /// <inheritdoc cref="ConvertSourceTable(string)"/>
+    public void ConvertSourceTable(int type) => GetSourceTable(type)?.Convert();
 
     /// <summary>Adds a table under its own name, unless the name is taken.</summary>
     public void AddTable(ConfigTable table)
     {
-        if (!namesByHash.TryAdd(EncryptAPI.CRC2(table.name), table.name))
+        if (!tables.TryAdd(table.name, table))
             return;
-        tables.Add(table.name, table);
+        namesByHash.TryAdd(EncryptAPI.CRC2(table.name), table.name);
         Waiting.AddName(table.name);
+    }
+
+    /// <summary>Puts other tables, by their names, in place of those that were read or added.</summary>
+    public void SetTable(IReadOnlyDictionary<string, ConfigTable> others)
+    {
+        tables.Clear();
+        foreach (var (name, table) in others)
+            tables.Add(name, table);
+        CreatIntTableDic();
+    }
+
+    /// <summary>Learns the names of all tables anew, and what is looked up in them.</summary>
+    public void CreatIntTableDic()
+    {
+        InitIntKey();
+        OnHandleAllTable();
+    }
+
+    /// <summary>Learns the names of all tables anew.</summary>
+    public void InitIntKey()
+    {
+        namesByHash.Clear();
+        foreach (var name in sources.Keys.Concat(tables.Keys))
+            namesByHash.TryAdd(EncryptAPI.CRC2(name), name);
     }
 
     public void RemoveTable(string name)
     {
         namesByHash.Remove(EncryptAPI.CRC2(name));
-        unread.Remove(name);
+        sources.Remove(name);
         tables.Remove(name);
     }
 }

@@ -1,3 +1,5 @@
+using ClientLogic.Common.Base;
+
 namespace ClientLogic.Common.ConfigBase;
 
 /// <summary>
@@ -44,16 +46,22 @@ public sealed partial class RowData
     /// <summary>A list cell, when it is of that type.</summary>
     public T? GetObject<T>(ColumnKey column) where T : class => TryGet(objectValues, column, out var cell) ? cell as T : null;
 
+    /// <summary>No cell holds a vector.</summary>
+    public Float3 GetFloat3(ColumnKey column) => default;
+
     /// <summary>The column's place among the cells of its kind, or -1.</summary>
     public int GetIndex(ColumnKey column) => column.In(table);
 
-    internal void Bind(ConfigTable owner, int rowKey) => (table, key) = (owner, rowKey);
+    /// <summary>Whether the row knows its table; without one its cells have no names.</summary>
+    public bool DataInited => table is not null;
 
-    internal void Update(ColumnKey column, int cell) => Set(ushortValues, column, cell);
+    internal void Init(ConfigTable owner, int intKey) => (table, key) = (owner, intKey);
 
-    internal void Update(ColumnKey column, string cell) => Set(stringValues, column, cell);
+    internal void UpdateUshortValue(ColumnKey column, int cell) => Set(ushortValues, column, cell);
 
-    internal void Update(ColumnKey column, object? cell) => Set(objectValues, column, cell);
+    internal void UpdateStringValue(ColumnKey column, string cell) => Set(stringValues, column, cell);
+
+    internal void UpdateObjectValues(ColumnKey column, object? cell) => Set(objectValues, column, cell);
 
     private bool TryGet<T>(T[]? cells, ColumnKey column, out T cell)
     {

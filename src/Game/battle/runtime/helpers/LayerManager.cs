@@ -22,9 +22,21 @@ public static class LayerManager
 
     public static bool IsCollisionMap(int layer) => layer is Stone or Waters or MapOutWall;
 
-    /// <summary>What stops a bullet beside fighters and shields.</summary>
-    /// <param name="type">0 all walls, 1 only those around the room, 2 none.</param>
-    public static int GetBullet(int type) => type == 0 ? StopsAll | 1 << MapOutWall | 1 << Bullet2Map : type == 1 ? StopsAll | 1 << MapOutWall : StopsAll;
+    /// <summary>Which walls stop a bullet: all, only those around the room, or none.</summary>
+    public enum BulletLayer
+    {
+        eAll = 0,
+        eOnlyOut = 1,
+        eNone = 2,
+    }
+
+    /// <summary>The layers of all that stops a bullet, fighters and shields among them.</summary>
+    public static int GetBullet(BulletLayer type) => type switch
+    {
+        BulletLayer.eAll => StopsAll | 1 << MapOutWall | 1 << Bullet2Map,
+        BulletLayer.eOnlyOut => StopsAll | 1 << MapOutWall,
+        _ => StopsAll,
+    };
 
     /// <summary>The layer of a name as recipes write it; 0 for an unknown one.</summary>
     public static int NameToLayer(string name) => name switch

@@ -10,6 +10,8 @@ public sealed partial class Currency_Info
     public int Quality = -1;
 }
 
+public sealed class Currency_InfoModel(LocalModelManager tables) : LocalModel<Currency_Info, int>(tables);
+
 /// <summary>The money symbol of a language.</summary>
 [TableRow]
 public sealed partial class CurrencySymbol

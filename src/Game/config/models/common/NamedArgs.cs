@@ -14,7 +14,7 @@ public sealed class NamedArgs
     public IEnumerable<string> TextsAt(int level) => texts.Where(text => text.Key.Level == level && !text.Key.Name.Contains('_')).Select(text => text.Value);
 
     /// <summary>What holds no colon is passed over.</summary>
-    public void Add(string? arg, int level = 1)
+    public void OnParseArgs(string? arg, int level = 1)
     {
         if (arg?.Split(':') is not [var name, var value, ..])
             return;

@@ -19,3 +19,5 @@ public sealed partial class Equip_Upgrade
         BabyUpLevelCoins = BabyCosts.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id)
             .ToDictionary(cost => cost.id, cost => cost.count);
 }
+
+public sealed class Equip_UpgradeModel(LocalModelManager tables) : LocalModel<Equip_Upgrade, int>(tables);

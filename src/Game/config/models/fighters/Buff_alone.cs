@@ -42,7 +42,7 @@ public sealed partial class Buff_alone
     }
 
     /// <summary>Gives the buff numbers and texts of its own, each as "name:value".</summary>
-    public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.Add(arg));
+    public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.OnParseArgs(arg));
 
     public int GetInputParamInt(string key, int define_val) => inputs.GetInt(key, define_val);
 
@@ -87,7 +87,7 @@ public sealed partial class Buff_alone
     {
         var args = new NamedArgs();
         foreach (var part in text.Split('|', StringSplitOptions.RemoveEmptyEntries))
-            args.Add(part);
+            args.OnParseArgs(part);
         return args;
     }
 
@@ -107,6 +107,8 @@ public sealed partial class Buff_alone
         return new() { hittype = type, symbol = symbol, updatetime = -1, value = value * symbol / (type.Contains('%') ? 100 : 1) };
     }
 }
+
+public sealed class Buff_aloneModel(LocalModelManager tables) : LocalModel<Buff_alone, int>(tables);
 
 /// <summary>One effect of a buff while it acts.</summary>
 public sealed class BuffData

@@ -9,3 +9,5 @@ public sealed partial class Monster_Difficulty
     [Entries] public int[] Attack2 = [], HPMax2 = [], TrapHit2 = []; // hero mode
     [Entries] public int[] AttackSecret = [], HPMaxSecret = [], TrapHitSecret = []; // secret realm
 }
+
+public sealed class Monster_DifficultyModel(LocalModelManager tables) : LocalModel<Monster_Difficulty, int>(tables);

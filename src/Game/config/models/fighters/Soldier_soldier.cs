@@ -16,3 +16,5 @@ public sealed partial class Soldier_soldier
     public int HPDrop1 = -1, HPDrop2 = -1, HPDrop3 = -1; // chances of hearts, in per cent
     [IdOf("Sound_sound")] public int BodyHitSoundID = -1;
 }
+
+public sealed class Soldier_soldierModel(LocalModelManager tables) : LocalModel<Soldier_soldier, int>(tables);

@@ -1,3 +1,5 @@
+using static Game.Battle.LayerManager;
+
 namespace TableTool;
 
 /// <summary>A weapon, the bullet it fires, and how both look and sound.</summary>
@@ -41,11 +43,11 @@ public sealed partial class Weapon_weapon
     public bool bDeadDestroy; // ends with its shooter
     public int ConsumeBulletNum = -1;
 
-    /// <summary>What stops its bullets: 0 every wall, 1 only the walls around the room, 2 none.</summary>
-    public int Layer => bThroughWall ? 2 : bThroughInsideWall ? 1 : 0;
+    /// <summary>Which walls stop its bullets.</summary>
+    public BulletLayer Layer => bThroughWall ? BulletLayer.eNone : bThroughInsideWall ? BulletLayer.eOnlyOut : BulletLayer.eAll;
 
     /// <summary>The same as layers of bodies, fighters and shields among them.</summary>
-    public int GetLayer() => Game.Battle.LayerManager.GetBullet(Layer);
+    public int GetLayer() => GetBullet(Layer);
 
     public int GetBossAttack() => AttackOffset < 1 ? Attack : Attack * AttackOffset / 100;
 
@@ -60,3 +62,5 @@ public sealed partial class Weapon_weapon
         return copy;
     }
 }
+
+public sealed class Weapon_weaponModel(LocalModelManager tables) : LocalModel<Weapon_weapon, int>(tables);

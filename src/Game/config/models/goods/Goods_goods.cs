@@ -36,17 +36,21 @@ public sealed partial class Goods_goods
     public List<GoodData> Goods => goods ??= GetGoodDatas(Args);
 
     /// <summary>Written as "/|Goods7010|3|5": path, class, arguments. What has no class is passed over.</summary>
-    public List<DynamicScriptData> ScriptDataList => scripts ??=
+    public List<DynamicScriptData> ScriptDataList => scripts ??= OnParseDynamicScripts();
+
+    /// <summary>Gives a fighter all of <see cref="Goods"/>.</summary>
+    public void GetGoods(EntityBase entity) => Goods.ForEach(good => Goods_goods.GetAttribute(entity, good));
+
+    private List<DynamicScriptData> OnParseDynamicScripts() =>
     [
         .. from text in DynamicScripts ?? []
            let parts = text.Split('|', StringSplitOptions.RemoveEmptyEntries)
            where parts.Length > 1
            select new DynamicScriptData(parts[0] == "/" ? "" : parts[0], parts[1], parts.Length > 2 ? [.. parts[2..]] : null),
     ];
-
-    /// <summary>Gives a fighter all of <see cref="Goods"/>.</summary>
-    public void GetGoods(EntityBase entity) => Goods.ForEach(good => Goods_goods.GetAttribute(entity, good));
 }
+
+public sealed class Goods_goodsModel(LocalModelManager tables) : LocalModel<Goods_goods, int>(tables);
 
 /// <summary>Something that changes the fighter who picks it up.</summary>
 [TableRow]
@@ -66,6 +70,8 @@ public sealed partial class Goods_food
     /// <summary>Gives a fighter all of <see cref="Goods"/>.</summary>
     public void GetGoods(EntityBase entity) => Goods.ForEach(good => Goods_goods.GetAttribute(entity, good));
 }
+
+public sealed class Goods_foodModel(LocalModelManager tables) : LocalModel<Goods_food, int>(tables);
 
 /// <summary>Which pieces of water fit into a cell, by which of the nine cells around it are wet.</summary>
 [TableRow]

@@ -12,11 +12,14 @@ public sealed partial class Drop_Gold
 
 public sealed class Drop_GoldModel(LocalModelManager tables) : LocalModel<Drop_Gold, int>(tables)
 {
+    /// <summary>The ways in which gold can fall.</summary>
+    public DropWeightOne[] GetDropWeight(int id) => Array.ConvertAll(GetBeanById(id)?.GoldDropLevel ?? [], text => DropWeightOne.Read(text));
+
     /// <summary>Draws the gold of each pile; none when the number is unknown.</summary>
     public List<int> GetDropList(int id)
     {
         var gold = new List<int>();
-        if (WeightedPile.Draw(GetBeanById(id)?.GoldDropLevel) is { } pile)
+        if (DropWeightOne.Draw(GetBeanById(id)?.GoldDropLevel) is { } pile)
             for (var i = 0; i < pile.Count; i++)
                 gold.Add(GameLogic.Random(pile.Min, pile.Max + 1));
         return gold;

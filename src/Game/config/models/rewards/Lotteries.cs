@@ -38,6 +38,10 @@ public sealed partial class Box_SilverBox
     private static T? At<T>(T[] list, int place) => list.Length > 0 ? list[Math.Clamp(place, 0, list.Length - 1)] : default;
 }
 
+public class Box_SilverBoxModel(LocalModelManager tables, string? table = null) : LocalModel<Box_SilverBox, int>(tables, table);
+
+public sealed class Box_SilverNormalBoxModel(LocalModelManager tables) : Box_SilverBoxModel(tables, "LotteryNormalBox");
+
 /// <summary>A furnace of the smithy.</summary>
 [TableRow("Smith")]
 public sealed partial class Smith_smith

@@ -68,10 +68,10 @@ public sealed partial class Skill_skill
     {
         Quality = Math.Max(0, Quality);
         foreach (var arg in Args ?? [])
-            inputs.Add(arg);
+            inputs.OnParseArgs(arg);
         foreach (var entry in UpArgs ?? [])
             foreach (var arg in Utils.ParseStringToString(entry.StrValue) ?? [])
-                inputs.Add(arg, entry.KeyInt);
+                inputs.OnParseArgs(arg, entry.KeyInt);
         ArgsDescText = ByLevel(DescTexts);
         ArgsComText = ByLevel(ComTexts);
         ArgsTipsText = ByLevel(TipsTexts);

@@ -94,14 +94,19 @@ public sealed class Stage_Level_activitylevelModel(LocalModelManager tables) : L
     /// <summary>How many layers an activity has.</summary>
     public int GetMaxLayer(int activity)
     {
-        if (!layers.TryGetValue(activity, out var count) && Tables.Stage_Level_activity.GetBeanById(activity) is { } row)
-        {
-            while (count < MostLayers && GetBeanById(GetID(row, count + 1)) is not null)
-                count++;
-            layers[activity] = count;
-        }
+        InitActivityData(activity);
+        return layers.GetValueOrDefault(activity);
+    }
 
-        return count;
+    /// <summary>Counts the layers of an activity, unless they are counted.</summary>
+    public void InitActivityData(int activity)
+    {
+        if (layers.ContainsKey(activity) || Tables.Stage_Level_activity.GetBeanById(activity) is not { } row)
+            return;
+        var count = 0;
+        while (count < MostLayers && GetBeanById(GetID(row, count + 1)) is not null)
+            count++;
+        layers[activity] = count;
     }
 
     public int GetMaxLayer() => GetMaxLayer(Tables.Battle.ActiveID);

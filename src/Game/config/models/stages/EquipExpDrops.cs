@@ -14,7 +14,7 @@ public sealed partial class Stage_Level_stagechapterModel
     {
         amounts.Clear();
         var chapter = GetCurrentStageLevel();
-        if (WeightedPile.Draw(entityType == Boss ? chapter?.ScrollRateBoss : chapter?.ScrollRate) is { } pile)
+        if (DropWeightOne.Draw(entityType == Boss ? chapter?.ScrollRateBoss : chapter?.ScrollRate) is { } pile)
             for (var i = 0; i < pile.Count; i++)
                 amounts.Add(GameLogic.Random(pile.Min, pile.Max + 1));
         return amounts;

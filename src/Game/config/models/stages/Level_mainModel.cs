@@ -62,12 +62,11 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     public Level_main? GetMapData(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
     {
         if (chosen.Count == 0)
-            foreach (var (room, row) in Run.mEnterSceneIds)
-                chosen.Add(room, GetBeanById(row));
+            LoadRanMainList();
         var key = $"{StageID}_{mapID}";
         if (chosen.TryGetValue(key, out var known))
             return known;
-        var drawn = Draw(GetMapList(hero_mode, week_id, StageID, stage_template_id), mapID, hero_mode);
+        var drawn = GetMapRanData(hero_mode, week_id, StageID, mapID, stage_template_id);
         if (drawn is not null)
             Run.mEnterSceneIds.TryAdd(key, drawn.ID);
         return chosen[key] = drawn;
@@ -77,13 +76,77 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     public Level_main? GetMapChildData(int hero_mode, int week_id, int StageID, int mapID) =>
         GetMapList(hero_mode, week_id, StageID, -1).Find(row => row.ChildID == mapID);
 
+    /// <summary>Draws one of the rows that can be a room, none a second time as long as others are left.</summary>
+    public Level_main? GetMapRanData(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    {
+        var id = GetRanID(hero_mode, week_id, StageID, mapID, stage_template_id);
+        if (!pools.TryGetValue(id, out var pool))
+            pool = pools[id] = GetRanList(hero_mode, week_id, StageID, mapID, stage_template_id);
+        if (pool.Count == 0)
+        {
+            Debug.LogWarning($"ran map list is null,try ran angne,StageID:{StageID},mapID:{mapID}");
+            DelUsedID();
+            return null;
+        }
+
+        var row = pool[GameRandom.Range(0, pool.Count)];
+        // A pet gives its first skill in an ordinary room, so those are preferred until it has.
+        for (var tries = 0; tries < 10 && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
+            row = pool[GameRandom.Range(0, pool.Count)];
+        if (pool.Count > 1)
+        {
+            pool.Remove(row);
+            SaveUsedID(row);
+        }
+
+        return row;
+    }
+
+    /// <summary>The number that all rows share which can be a room; 0 when there is no such room.</summary>
+    public int GetRanID(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id) =>
+        GetMapList(hero_mode, week_id, StageID, stage_template_id).Find(row => row.ChildID == mapID)?.RanID ?? 0;
+
+    /// <summary>All rows that can be a room.</summary>
+    public List<Level_main> GetAllRanList(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    {
+        var id = GetRanID(hero_mode, week_id, StageID, mapID, stage_template_id);
+        var template = GetMapList(hero_mode, week_id, StageID, stage_template_id);
+        return hero_mode == Training ? template : template.FindAll(row => row.RanID == id);
+    }
+
+    /// <summary>Those that this battle has not had; one of them when it has had all.</summary>
+    public List<Level_main> GetRanList(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    {
+        var all = GetAllRanList(hero_mode, week_id, StageID, mapID, stage_template_id);
+        return all.Count <= 1 ? [.. all]
+            : all.FindAll(row => !IsUsedID(row)) is { Count: > 0 } left ? left
+            : [hero_mode == Training ? all[0] : all[^1]];
+    }
+
+    public bool IsUsedID(Level_main level_main) => Run.mapUsedList.Contains(level_main.ID);
+
+    public void SaveUsedID(Level_main level_main)
+    {
+        if (!IsUsedID(level_main))
+            Run.mapUsedList.Add(level_main.ID);
+    }
+
+    public void DelUsedID() => Run.mapUsedList.Clear();
+
+    /// <summary>Takes the rooms of a battle that is taken up again.</summary>
+    public void LoadRanMainList()
+    {
+        foreach (var (room, row) in Run.mEnterSceneIds)
+            chosen.TryAdd(room, GetBeanById(row));
+    }
+
     /// <summary>Forgets the rooms of a battle before the next one begins.</summary>
     public void ClearRanList()
     {
         chosen.Clear();
         pools.Clear();
         spare = new();
-        Run.mapUsedList.Clear();
+        DelUsedID();
         SaveSceneStageTemplateID(-1);
         SaveSceneStageID(-1);
     }
@@ -95,29 +158,5 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         stages ??= GetAllBeans().Where(row => row.StageID != -1).GroupBy(row => (row.StationType, row.StageID))
             .ToDictionary(s => s.Key, s => s.GroupBy(row => row.StageTemplate).Select(t => (t.Key, t.ToList())).ToList());
         return stages.GetValueOrDefault((mode, stage), []);
-    }
-
-    private Level_main? Draw(List<Level_main> template, int room, int mode)
-    {
-        var poolId = template.Find(row => row.ChildID == room)?.RanID ?? 0;
-        var all = mode == Training ? template : template.FindAll(row => row.RanID == poolId);
-        if (all.Count == 0)
-            return null;
-        if (!pools.TryGetValue(poolId, out var pool))
-            pool = pools[poolId] = all.Count == 1 ? all.ToList() : all.FindAll(row => !Run.mapUsedList.Contains(row.ID));
-        if (pool.Count == 0)
-            pool.Add(mode == Training ? all[0] : all[^1]);
-
-        var row = pool[GameRandom.Range(0, pool.Count)];
-        // A pet gives its first skill in an ordinary room, so those are preferred until it has.
-        for (var tries = 0; tries < 10 && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
-            row = pool[GameRandom.Range(0, pool.Count)];
-        if (pool.Count > 1)
-        {
-            pool.Remove(row);
-            Run.mapUsedList.Add(row.ID);
-        }
-
-        return row;
     }
 }

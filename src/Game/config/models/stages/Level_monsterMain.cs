@@ -24,6 +24,9 @@ public sealed partial class Level_monsterMain
     /// <summary>Every monster as often as it comes.</summary>
     public List<int> mList { get; private set; } = [];
 
+    /// <summary>Makes the list from the kinds.</summary>
+    public List<int> SetMonsterData() => mList = [.. mDic.Values.SelectMany(kind => Enumerable.Repeat(kind.ID, Math.Max(0, kind.Num)))];
+
     public MonsterData? GetMonsterData(int id) => mDic.GetValueOrDefault(id);
 
     /// <summary>All kinds in turn, each by its number, until there are as many as the wave holds.</summary>
@@ -43,6 +46,6 @@ public sealed partial class Level_monsterMain
         foreach (var (num, monster, hit) in (ReadOnlySpan<(int, int, int)>)[(N1, M1, H1), (N2, M2, H2), (N3, M3, H3), (N4, M4, H4)])
             if (num != -1 && monster != -1)
                 mDic.TryAdd(monster, new(monster, num, hit));
-        mList = [.. mDic.Values.SelectMany(kind => Enumerable.Repeat(kind.ID, Math.Max(0, kind.Num)))];
+        SetMonsterData();
     }
 }

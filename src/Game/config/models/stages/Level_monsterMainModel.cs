@@ -101,10 +101,14 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     {
         var row = GetTreasureData(id);
         treasureGoods = row.GetInt("GoodsID", Treasure);
-        if (GetMonsterData(row.GetInt("MID", -1), false) is not { } entry)
-            return;
+        if (GetMonsterData(row.GetInt("MID", -1), false) is { } entry)
+            AddTreasureMonster(entry);
+    }
+
+    public void AddTreasureMonster(Level_monsterMain data)
+    {
         treasures.Clear();
-        treasures.AddRange(entry.mList);
+        treasures.AddRange(data.mList);
     }
 
     public RowData GetTreasureData(int id) => Find("ChaseAndRun", "ID", id);

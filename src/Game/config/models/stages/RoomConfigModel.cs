@@ -112,8 +112,14 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var leftOut = possible.Except(candidates).Sum(child => child.ChanceNum);
         var extra = chosenBySeason == 0 ? 0 : leftOut / chosenBySeason;
 
-        var draw = GameLogic.Random(0, candidates.Sum(Chance));
-        foreach (var child in candidates)
+        return RandomNew(candidates, candidates.Sum(child => child.ChanceNum) + extra * chosenBySeason, extra, limit);
+    }
+
+    /// <summary>Draws by the chances, to which those that the season names have something more. -1 when the draw meets nobody.</summary>
+    private static int RandomNew(List<ChildData> mchildDataList, int maxNum, int extrachance, IReadOnlyCollection<int> limitarray)
+    {
+        var draw = GameLogic.Random(0, maxNum);
+        foreach (var child in mchildDataList)
         {
             if (draw < Chance(child))
                 return child.ChildID;
@@ -122,7 +128,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
         return -1;
 
-        int Chance(ChildData child) => child.ChanceNum + (limit.Contains(child.ChildID) ? extra : 0);
+        int Chance(ChildData child) => child.ChanceNum + (limitarray.Contains(child.ChildID) ? extrachance : 0);
     }
 
     /// <summary>Who follows all the gods he can meets no new one; no room comes twice; nobody offers what cannot be done.</summary>

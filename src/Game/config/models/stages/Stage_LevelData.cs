@@ -48,9 +48,9 @@ public sealed class Stage_LevelDataOne(Stage_Level_chapter row, WeekDifficulty w
 
     public string[]? RoomIds1 { get; } = row.RoomIDs1;
 
-    public List<string>[] Attributes { get; } = week.Adjust(row.RoomID, row.Attributes, week.Monsters);
+    public List<string>[] Attributes { get; } = week.Monsters(row.RoomID, row.Attributes);
 
-    public List<string>[] MapAttributes { get; } = week.Adjust(row.RoomID, row.MapAttributes, week.Traps);
+    public List<string>[] MapAttributes { get; } = week.Traps(row.RoomID, row.MapAttributes);
 
     public string[]? GetRoomIds(int count) => count == 0 && RoomIds1 is { Length: > 0 } ? RoomIds1 : RoomIds;
 }
@@ -63,14 +63,20 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     /// <summary>0 for chapters, 1 for the hero mode, 2 for the secret realm.</summary>
     public static int VariantOf(int mode) => mode is 1 or 2 ? mode : 0;
 
-    /// <summary>The attribute texts of each variant: those that the week sets take the place of the room's own.</summary>
-    public List<string>[] Adjust(string? roomId, string[]? texts, Func<Monster_Difficulty, int, IEnumerable<string>> rules)
+    /// <summary>The attribute texts of a room's monsters in each variant.</summary>
+    public List<string>[] Monsters(string? roomId, string[]? texts) => Adjust(roomId, texts, Monsters);
+
+    /// <summary>The attribute texts of a room's traps in each variant.</summary>
+    public List<string>[] Traps(string? roomId, string[]? texts) => Adjust(roomId, texts, Traps);
+
+    /// <summary>What the week sets takes the place of the room's own.</summary>
+    private List<string>[] Adjust(string? roomId, string[]? texts, Func<Monster_Difficulty, int, IEnumerable<string>> rules)
     {
         var row = int.TryParse(roomId, out var id) ? tables.Monster_Difficulty.GetBeanById(id) : null;
         return [.. Enumerable.Range(0, Variants).Select(variant => Replace(texts ?? [], row is null ? [] : [.. rules(row, variant)]))];
     }
 
-    public IEnumerable<string> Monsters(Monster_Difficulty row, int variant)
+    private IEnumerable<string> Monsters(Monster_Difficulty row, int variant)
     {
         var (attack, hp) = variant switch
         {
@@ -82,7 +88,7 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
             ? [Change("AttackInit%", attack[week]), Change("HPMaxInit%", hp[week]), Change("BodyHitInit%", attack[week])] : [];
     }
 
-    public IEnumerable<string> Traps(Monster_Difficulty row, int variant)
+    private IEnumerable<string> Traps(Monster_Difficulty row, int variant)
     {
         var hit = variant switch { 1 => row.TrapHit2, 2 => row.TrapHitSecret, _ => row.TrapHit };
         return week >= 0 && week < hit.Length ? [Change("TrapHit%", hit[week])] : [];

@@ -12,5 +12,5 @@ public sealed partial class Stage_Level_chapter
 }
 
 /// <summary>The rooms of one chapter.</summary>
-public class Stage_Level_chapterModel(LocalModelManager tables, int chapter)
+public class Stage_Level_chapterBaseModel(LocalModelManager tables, int chapter)
     : LocalModel<Stage_Level_chapter, string>(tables, $"Stage_Level_chapter{chapter}");

@@ -6,13 +6,13 @@ namespace TableTool;
 /// One way in which something can drop, written "count,weight,min,max":
 /// so many piles, each with an amount from min to max.
 /// </summary>
-public readonly record struct WeightedPile(int Count, int Weight, int Min, int Max)
+public readonly record struct DropWeightOne(int Count, int Weight, int Min, int Max)
 {
     /// <summary>
     /// Draws one of several by weight; null when there is none. It
     /// runs for every fallen monster, and so makes nothing new.
     /// </summary>
-    public static WeightedPile? Draw(string[]? texts)
+    public static DropWeightOne? Draw(string[]? texts)
     {
         var total = 0;
         foreach (var text in texts ?? [])
@@ -31,7 +31,7 @@ public readonly record struct WeightedPile(int Count, int Weight, int Min, int M
         return null;
     }
 
-    private static WeightedPile Read(ReadOnlySpan<char> text)
+    public static DropWeightOne Read(ReadOnlySpan<char> text)
     {
         Span<int> numbers = stackalloc int[4];
         var i = 0;

@@ -1,0 +1,46 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Numerics;
+using ClientLogic.Common.Base;
+
+namespace ClientLogic;
+
+/// <summary>Values that need no table around them. A list needs at least one number, and nothing else in it.</summary>
+public sealed partial class TableConverter
+{
+    private static readonly char[] NUMBER_COMBINE = ['|', ',', ';'];
+
+    public static bool TryConvertIntArray(string s, [NotNullWhen(true)] out int[]? array) => TryConvertArray(s, out array);
+
+    public static bool TryConvertByteArray(string s, [NotNullWhen(true)] out byte[]? array) => TryConvertArray(s, out array);
+
+    public static bool TryConvertUInt16Array(string s, [NotNullWhen(true)] out ushort[]? array) => TryConvertArray(s, out array);
+
+    public static string[] CovretStringArray(string s) => s.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Reads "(1,2.5,3)": exactly three numbers.</summary>
+    public static bool TryConvertFloat3(string str, out Float3 point)
+    {
+        point = default;
+        var parts = str.Split([',', '(', ')'], StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != 3 || !ValueHelper.ConvertFloat(parts[0], out var x) || !ValueHelper.ConvertFloat(parts[1], out var y)
+            || !ValueHelper.ConvertFloat(parts[2], out var z))
+            return false;
+        point = new(x, y, z);
+        return true;
+    }
+
+    /// <summary>Reads "1" and "true", "0" and "false", whatever follows them.</summary>
+    public static bool TryConvertBool(string s, out bool b) => ConfigFunction.TryConvertBool(s, out b);
+
+    private static bool TryConvertArray<T>(string s, [NotNullWhen(true)] out T[]? array) where T : struct, INumber<T>
+    {
+        var parts = CovretStringArray(s);
+        var numbers = new T[parts.Length];
+        var fits = parts.Length > 0;
+        for (var i = 0; i < parts.Length; i++)
+            fits &= T.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i]);
+        array = fits ? numbers : null;
+        return fits;
+    }
+}
