@@ -93,7 +93,7 @@ public sealed class StageTests : BattleTest
 
         hero.SetPosition(Map.GetWorldPosition(3, 5));
         Run(150);
-        Assert.Equal(full - 3 * MapGoodData.Current.GetTrapHit, hero.m_EntityData.CurrentHP);
+        Assert.Equal(full - 3 * GameConfig.MapGood.GetTrapHit, hero.m_EntityData.CurrentHP);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class MathTests : EngineTest
     [Fact]
     public void Defence_counts_against_what_is_usual_in_the_room()
     {
-        MapGoodData.Current.Init([], 300);
+        GameConfig.MapGood.Init([], 300);
         Assert.Equal(0.2f, Formula.GetDefence(100));
     }
 }

@@ -1,7 +1,18 @@
 namespace Com.Config;
 
+/// <summary>A small configuration, whatever it is about.</summary>
+public interface ILocalConfig
+{
+    void Load();
+
+    void Init();
+
+    /// <summary>The record of a number; null when there is none.</summary>
+    object? GetInstanceData(int id);
+}
+
 /// <summary>Base of small configurations that are read from a file when somebody first asks for them.</summary>
-public abstract class CLocalConfig<T> where T : CLocalConfig<T>, new()
+public abstract class CLocalConfig<T> : ILocalConfig where T : CLocalConfig<T>, new()
 {
     public static T Instance
     {
@@ -9,8 +20,8 @@ public abstract class CLocalConfig<T> where T : CLocalConfig<T>, new()
         {
             if (Singletons.Find<T>() is { } there)
                 return there;
-            var made = Singletons.Get<T>();
-            made.Load();
+            var made = GameTable.CreateConfig<T>();
+            Singletons.Set(made);
             made.Init();
             return made;
         }
@@ -21,11 +32,13 @@ public abstract class CLocalConfig<T> where T : CLocalConfig<T>, new()
 
     public abstract void Load();
 
-    /// <summary>The record of a number; null when there is none.</summary>
+    public object? GetInstanceData(int id) => GetDataObject(id);
+
+    /// <inheritdoc cref="GetInstanceData"/>
     public virtual object? GetDataObject(int id) => null;
 
     /// <summary>Called once, when all is read.</summary>
-    protected virtual void Init()
+    public virtual void Init()
     {
     }
 }

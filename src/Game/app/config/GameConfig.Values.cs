@@ -10,6 +10,9 @@ public static partial class GameConfig
 
     private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 
+    /// <summary>What the current room does to everybody in it.</summary>
+    public static MapGoodData MapGood => Singletons.Get<MapGoodData>();
+
     /// <summary>The player's level from which the first purchase is offered.</summary>
     public static int GetFirstCharge() => GetValue<int>(11);
 

@@ -9,8 +9,6 @@ public sealed class MapGoodData
     private float hpShare;
     private float trapShare;
 
-    public static MapGoodData Current => Singletons.Get<MapGoodData>();
-
     /// <summary>The defence that halves a hit in this room.</summary>
     public long GetStandardDefence { get; private set; }
 

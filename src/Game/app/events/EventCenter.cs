@@ -37,9 +37,12 @@ public sealed class EventCenter(string name, int count)
         }
         finally
         {
-            EventParam.Recycle(args);
+            RecycleParam(args);
         }
     }
+
+    /// <summary>Takes back parameters that nobody was told of.</summary>
+    public void RecycleParam(EventParam param) => EventParam.Recycle(param);
 
     public void Clear() => Array.Clear(listeners);
 

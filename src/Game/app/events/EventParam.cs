@@ -35,6 +35,27 @@ public sealed class EventParam : IPoolObject
         return param;
     }
 
+    public static EventParam Creat(int type, object? value)
+    {
+        var param = Creat(type);
+        param.ObjectParam = value;
+        return param;
+    }
+
+    public static EventParam Creat(int type, int value)
+    {
+        var param = Creat(type);
+        param.IntParam = value;
+        return param;
+    }
+
+    public static EventParam Creat(int type, float value)
+    {
+        var param = Creat(type);
+        param.FloatParam = value;
+        return param;
+    }
+
     public static void Recycle(EventParam param)
     {
         var given = param;

@@ -12,6 +12,11 @@ public sealed class StartUpCommand : ControllerCommand
     public override void Execute(IMessage message)
     {
         base.Execute(message);
+        InitManager();
+    }
+
+    public static void InitManager()
+    {
         var facade = AppFacade.getInstance();
         facade.AddManager<ResManager>(ManagerConst.Resource);
         facade.AddManager<CameraManager>(ManagerConst.Camera);

@@ -44,7 +44,7 @@ public static class ResourceInterface
 
     public static void RecycleMaterial(int useID) => Materials.ReturnRequest(useID);
 
-    public static Sprite? GetDefaultSprite() => Singletons.Get<Sprites>().Find("common_back");
+    public static Sprite? GetDefaultSprite() => Game.Services.ResourceManager.GetDefaultSprite();
 
     /// <summary>Has something ready before it is needed.</summary>
     public static void LoadResource(int resID) => ResourceManager.Instance.StartLoad(resID, 0, null);

@@ -5,9 +5,10 @@ public static class AppStartUp
 {
     public static void StartUp()
     {
-        if (MainClient.Instance is not null)
-            return;
         Debug.Log("客户端已经启动!");
-        new SceneObject("Main").AddComponent<MainClient>();
+        if (MainClient.Instance is null)
+            AutoCreateMain();
     }
+
+    public static void AutoCreateMain() => new SceneObject("Main").AddComponent<MainClient>();
 }

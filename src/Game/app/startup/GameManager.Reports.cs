@@ -16,13 +16,22 @@ public sealed partial class GameManager
         Singletons.Get<CrashReports>().Init(ConstConfig.CrashReportAppIDForAndroid);
     }
 
+    /// <summary>Notes in the log how an update goes.</summary>
+    public static void PostUpdateInfo(string updateFlag, string failureDes) => Debug.LogWarning($"{updateFlag}: {failureDes}");
+
+    public static void ReportMessage(string mainMessage, string error)
+    {
+        if (mainMessage.Length > 0)
+            PostUpdateInfo(mainMessage, error);
+    }
+
     /// <summary>Tells, once, why the last update failed.</summary>
     private static void TryPostUpdateInfo()
     {
         var settings = Singletons.Get<SettingsStore>();
         if (!settings.Has(FailureKey))
             return;
-        Debug.LogWarning($"updateFailed: {settings.GetString(FailureKey)}");
+        PostUpdateInfo("updateFailed", settings.GetString(FailureKey));
         settings.Delete(FailureKey);
     }
 }

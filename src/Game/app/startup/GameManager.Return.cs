@@ -12,7 +12,7 @@ public sealed partial class GameManager
     /// <param name="forceRestart">Whether the game begins anew for them without asking.</param>
     public void GameReturnCheckUpdate(bool isShowUpdatePanel, bool forceRestart)
     {
-        if (!appMask.HasFlag(AppMask.CheckUpdate))
+        if (!IsCheckUpdate())
             return;
         (GameMgr_isShowUpdatePanel, GameMgr_isForceRestart) = (isShowUpdatePanel, forceRestart);
         ResUpdateManager.StopVesionCheckThreadProc();

@@ -36,11 +36,11 @@ public sealed partial class GameManager
         if (isReStartMgr)
         {
             isReStartMgr = false;
-            Begin(Decide());
+            Begin(StartUpdate());
         }
     }
 
-    private void StartScripts()
+    private void OnInitialize()
     {
         if (initialize)
             return;

@@ -47,7 +47,7 @@ public sealed partial class GameManager
 
     private IEnumerator Install()
     {
-        var checkUpdate = appMask.HasFlag(AppMask.CheckUpdate);
+        var checkUpdate = IsCheckUpdate();
         if (appMask.HasFlag(AppMask.CleanResources))
             ResCopyManager.Instance.CleanSandBox();
         if (checkUpdate && !TellNetwork())
@@ -55,26 +55,26 @@ public sealed partial class GameManager
         yield return Done(ResCopyManager.Instance.StartCopyRes);
         PackResourceManager.ReadStreamPack();
         foreach (var fault in ResCopyManager.Instance.CopyErrorList)
-            Debug.LogError(fault);
+            PostUpdateInfo("sopyError", fault);
         if (ResCopyManager.Instance.CopyError)
             Tell("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
         yield return Done(ServerOption.InitServerOption);
-        yield return Decide();
+        yield return StartUpdate();
     }
 
     /// <summary>A newer application brings its own resources; without one they are looked for where the web service wants it.</summary>
-    private IEnumerator Decide()
+    private IEnumerator StartUpdate()
     {
         FindNewerApp();
         if (updateTransfer is null)
             TryPostUpdateInfo();
-        if (appMask.HasFlag(AppMask.CheckUpdate) && updateTransfer is null)
-            StartResourceUpdate();
+        if (IsCheckUpdate() && updateTransfer is null)
+            StartNomalUpdate();
         else
-            yield return StartGame();
+            yield return InitResPack();
     }
 
-    private IEnumerator StartGame()
+    private IEnumerator InitResPack()
     {
         if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
             yield return Done(GameConfig.LoadGameAllDllPath);
@@ -88,7 +88,7 @@ public sealed partial class GameManager
         }
 
         yield return Done(facade.CacheMgr!.StartCache);
-        StartScripts();
+        OnInitialize();
     }
 
     /// <summary>Turns something that calls back into a wait.</summary>

@@ -46,7 +46,7 @@ public sealed partial class GameManager
         panel.DownLoadFail();
     }
 
-    private void StartResourceUpdate()
+    private void StartNomalUpdate()
     {
         startUpdate = true;
         Tell("CHECK_UPDATE_TIPS", "正在检测补丁包");
@@ -80,7 +80,7 @@ public sealed partial class GameManager
         if (ResUpdateManager.DownLoadFailed)
             ShowUpdateFail();
         else if (!StartTailUpdateByHand && ResUpdateManager.PatchUpdateComplete)
-            EndUpdate();
+            SaveUpdateInfo();
     }
 
     /// <summary>The rest of the game is there: nobody is asked for it again.</summary>
@@ -98,12 +98,12 @@ public sealed partial class GameManager
             facade.PanelMgr?.CloseLoading();
     }
 
-    private void EndUpdate()
+    private void SaveUpdateInfo()
     {
         startUpdate = false;
         Tell("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
-        Begin(isNewConfiguration ? Configure() : StartGame());
+        Begin(isNewConfiguration ? Configure() : InitResPack());
     }
 }

@@ -16,6 +16,10 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
     /// <summary>What the web service switches for this group of players.</summary>
     public AppMask appMask { get; private set; }
 
+    public bool IsCheckUpdate() => appMask.HasFlag(AppMask.CheckUpdate);
+
+    public static bool MatchMask(int a, int b) => (a & b) != 0;
+
     /// <summary>What the web service tells every player at the start.</summary>
     public HTTPJsonData? AllJsonData { get; set; }
 

@@ -8,6 +8,8 @@ namespace Com.Manager;
 /// <summary>Changes from one map to the next: what was placed on the old one goes, then the scripts hear of the new one.</summary>
 public sealed class ScenesManager : BaseManager
 {
+    public const string MAP_OBJ_NAME = "Map";
+
     private readonly Dictionary<string, SceneObject> mapGoList = [];
     private string? m_CurrentName;
 
@@ -17,7 +19,7 @@ public sealed class ScenesManager : BaseManager
     public void InitStart() => LoadScene("10000");
 
     /// <summary>The object that holds what is placed on a map.</summary>
-    public SceneObject mapObj => Singletons.Get<Scene>().Find("Map") ?? new("Map");
+    public SceneObject mapObj => Singletons.Get<Scene>().Find(MAP_OBJ_NAME) ?? new(MAP_OBJ_NAME);
 
     /// <summary>Keeps an object for as long as the map lasts; the first one under an id stays.</summary>
     public void AddMapGo(string id, SceneObject go) => mapGoList.TryAdd(id, go);

@@ -7,7 +7,7 @@ namespace Qel.Util;
 public static class Formula
 {
     /// <summary>The share of a hit that defence takes away, against what is usual in the room.</summary>
-    public static float GetDefence(long defence) => defence / (float)(defence + MapGoodData.Current.GetStandardDefence + 100);
+    public static float GetDefence(long defence) => defence / (float)(defence + GameConfig.MapGood.GetStandardDefence + 100);
 
     /// <summary>What so much gold costs in the player's shop.</summary>
     public static long GetNeedDiamond(long gold) => LocalSave.Instance.GoldRates.GetNeedDiamond(gold);

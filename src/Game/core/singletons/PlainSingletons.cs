@@ -15,6 +15,15 @@ namespace Common
     }
 }
 
+namespace Com.Base
+{
+    /// <summary>A service of the application with one instance.</summary>
+    public abstract class BaseSingleton<T> where T : class, new()
+    {
+        public static T Instance => Singletons.Get<T>();
+    }
+}
+
 namespace Qel
 {
     /// <summary>Something that is told when it has become the one instance of its class.</summary>

@@ -24,6 +24,14 @@ public sealed partial class GuideManager
 
         private readonly Dictionary<int, GuideData> mGuideList = [];
 
+        public int guidecount => steps;
+
+        /// <summary>The button that was pointed at last.</summary>
+        public int mGuideIndex { get; private set; }
+
+        /// <summary>All guides share one.</summary>
+        public GuideOneCtrl mGuideOneCtrl => GameLogic.Hold.Guide.Ring;
+
         public int process
         {
             get => Save.CustomData[slot];
@@ -83,8 +91,9 @@ public sealed partial class GuideManager
                 mGuideList[step.index] = step;
             if (process != Showing || !step.t.Exists())
                 return;
-            GameLogic.Hold.Guide.Ring.Show(true);
-            GameLogic.Hold.Guide.Ring.Init(step);
+            mGuideIndex = step.index;
+            show_guide(true);
+            mGuideOneCtrl.Init(step);
         }
 
         public void TryGoNext(int index)
@@ -108,11 +117,16 @@ public sealed partial class GuideManager
         {
             if (IsGuideOver())
                 return;
-            if (index + 1 == steps && process == Showing)
+            if (index + 1 == guidecount && process == Showing)
                 End();
             else
                 GameLogic.Hold.Guide.HideRing();
         }
+
+        public void show_guide(bool value) => mGuideOneCtrl.Show(value);
+
+        /// <summary>The player leaves.</summary>
+        public void DeInit() => GameLogic.Hold.Guide.HideRing();
 
         /// <summary>Nothing more is pointed at.</summary>
         public void End()

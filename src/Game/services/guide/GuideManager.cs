@@ -47,26 +47,14 @@ public sealed partial class GuideManager
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>All guides share one.</summary>
-    private GuideOneCtrl Ring
-    {
-        get
-        {
-            if (!ring.Exists())
-            {
-                var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
-                GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
-                ring = made.GetComponent<GuideOneCtrl>()!;
-            }
-
-            return ring;
-        }
-    }
+    private GuideOneCtrl Ring => ring.Exists() ? ring : ring = LoadGuide();
 
     private GuideUIBase[] All => [mCard, mEquip, mBaby, mWord, mTribe];
 
     /// <summary>Whether the player still has to learn how to fight.</summary>
     public bool GetNeedGuide() => Save.CustomData[Learned] == 0;
+
+    public bool bBattleNeedGuide => GetNeedGuide();
 
     /// <summary>Whether the first monsters attack already.</summary>
     public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > Safe;
@@ -162,6 +150,13 @@ public sealed partial class GuideManager
     {
         if (Save.GetBattleGuideAgain() == 1 && !mCard.GetCanStartGuide() && !WindowUI.IsWindowOpened(WindowID.WindowID_FirstChargeNew))
             TryGuideWord();
+    }
+
+    private static GuideOneCtrl LoadGuide()
+    {
+        var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
+        GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
+        return made.GetComponent<GuideOneCtrl>()!;
     }
 
     /// <summary>Puts signs at the open doors of a room.</summary>

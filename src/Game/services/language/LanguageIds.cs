@@ -43,6 +43,8 @@ internal static class LanguageIds
         (Arabic, "UAE"), (English, DefaultText),
     ];
 
+    public static IReadOnlyDictionary<int, string> All { get; } = Enumerable.Range(0, names.Length).ToDictionary(id => id, Column);
+
     public static bool IsKnown(int id) => (uint)id < (uint)names.Length;
 
     public static string Name(int id) => IsKnown(id) ? names[id] : id.ToString();

@@ -7,7 +7,7 @@ namespace Game.Services;
 /// <summary>Every text that the player reads, by its id, in the language that the player chose.</summary>
 public sealed partial class LanguageManager
 {
-    private const string TableName = "Language_lauguage";
+    internal const string TableName = "Language_lauguage";
     private const string SettingKey = "LocalLanguage";
 
     public LanguageManager()
@@ -23,6 +23,11 @@ public sealed partial class LanguageManager
     public int CurrentLanguage { get; private set; }
 
     public int GetLanguageID() => CurrentLanguage;
+
+    public int GetLanguage() => CurrentLanguage;
+
+    /// <summary>The name of the texts of every language by its number.</summary>
+    public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.All;
 
     /// <summary>The name of the language's texts, such as "EN".</summary>
     public string GetLanguageString() => LanguageIds.Column(CurrentLanguage);
@@ -60,6 +65,9 @@ public sealed partial class LanguageManager
     public bool ContainsTID(string tid) => GetLanguageConf(tid) is not null;
 
     public RowData? GetLanguageConf(string tid) => LogicClientConfig.Instance.GetTable(TableName)?.GetRow(tid);
+
+    /// <summary>The server has changed texts: those on the screen are read anew.</summary>
+    public void ReInitLangTable() => Singletons.Get<ViewTexts>().Refresh();
 
     public string? GetString(RowData? row) => row?.GetString(GetLanguageString());
 

@@ -8,6 +8,9 @@ public sealed class PlayerPrefsMgr : CInstance<PlayerPrefsMgr>
     /// <summary>Seconds that the current battle lasts.</summary>
     public PrefDataInt gametime { get; } = new("gametime");
 
+    /// <summary>A number for the whole game, which nothing counts so far.</summary>
+    public PrefDataInt apptime { get; } = new("apptime");
+
     public sealed class PrefDataInt(string name)
     {
         private readonly string key = "PlayerPrefsMgr_" + name;

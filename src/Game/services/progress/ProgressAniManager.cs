@@ -48,7 +48,7 @@ public sealed class ProgressAniManager
             seq.Call(LevelUp);
         }
 
-        if (currentlevel < MaxLevel && mTransfer.MaxOf(currentlevel) is > 0 and var end)
+        if (currentlevel < MaxLevel && getcurrentmax() is > 0 and var end)
             return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime).Call(() => SetLevelup(islevelup: false, isend: true));
         return seq.Call(() =>
         {
@@ -56,6 +56,9 @@ public sealed class ProgressAniManager
             SetLevelup(islevelup: false, isend: false);
         });
     }
+
+    /// <summary>What completes the level; -1 when nothing does.</summary>
+    public float getcurrentmax() => mTransfer.MaxOf(currentlevel);
 
     public void SetUpdate(Action<ProgressTransfer> callback) => updatecallback = callback;
 
@@ -70,7 +73,7 @@ public sealed class ProgressAniManager
     private void Add(float amount)
     {
         currentvalue += amount;
-        while (currentlevel < MaxLevel && mTransfer.MaxOf(currentlevel) is > 0 and var max && currentvalue >= max)
+        while (currentlevel < MaxLevel && getcurrentmax() is > 0 and var max && currentvalue >= max)
         {
             currentvalue -= max;
             currentlevel++;
@@ -116,7 +119,10 @@ public sealed class ProgressAniManager
         public bool isend { get; internal set; } = true;
 
         /// <summary>The filled part; a level without an end is full.</summary>
-        public float percent => MaxOf(currentlevel) is > 0 and var max ? value / max : 1;
+        public float percent => getcurrentmax() is > 0 and var max ? value / max : 1;
+
+        /// <summary>What completes the level that shows; -1 when nothing does.</summary>
+        public float getcurrentmax() => MaxOf(currentlevel);
 
         internal float MaxOf(int level) => levellist.TryGetValue(level, out var max) ? max * Unit : -1;
 

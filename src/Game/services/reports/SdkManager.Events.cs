@@ -54,14 +54,19 @@ public static partial class SdkManager
 
     public static void send_event_http(object step) => Tell("http", (nameof(step), step));
 
-    public static void send_deadlayer(int layer) => Tell("dead_layer", (nameof(layer), layer));
+    public static void send_deadlayer(int layer) => Tell(GAEventType.DEAD_LAYER, (nameof(layer), layer));
 
-    public static void send_app_end() => Tell("app_end");
+    public static void send_app_end() => Tell(app_end);
 
     private static void Tell(string name, params ReadOnlySpan<(string Label, object Value)> values)
     {
         if (bLogEnable)
             Debug.Log($"{name} {string.Join(", ", values.ToArray().Select(v => $"{v.Label}={v.Value}"))}");
+    }
+
+    public static class GAEventType
+    {
+        public const string DEAD_LAYER = "dead_layer";
     }
 
     private sealed class EventLog

@@ -8,7 +8,7 @@ namespace Game.Services;
 /// </summary>
 public static partial class SdkManager
 {
-    public const string app_start = "app_start";
+    public const string app_start = "app_start", app_end = "app_end";
 
     private const string FirstSetupKey = "set_first_setup_time";
     private const string BeforePurchaseKey = "before_purchase_time";

@@ -51,6 +51,9 @@ public static partial class SpriteManager
             GetSkillIcon(row.SkillIcon, image);
     }
 
+    /// <summary>A picture of the room that the hero is in.</summary>
+    public static void GetMap(string name, Image? image, Action<Sprite?>? done = null) => Put("map" + GetStylePrefix(), name, image, done);
+
     /// <summary>The picture behind the start and the login.</summary>
     public static void LoadSplash(Image? image) => ResourceManager.LoadSplash(image);
 

@@ -26,10 +26,18 @@ public sealed class TipsManager : CInstance<TipsManager>
     /// <summary>Shows a card at once, whatever else shows.</summary>
     public void ShowMust(string title, string text)
     {
-        mTipsCtrl = cards.Find(static card => !card.IsShown);
-        if (mTipsCtrl is null)
-            cards.Add(mTipsCtrl = Singletons.Get<Templates>().Make("Game/UI/TipsOne", TipsLayer.Get()).GetOrAddComponent<TipsCtrl>());
+        mTipsCtrl = GetTipsCtrl();
         mTipsCtrl.Init(title, text, CanShowNext);
+    }
+
+    /// <summary>A card that nobody sees now.</summary>
+    public TipsCtrl GetTipsCtrl()
+    {
+        if (cards.Find(static card => !card.IsShown) is { } free)
+            return free;
+        var card = Singletons.Get<Templates>().Make("Game/UI/TipsOne", TipsLayer.Get()).GetOrAddComponent<TipsCtrl>();
+        cards.Add(card);
+        return card;
     }
 
     /// <summary>The card that shows is about to leave: the next one may come.</summary>

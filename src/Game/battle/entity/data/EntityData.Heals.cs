@@ -43,7 +43,7 @@ public sealed partial class EntityData
         SelfAttributeData.OnAttributeTips("HPRecoverFixed", -life);
     }
 
-    private float RoomFactor => 1 + MapGoodData.Current.GetHPAddPercent;
+    private float RoomFactor => 1 + GameConfig.MapGood.GetHPAddPercent;
 
     private float SkillFactor => 1 + attribute.HPAddPercent.Value;
 

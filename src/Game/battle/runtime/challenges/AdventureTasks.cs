@@ -63,15 +63,23 @@ public sealed class AdventureTask1002 : AdventureTaskBase
 /// <summary>The task of the current run.</summary>
 public sealed class AdventureTaskMgr : CInstance<AdventureTaskMgr>
 {
-    private const int TaskID = 1001;
+    private int mTaskID = -1;
+    private AdventureTaskBase? mAdventureTask;
 
-    private readonly AdventureTaskBase? task = AdventureTaskBase.Create($"AdventureTask{TaskID}");
+    /// <summary>Gives the run its task.</summary>
+    public void InitAdventureTask()
+    {
+        mTaskID = GetRandomTaskID();
+        mAdventureTask = AdventureTaskBase.Create($"AdventureTask{mTaskID}");
+    }
 
-    public bool IsTaskFinish() => task?.IsTaskFinish() ?? true;
+    public static int GetRandomTaskID() => 1001;
 
-    public string GetShowTaskString() => task?.GetShowTaskString() ?? $"ID:{TaskID} is error.";
+    public bool IsTaskFinish() => mAdventureTask?.IsTaskFinish() ?? true;
 
-    public void SetUIUpdateEvent(Action<string>? callback) => task?.SetUIUpdateEvent(callback);
+    public string GetShowTaskString() => mAdventureTask?.GetShowTaskString() ?? $"ID:{mTaskID} is error.";
 
-    public void OnHitted(EntityBase source) => task?.Event_OnHitted?.Invoke(source);
+    public void SetUIUpdateEvent(Action<string>? callback) => mAdventureTask?.SetUIUpdateEvent(callback);
+
+    public void OnHitted(EntityBase source) => mAdventureTask?.Event_OnHitted?.Invoke(source);
 }

@@ -70,7 +70,7 @@ public partial class BuffAloneBase
             return;
         var value = ExcuteElement(OnValue(amount));
         if (SourceType == HitSourceType.eTrap)
-            value = (long)value - MapGoodData.Current.GetTrapHit;
+            value = (long)value - GameConfig.MapGood.GetTrapHit;
         if (MathF.Abs(value) < 1 || !m_Entity.Exists())
             return;
         var attribute = buff_data.Attribute ?? "";

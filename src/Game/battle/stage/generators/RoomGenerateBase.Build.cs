@@ -154,7 +154,7 @@ public abstract partial class RoomGenerateBase
     private static void TellRoomChange(Room room)
     {
         var attributes = GameLogic.Hold.BattleData.mModeData?.GetMapAttributes() ?? [];
-        MapGoodData.Current.Init(attributes, GameLogic.Hold.BattleData.mModeData?.GetMapStandardDefence() ?? 100);
+        GameConfig.MapGood.Init(attributes, GameLogic.Hold.BattleData.mModeData?.GetMapStandardDefence() ?? 100);
         if (room.IsBossRoom)
             GameLogic.Self?.OnInBossRoom?.Invoke();
         GameLogic.KillSequences();

@@ -7,8 +7,8 @@ public static class Traps
 {
     /// <summary>Takes what a trap of this room takes, and so much more.</summary>
     public static void Hit(int more, EElementType element) =>
-        GameLogic.SendHit_Trap(GameLogic.Self, -(MapGoodData.Current.GetTrapHit + more), 0, element, 0);
+        GameLogic.SendHit_Trap(GameLogic.Self, -(GameConfig.MapGood.GetTrapHit + more), 0, element, 0);
 
     /// <summary>The same without an element, and with the sound of a hit.</summary>
-    public static void Hit() => GameLogic.SendHit_Trap(GameLogic.Self, -MapGoodData.Current.GetTrapHit, 0);
+    public static void Hit() => GameLogic.SendHit_Trap(GameLogic.Self, -GameConfig.MapGood.GetTrapHit, 0);
 }
