@@ -81,12 +81,18 @@ public sealed partial class GameManager
         LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().SetDeviceUniqueID(AssetsPath.GetDeviceUniqueID());
         appMask = (AppMask)ServerConfig.GetAppMask();
         Debug.Log($"AppMask:{(int)appMask}");
-        facade.PanelMgr?.ShowLoading();
-        facade.PanelMgr?.Loading?.ShowProgressBar(!appMask.HasFlag(AppMask.HideLoadingBar));
+        ShowLoading(StartText("GAME_CONFIG_TIPS", "正在加载配置"), !appMask.HasFlag(AppMask.HideLoadingBar));
         var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
         Sdk.SdkManager.Instance.SetDebug(isDebug);
         Debug.Log($"IsDebug：{isDebug}");
-        Tell("GAME_CONFIG_TIPS", "正在加载配置");
+    }
+
+    /// <summary>Shows the loading screen with a text, with or without its bar.</summary>
+    public void ShowLoading(string LoadTips, bool ShowBar)
+    {
+        facade.PanelMgr?.ShowLoading();
+        facade.PanelMgr?.Loading?.ShowProgressBar(ShowBar);
+        ShowTips(LoadTips.Length > 0 ? LoadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
     }
 
     private void FindNewerApp()
@@ -116,9 +122,10 @@ public sealed partial class GameManager
     }
 
     /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>
-    private void Tell(string key, string text)
+    private void Tell(string key, string text) => ShowTips(StartText(key, text));
+
+    private void ShowTips(string words)
     {
-        var words = StartText(key, text);
         Debug.Log(words);
         facade.PanelMgr?.Loading?.ShowTips(words, simulation: true);
     }
