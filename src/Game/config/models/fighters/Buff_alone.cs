@@ -122,7 +122,7 @@ public sealed class BuffData
 
     private NamedArgs inputs = new();
 
-    public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.Add(arg));
+    public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.OnParseArgs(arg));
 
     public int GetInputParamInt(string key, int define_val) => inputs.GetInt(key, define_val);
 
