@@ -144,7 +144,7 @@ public sealed class PetSkillTests : BattleTest
         var row = new Skill_skill();
         var numbers = (NamedArgs)typeof(Skill_skill).GetField("inputs", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(row)!;
         foreach (var arg in args)
-            numbers.Add(arg);
+            numbers.OnParseArgs(arg);
         effect.Install(fighter, row, 1, 0);
         return effect;
     }

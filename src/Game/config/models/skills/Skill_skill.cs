@@ -67,14 +67,19 @@ public sealed partial class Skill_skill
     partial void OnRead(RowData row)
     {
         Quality = Math.Max(0, Quality);
+        SetArgs();
+        ArgsDescText = ByLevel(DescTexts);
+        ArgsComText = ByLevel(ComTexts);
+        ArgsTipsText = ByLevel(TipsTexts);
+    }
+
+    private void SetArgs()
+    {
         foreach (var arg in Args ?? [])
             inputs.OnParseArgs(arg);
         foreach (var entry in UpArgs ?? [])
             foreach (var arg in Utils.ParseStringToString(entry.StrValue) ?? [])
                 inputs.OnParseArgs(arg, entry.KeyInt);
-        ArgsDescText = ByLevel(DescTexts);
-        ArgsComText = ByLevel(ComTexts);
-        ArgsTipsText = ByLevel(TipsTexts);
     }
 
     /// <summary>An entry without a level stands for level 1.</summary>
