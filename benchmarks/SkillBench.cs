@@ -39,7 +39,7 @@ public static class SkillBench
     [
         ("shows where he can walk", [1000022, 1007, 1008, 1075, 1000507]),
         ("shows in dodges", [1002, 1004, 2001]),
-        ("shows in enemies that come later", [1000026, 1013, 1032, 1047, 1048, 1056, 1077, 1079, 1000317, 1000502, 1000506]),
+        ("shows in enemies that come later", [1000026, 1013, 1022, 1032, 1047, 1048, 1056, 1077, 1079, 1000317, 1000502, 1000506]),
         ("shows in shots that miss him", [1015, 1031, 1053, 1059, 1000811, 1000210, 1000911]),
         ("shows in who comes close", [1014, 1045, 1080, 1058, 1000013, 1000304, 1000315, 1000613, 1001101, 1001104, 1001106, 1001107, 1001108]),
         ("shows in long walks", [1000921]),
@@ -135,7 +135,7 @@ public static class SkillBench
             }
 
             var had = life.GetHPPercent();
-            if (frame % Spared == Spared - 1)
+            if (frame % Spared == Spared / 2)
             {
                 var by = foes.First(static foe => foe.IsThere);
                 Hurt(hero, by.Entity!, (long)(hit * by.Strength), frame / Spared % 2 == 0);
