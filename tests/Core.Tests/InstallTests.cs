@@ -56,11 +56,29 @@ public sealed class InstallTests : EngineTest
     }
 
     [Fact]
+    public void Files_are_copied_one_after_the_other_and_records_twice()
+    {
+        Start();
+        package.Write("text", "a text");
+        var (target, record) = (ResPackPath.SandboxRoot + "new/text", ResPackPath.SandboxRoot + "new/" + AssetsPath.DATA_MANIFEST);
+        var isDone = false;
+        ResCopyManager.Instance.CopyFileFromWWW([new(ResPackPath.PackageRoot + "text", target), new(ResPackPath.PackageRoot + "none", target), new(ResPackPath.PackageRoot + "text", record)], () => isDone = true);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Run(1);
+            return isDone;
+        }, 10_000));
+        Assert.Equal(["a text", "a text", "a text"], new[] { target, record, record + ResPackPath.Baseline }.Select(File.ReadAllText));
+        Assert.Contains("none", Assert.Single(ResCopyManager.Instance.CopyErrorList));
+    }
+
+    [Fact]
     public void A_build_can_ship_its_files_in_one_pack()
     {
         ServerConfig.SetGameConfig("IS_READ_STREAM_PACK=1");
         package.Write("source", "shop in a pack");
-        PackFile.Write(ResPackPath.PackageRoot + "StreamPack1", [("ConfigRes/Shop.dat", ResPackPath.PackageRoot + "source")]);
+        Assert.Equal(PackState.Fail, PackResourceManager.StartPackResource([], ResPackPath.PackageRoot, "StreamPack1"));
+        Assert.Equal(PackState.Complete, PackResourceManager.StartPackResource([new("ConfigRes/Shop.dat", ResPackPath.PackageRoot + "source")], ResPackPath.PackageRoot, "StreamPack1"));
         package.Write(AssetsPath.STREAM_PACK_INFO, "StreamPack1");
         Start();
         Run(30);

@@ -64,6 +64,34 @@ public sealed class TailPackTests : EngineTest
     }
 
     [Fact]
+    public void New_progress_is_told_once_and_nobody_hears_of_the_next_update()
+    {
+        var (state, heard) = (Singletons.Get<UpdateState>(), new List<(long, long)>());
+        ResUpdateManager.ProgressChangedCall2 = (loaded, total) => heard.Add((loaded, total));
+        (state.NeedUpdate, state.AllDownLoadSize) = (true, 10);
+        state.AddLoaded(4);
+        state.TellProgress();
+        state.TellProgress();
+        Assert.Equal([(4, 10)], heard);
+        state.NeedUpdate = false;
+        state.TellProgress();
+        Assert.Null(ResUpdateManager.ProgressChangedCall2);
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(100, 100)]
+    [InlineData(101, 200)]
+    [InlineData(5000, 200)]
+    public void The_quick_sum_of_a_file_looks_at_its_ends(int size, int? looked)
+    {
+        var (path, bytes) = (ResPackPath.SandboxRoot + "file", Enumerable.Range(0, size).Select(static i => (byte)(i * 7)).ToArray());
+        FileIO.WriteBytes(bytes, path);
+        byte[] ends = looked == 200 ? [.. bytes[..100], .. bytes[^100..]] : bytes;
+        Assert.Equal(looked is null ? null : System.Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(ends)), ResUpdateManager.GetFileMD5(path));
+    }
+
+    [Fact]
     public void A_damaged_pack_is_not_used()
     {
         var (source, pack) = (ResPackPath.SandboxRoot + "source", ResPackPath.SandboxRoot + "pack");

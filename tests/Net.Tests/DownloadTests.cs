@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Text;
 using Game.Core;
 using Game.Net;
 
@@ -117,6 +118,37 @@ public sealed class DownloadTests : IDisposable
         Assert.True(CHttpDown.DownFile("files.test/one", out var part, 3, 4));
         Assert.Equal("3456"u8, part);
         Assert.False(CHttpDown.DownFile("files.test/missing", out _, 0, 0));
+    }
+
+    [Fact]
+    public void An_answer_is_read_piece_by_piece()
+    {
+        server.Content = "0123456789"u8.ToArray();
+        using var http = new CHttp();
+        Assert.Equal(4, http.PrepareDown("files.test/one", 3, 4, false));
+        var buffer = new byte[10];
+        Assert.Equal((3, "345"), (http.Receive(buffer, 3), Encoding.ASCII.GetString(buffer, 0, 3)));
+        Assert.Equal((1, (byte)'6'), (http.FastReceiveMax(out var next, out var offset, 10), next[offset]));
+        Assert.Equal((0, 206), (http.Receive(buffer, 3), http.GetLastHttpErrorCode()));
+        Assert.Equal((-1, 404, false), (http.PrepareDown("files.test/missing", 0, 0, true), http.GetLastHttpErrorCode(), http.IsOpen()));
+    }
+
+    [Theory]
+    [InlineData("files.test", "files.test", "/index.htm", 80)]
+    [InlineData("https://files.test/a/b?c=1", "files.test", "/a/b?c=1", 443)]
+    [InlineData("http://files.test:81/a", "files.test", "/a", 81)]
+    public void An_address_has_three_pieces(string url, string host, string path, int port)
+    {
+        CHttp.ParseURL(url, out var foundHost, out var foundPath, out var foundPort);
+        Assert.Equal((host, path, port), (foundHost, foundPath, foundPort));
+    }
+
+    [Fact]
+    public void The_head_of_an_answer_tells_what_comes()
+    {
+        const string head = "HTTP/1.1 206 Partial\r\nContent-Length: 5\r\nContent-Range: bytes 0-4/12345\r\n\r\n";
+        Assert.True(CHttp.AnlyseFileLengthFromAnswer(head, out var part, out var whole));
+        Assert.Equal((206, 5, 12345), (CHttp.GetErroIDFormAnswerMsg(head), part, whole));
     }
 
     [Fact]

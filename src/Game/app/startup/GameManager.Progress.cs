@@ -37,6 +37,7 @@ public sealed partial class GameManager
 
     private void ShowProgress()
     {
+        ResUpdateManager.TellProgress();
         if (facade.PanelMgr?.Loading is not { IsShow: true } loading || !ResUpdateManager.NeedUpdate)
             return;
         var (done, text) = GetUpdateProgress();

@@ -5,13 +5,16 @@ namespace ClientLogic.Logic;
 /// <summary>The objects of the server scene in which the player is, by their ids.</summary>
 public sealed class LogicObjBox(LogicClient client)
 {
+    /// <summary>The idle objects of each kind that are kept.</summary>
+    private const int PLAYER_POOL_NUM = 30, MONSTER_POOL_NUM = 100, SPECIAL_POOL_NUM = 200, DISPLAY_BOX_POOL_NUM = 100;
+
     private const uint PoolPeriod = 5000;
 
     private readonly Dictionary<long, ClientObj> objects = [];
-    private readonly ClientObjectPool<ClientPlayer> players = new(30, 1);
-    private readonly ClientObjectPool<ClientMonster> monsters = new(100, 1);
-    private readonly ClientObjectPool<ClientSpecialObj> specials = new(200, 1);
-    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(100, 1);
+    private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, 1);
+    private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, 1);
+    private readonly ClientObjectPool<ClientSpecialObj> specials = new(SPECIAL_POOL_NUM, 1);
+    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(DISPLAY_BOX_POOL_NUM, 1);
     private readonly TickTimer poolTimer = new();
 
     public IReadOnlyDictionary<long, ClientObj> GetObjMap() => objects;

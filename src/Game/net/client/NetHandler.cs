@@ -32,6 +32,9 @@ public sealed class NetHandler : IDisposable
     /// <summary>The handler gives the packet back to its pool.</summary>
     public event PacketEventHandler? Event_RecvPacket;
 
+    /// <summary>Hears the steps of a connection, from whoever tells them to <see cref="OnLogStep"/>.</summary>
+    public event LogStepFunction? Event_OnLogStep;
+
     /// <summary>Sets the server's numeric address. It does not connect yet.</summary>
     public void Start(string addr, int port) => m_Addr = new(IPAddress.Parse(addr), port);
 
@@ -64,6 +67,12 @@ public sealed class NetHandler : IDisposable
     public void SendPacket(Packet pack) => m_Socket.SendPacket(pack);
 
     public int DoEvent(PacketEventHandler? handler, uint event_id, Packet? pack, Args? args) => handler?.Invoke(event_id, pack, args) ?? 0;
+
+    public int OnLogStep(uint sock_id, int step, int arg)
+    {
+        Event_OnLogStep?.Invoke(sock_id, step, arg);
+        return 0;
+    }
 
     public void Dispose() => m_Socket.Dispose();
 

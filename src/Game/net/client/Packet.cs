@@ -38,7 +38,7 @@ public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegister
             return;
         IsDisposed = true;
         Data.CleanUp();
-        pool.Keep(this);
+        pool.DoDelPakcet(this);
     }
 
     internal Packet HandOut()

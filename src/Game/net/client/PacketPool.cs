@@ -64,7 +64,7 @@ public sealed class PacketPool
 
     internal void OnRecvPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Received(size);
 
-    internal void Keep(Packet packet)
+    internal void DoDelPakcet(Packet packet)
     {
         var kind = kinds[packet.PacketID]!;
         if (kind.Idle.Count < kind.PackPoolSize)

@@ -1,5 +1,4 @@
 using System.Net;
-using Game.Core;
 
 namespace Game.Net;
 
@@ -59,7 +58,7 @@ public static class CHttpDown
 
     internal static async Task<long> GetSize(string url, CancellationToken stop)
     {
-        using var answer = await Ask(url, 0, 1, stop).ConfigureAwait(false);
+        using var answer = await CHttp.Ask(url, 0, 1, stop).ConfigureAwait(false);
         return answer.Content.Headers.ContentRange?.Length ?? answer.Content.Headers.ContentLength ?? 0;
     }
 
@@ -69,7 +68,7 @@ public static class CHttpDown
     /// </summary>
     internal static async Task<long> DownPart(string url, Stream output, long offset, long size, Action<int> received, CancellationToken stop)
     {
-        using var answer = await Ask(url, offset, size, stop).ConfigureAwait(false);
+        using var answer = await CHttp.Ask(url, offset, size, stop).ConfigureAwait(false);
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
         if (isPart ? answer.Content.Headers.ContentRange?.From != offset : offset > 0)
             throw new HttpRequestException("The server sends another part than the one asked for.");
@@ -91,20 +90,4 @@ public static class CHttpDown
     /// <summary>What can go wrong with a server or a file.</summary>
     internal static bool IsFailure(Exception e) =>
         e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException or UriFormatException or ArgumentException or InvalidOperationException;
-
-    /// <summary>A server's name alone stands for its first page.</summary>
-    private static string Address(string url)
-    {
-        var address = url.Contains("://") ? url : "http://" + url;
-        return address.IndexOf('/', address.IndexOf("://", StringComparison.Ordinal) + 3) < 0 ? address + "/index.htm" : address;
-    }
-
-    private static async Task<HttpResponseMessage> Ask(string url, long offset, long size, CancellationToken stop)
-    {
-        using var request = new HttpRequestMessage(HttpMethod.Get, Address(url));
-        if (size > 0)
-            request.Headers.Range = new(offset, offset + size - 1);
-        var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
-        return answer.EnsureSuccessStatusCode();
-    }
 }

@@ -14,9 +14,9 @@ public sealed class CHttpDownMng : IDisposable
     private long totalNeedDownSize;
     private volatile bool isAborted;
 
-    public event Action<DownResInfo, HttpProgressChangedEventArgs>? DownloadProgressChanged;
+    public event HttpProgressChangedEventHandler? DownloadProgressChanged;
 
-    public event Action<DownResInfo, HttpAsyncCompletedEventArgs>? DownloadFileCompleted;
+    public event HttpAsyncCompletedEventHandler? DownloadFileCompleted;
 
     /// <summary>The bytes a second that were asked for. Nothing slows the download down to them.</summary>
     public long m_nLimitDownSize { get; private set; }

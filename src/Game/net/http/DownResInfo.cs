@@ -18,6 +18,10 @@ public sealed class DownResInfo
     public object? Obj;
 }
 
+public delegate void HttpProgressChangedEventHandler(DownResInfo file, HttpProgressChangedEventArgs e);
+
+public delegate void HttpAsyncCompletedEventHandler(DownResInfo file, HttpAsyncCompletedEventArgs e);
+
 /// <summary>How far a list of downloads is.</summary>
 public sealed record HttpProgressChangedEventArgs(long CurRecvLen, long TotalLen, object? UserState)
 {

@@ -25,6 +25,7 @@ public static class HTTPGetClient
             yield return () => answer.IsCompleted || GameTime.Real >= end;
             if (answer.IsCompleted)
             {
+                Debug.Log($"length = {answer.Result.Length} text = {answer.Result}");
                 callback(answer.Result);
                 yield break;
             }

@@ -33,7 +33,7 @@ internal static class FrameHead
         BinaryPrimitives.WriteUInt16LittleEndian(to[NumberFrom..], index);
     }
 
-    public static void Read(ReadOnlySpan<byte> from, PacketParseBuffer to)
+    public static void DecHeader(ReadOnlySpan<byte> from, PacketParseBuffer to)
     {
         ClientSocket.UnPackHeader(BinaryPrimitives.ReadUInt32LittleEndian(from[MaskedFrom..]), out var id, out var size);
         to.PacketMask = from[NetDefine.SPLIT_CHARS_LEN];

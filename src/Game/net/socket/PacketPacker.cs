@@ -42,25 +42,32 @@ public sealed class PacketPacker
         }
 
         // The size is that of the bytes: what a body declares differs by its bools.
-        var size = stream.GetWriteSize();
-        var mode = COMPRESS_MODE.CM_DISABLE;
-        CompressTotalSize += FrameHead.Length + size;
-        if (EnableCompress && size >= ShortestToCompress && FrameHead.Length + size <= LongestToCompress && !PacketPool.IsDisablePacketCompress(pack.PacketID))
-        {
-            var shorter = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);
-            compressed.AsSpan(0, shorter).CopyTo(frame.AsSpan(FrameHead.Length));
-            CompressSavedSize += size - shorter;
-            (mode, size) = (COMPRESS_MODE.CM_MERGE_SAME_CHAR, shorter);
-        }
-
-        FrameHead.Write(frame, Key.Length > 0, pack.PacketID, mode, size, index);
+        var size = OnPack(pack.PacketID, stream.GetWriteSize(), out var mode);
+        var number = IncSendPacketIndex();
+        FrameHead.Write(frame, Key.Length > 0, pack.PacketID, mode, size, number);
         if (Key.Length > 0)
         {
             FrameMask.Apply(frame.AsSpan(FrameHead.MaskedFrom..FrameHead.Length), Key);
-            FrameMask.ApplyToBody(frame.AsSpan(FrameHead.Length, size), Key, index);
+            FrameMask.ApplyToBody(frame.AsSpan(FrameHead.Length, size), Key, number);
         }
 
-        index++;
         return frame.AsSpan(0, FrameHead.Length + size);
+    }
+
+    /// <summary>The number of the next frame. After the last one it begins again.</summary>
+    private ushort IncSendPacketIndex() => index++;
+
+    /// <summary>Shortens the body where that may help, and gives its size then.</summary>
+    private int OnPack(ushort pack_id, int size, out COMPRESS_MODE mode)
+    {
+        CompressTotalSize += FrameHead.Length + size;
+        mode = COMPRESS_MODE.CM_DISABLE;
+        if (!EnableCompress || size < ShortestToCompress || FrameHead.Length + size > LongestToCompress || PacketPool.IsDisablePacketCompress(pack_id))
+            return size;
+        mode = COMPRESS_MODE.CM_MERGE_SAME_CHAR;
+        var shorter = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);
+        compressed.AsSpan(0, shorter).CopyTo(frame.AsSpan(FrameHead.Length));
+        CompressSavedSize += size - shorter;
+        return shorter;
     }
 }

@@ -75,7 +75,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         var bytes = received.Unread[..FrameHead.Length];
         if (bytes[NetDefine.SPLIT_CHARS_LEN] == 1)
             FrameMask.Apply(bytes[FrameHead.MaskedFrom..], Key);
-        FrameHead.Read(bytes, received);
+        FrameHead.DecHeader(bytes, received);
         received.OnRead(FrameHead.Length);
         return true;
     }

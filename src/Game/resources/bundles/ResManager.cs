@@ -34,7 +34,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded, object? markPar = null, Type? resType = null, string? resPath = null)
     {
         if (!ResList.TryGetValue(resKey, out var info))
-            info = Begin(resKey, resType, resPath);
+            info = Begin(resKey, resKey, resType, resPath);
         else if (resType is not null)
             info.Want(resType);
         if (onLoaded is null)
@@ -115,16 +115,16 @@ public sealed partial class ResManager : BaseManager, IUpdate
     }
 
     /// <summary>Lines a bundle up, behind those that it needs.</summary>
-    private ResPackInfo Begin(string id, Type? type, string? path)
+    private ResPackInfo Begin(string id, string main, Type? type, string? path)
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
-        var info = new ResPackInfo(id, type, path) { Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
+        var info = new ResPackInfo(id, type, path) { MainResID = main, Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
         ResList.Add(id, info);
         foreach (var needed in info.Dependencies)
             if (ResList.TryGetValue(needed, out var known))
                 known.Count++;
             else
-                Begin(needed, null, null);
+                Begin(needed, id, null, null);
         LoadingQueue.Enqueue(info);
         return info;
     }

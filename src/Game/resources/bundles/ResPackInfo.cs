@@ -9,6 +9,13 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
 
     public string ResId => resId;
 
+    /// <summary>The bundle for which it was loaded: itself, or one that needs it.</summary>
+    public string MainResID { get; init; } = "";
+
+    public bool IsMainAssets => resId.Length > 0 && resId == MainResID;
+
+    public string Name => System.IO.Path.GetFileNameWithoutExtension(path);
+
     /// <summary>What it is read as; null for what its file says.</summary>
     public Type? ResType { get; private set; } = resType;
 
@@ -80,7 +87,7 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
     }
 
     /// <summary>Another object like the main one.</summary>
-    internal SceneObject? MakeClone() => (Obj as ITemplate)?.Make(System.IO.Path.GetFileNameWithoutExtension(path), active: true);
+    internal SceneObject? MakeClone() => (Obj as ITemplate)?.Make(Name, active: true);
 
     internal void Close()
     {

@@ -19,7 +19,11 @@ public sealed partial class ResCopyManager
     public void LoadStrVersion(Action? callback = null) => LoadVersions(Package, callback);
 
     /// <summary>The installed versions.</summary>
-    public void LoadLocalVersion(Action? callback = null) => LoadVersions(Sandbox, callback);
+    public void LoadLocalVersion(Action? callback = null)
+    {
+        Debug.Log($"CheckLocalVersion:{Sandbox}{AssetsPath.RES_VERSION}");
+        LoadVersions(Sandbox, callback);
+    }
 
     public void TryLoadVersion()
     {
@@ -37,6 +41,7 @@ public sealed partial class ResCopyManager
             return;
         }
 
+        Debug.Log($"CheckServerVersion:{server}{AssetsPath.PlatformPath}{AssetsPath.RES_VERSION}");
         var missing = 2;
         Ask(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
         Ask(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);

@@ -63,6 +63,9 @@ public sealed class ResourceInstance(ResourceManager controller, int id) : IReso
 
     public byte CacheType { get; internal set; }
 
+    /// <summary>Megabytes, as far as somebody has measured them.</summary>
+    public float MemorySize { get; set; }
+
     /// <summary>Why it was let go last: 1 unused for a while, 2 everything was cleared.</summary>
     public int DeleteType { get; internal set; }
 
@@ -129,6 +132,15 @@ public sealed class ResourceInstance(ResourceManager controller, int id) : IReso
         {
             Debug.LogWarning($"The resource {id} cannot be opened: {e.Message}");
         }
+    }
+
+    /// <summary>Takes a bundle that came by another way. While something is missing that it needs, the call has to be made again.</summary>
+    public void LoadAssetsBundleFromServerCallBack(AssetBundle? bundle)
+    {
+        if (bundle is null)
+            return;
+        (m_Bound, State) = (bundle, STATE.LOADING);
+        TickLoading(0);
     }
 
     /// <summary>Goes on once all is there that it needs.</summary>

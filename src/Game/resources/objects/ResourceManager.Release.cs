@@ -7,6 +7,9 @@ public sealed partial class ResourceManager
 {
     private (HashSet<int> Keep, Action? Done)? clear;
 
+    /// <summary>Megabytes that the last clearing has let go.</summary>
+    public float LastReleaseSize { get; private set; }
+
     private int Own => RuntimeHelpers.GetHashCode(this);
 
     /// <summary>The resource stays, whoever lets it go, until the same owner takes that back.</summary>
@@ -37,7 +40,7 @@ public sealed partial class ResourceManager
             {
                 used.BeUsedRes.Remove(resKey);
                 if (used.BeUsedRes.Count == 0 && !used.IsStatic && used.State != ResourceInstance.STATE.LOADING)
-                    Destroy(used);
+                    RemoveInstance(used);
             }
     }
 
@@ -80,6 +83,7 @@ public sealed partial class ResourceManager
         }
 
         m_WaitUnloadList.Clear();
+        LastReleaseSize = 0;
         foreach (var instance in Collection.Values.ToArray())
         {
             instance.BeUsedRes.Clear();
@@ -87,7 +91,8 @@ public sealed partial class ResourceManager
             if (keep.Contains(instance.ResID))
                 continue;
             instance.DeleteType = 2;
-            Destroy(instance);
+            LastReleaseSize += instance.MemorySize;
+            RemoveInstance(instance);
         }
 
         foreach (var main in mains)
@@ -96,7 +101,8 @@ public sealed partial class ResourceManager
         done?.Invoke();
     }
 
-    private void Destroy(ResourceInstance instance)
+    /// <summary>Forgets a resource, whoever needs it.</summary>
+    public void RemoveInstance(ResourceInstance instance)
     {
         m_WaitLoadList.Remove(instance);
         Collection.Remove(instance.ResID);

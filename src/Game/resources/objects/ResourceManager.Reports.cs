@@ -50,14 +50,4 @@ public sealed partial class ResourceManager
     public void IncUnLoadFalseNum() => m_TotalUnLoadFalseNum = m_TotalUnLoadFalseNum >= MostRefused ? 0 : m_TotalUnLoadFalseNum + 1;
 
     public void UnLoadFalseNumCleanUp() => m_TotalUnLoadFalseNum = 0;
-
-    /// <summary>How many resources there are, for whoever looks for what fills the memory.</summary>
-    public string GetMemoryOutput()
-    {
-        const float mega = 1 << 20;
-        var loaded = Collection.Values.Where(static instance => instance.ResObj is not null).ToList();
-        return $"Heap:{GC.GetTotalMemory(false) / mega} M\nTotalReservedMemory:{Environment.WorkingSet / mega} M\n"
-            + $"全部资源:{CurrentSize} M/{Collection.Count}\n静态资源:{loaded.Count(static instance => instance.IsStatic)}\n"
-            + string.Concat(loaded.GroupBy(static instance => instance.ResObj!.GetType()).Select(static kind => $"{kind.Key.Name}:{kind.Count()}\n"));
-    }
 }

@@ -140,7 +140,13 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
             StartWaitLoading(needed);
         }
 
-        var place = instance.Priority > 0 ? m_WaitLoadList.FindIndex(other => other.Priority < instance.Priority) : -1;
+        AddToWaitLoadQueue(instance, instance.Priority);
+    }
+
+    /// <summary>Before the first that is less urgent; without a priority at the end.</summary>
+    private void AddToWaitLoadQueue(ResourceInstance instance, int priority)
+    {
+        var place = priority > 0 ? m_WaitLoadList.FindIndex(other => other.Priority < priority) : -1;
         m_WaitLoadList.Insert(place < 0 ? m_WaitLoadList.Count : place, instance);
     }
 }

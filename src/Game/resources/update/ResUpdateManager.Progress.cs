@@ -57,6 +57,12 @@ public static partial class ResUpdateManager
 
     public static long AllDownLoadSize => State.AllDownLoadSize;
 
+    /// <summary>Hears of new progress once a frame: bytes that are there and bytes that there will be. It ends with the update.</summary>
+    public static Action<long, long>? ProgressChangedCall2 { get => State.ProgressChangedCall2; set => State.ProgressChangedCall2 = value; }
+
+    /// <summary>The same for the lists.</summary>
+    public static Action<long, long>? ProgressChangedCall { get => State.ProgressChangedCall; set => State.ProgressChangedCall = value; }
+
     /// <summary>The same for the lists, which come first.</summary>
     public static long BytesReceived => State.BytesReceived;
 
@@ -87,4 +93,6 @@ public static partial class ResUpdateManager
     public static float NetWorkDownTime { get => State.NetWorkDownTime; set => State.NetWorkDownTime = value; }
 
     public static bool IsNetWorkDownOverTime => State.IsNetWorkDownOverTime;
+
+    internal static void TellProgress() => State.TellProgress();
 }

@@ -24,7 +24,7 @@ public static partial class ResUpdateManager
     {
         Debug.Log("StartUpdate...");
         State.Reset();
-        Start(state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(), state => state.PatchUpdateComplete = true);
+        StartVesionCheckThreadProc(state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(), state => state.PatchUpdateComplete = true);
     }
 
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
@@ -40,7 +40,7 @@ public static partial class ResUpdateManager
         ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
         State.Reset();
         (State.IsTailUpdate, State.WaitDownLoad) = (true, NeedWaitToContinueDownload);
-        Start(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
+        StartVesionCheckThreadProc(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
     }
 
     /// <summary>Ends a running update. What it has loaded serves the next one.</summary>
@@ -48,7 +48,7 @@ public static partial class ResUpdateManager
 
     public static void StopAllThread() => StopVesionCheckThreadProc();
 
-    private static void Start(Func<UpdateState, Task<bool>> update, Action<UpdateState> complete)
+    private static void StartVesionCheckThreadProc(Func<UpdateState, Task<bool>> update, Action<UpdateState> complete)
     {
         var state = State;
         state.Running = Run();

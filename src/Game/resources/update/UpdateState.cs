@@ -4,6 +4,7 @@ namespace Com.Res;
 public sealed class UpdateState : IDisposable
 {
     private long loadedSize;
+    private (long List, long All) told;
     private volatile int loadedFiles;
     private volatile bool patchUpdateComplete;
     private volatile bool tailPackUpdateComplete;
@@ -48,6 +49,9 @@ public sealed class UpdateState : IDisposable
     public float NetWorkDownTime { get; set; }
     public bool IsNetWorkDownOverTime { get; set; }
 
+    public Action<long, long>? ProgressChangedCall { get; set; }
+    public Action<long, long>? ProgressChangedCall2 { get; set; }
+
     /// <summary>Before a failed download is tried again.</summary>
     public TimeSpan RetryPause { get; set; } = TimeSpan.FromMilliseconds(200);
 
@@ -67,6 +71,17 @@ public sealed class UpdateState : IDisposable
     public Task UntilWanted => waiting.Task.WaitAsync(Stop.Token);
 
     public void AddLoaded(long bytes) => Interlocked.Add(ref loadedSize, bytes);
+
+    /// <summary>Called once a frame on the game's thread.</summary>
+    public void TellProgress()
+    {
+        if (!NeedUpdate)
+            ProgressChangedCall = ProgressChangedCall2 = null;
+        if (ProgressChangedCall is not null && told.List != BytesReceived)
+            ProgressChangedCall(told.List = BytesReceived, TotalBytesToReceive);
+        if (ProgressChangedCall2 is not null && told.All != AllLoadSize)
+            ProgressChangedCall2(told.All = AllLoadSize, AllDownLoadSize);
+    }
 
     public void AddFile() => Interlocked.Increment(ref loadedFiles);
 
