@@ -12,23 +12,9 @@ public abstract class EquipBase : PickupBase
 
     private float mAbsorbTime;
 
-    public int ClassID { get; private set; }
-
-    public Goods_food? m_Data { get; private set; }
-
-    public Equip_equip? m_Equip { get; private set; }
-
-    public Vector3 EndPosition { get; private set; }
-
     public bool bStartAbsorb { get; private set; }
 
-    protected GoodsDrop? m_GoodsDrop { get; private set; }
-
-    protected ClipPlayer? Ani_Rotate { get; private set; }
-
     public bool GetAbsorbing() => bStartAbsorb;
-
-    public Vector3 GetEndPosition() => EndPosition;
 
     public void GetGoods(EntityBase entity)
     {
@@ -42,41 +28,15 @@ public abstract class EquipBase : PickupBase
             (bStartAbsorb, mAbsorbTime) = (true, Updater.AliveTime);
     }
 
-    public void AbsorbEnd()
+    public override void AbsorbEnd()
     {
         bStartAbsorb = false;
         GameLogic.EffectCache(SceneObject);
     }
 
-    public virtual void SetEndPosition(Vector3 start, Vector3 end)
-    {
-        EndPosition = end;
-        m_GoodsDrop?.DropInitLast(start, end);
-    }
-
-    public virtual void SetEquip(Equip_equip equip) => m_Equip = equip;
-
-    public override void OnForceDeInit() => AbsorbEnd();
-
-    protected virtual void AwakeInit()
-    {
-        m_GoodsDrop = SceneObject.GetComponent<GoodsDrop>() ?? SceneObject.AddComponent<GoodsDrop>();
-        m_GoodsDrop.SetDropEnd(OnDropEnd);
-    }
-
-    protected virtual void StartInit()
-    {
-    }
+    protected virtual void AwakeInit() => InitDrop();
 
     protected virtual void Init()
-    {
-    }
-
-    protected virtual void OnDeInit()
-    {
-    }
-
-    protected virtual void OnDropEnd()
     {
     }
 
@@ -95,20 +55,9 @@ public abstract class EquipBase : PickupBase
 
     protected override void OnEnable()
     {
-        if (Ani_Rotate is not null)
-            Ani_Rotate.Enabled = true;
+        base.OnEnable();
         Init();
     }
-
-    protected override void Start() => StartInit();
-
-    protected override void OnDisable()
-    {
-        if (Ani_Rotate is not null)
-            Ani_Rotate.Enabled = false;
-    }
-
-    protected override void OnDestroy() => OnDeInit();
 
     public override void UpdateProcess(float m_fInterpolation)
     {

@@ -25,20 +25,8 @@ public class FoodBase : PickupBase
     /// <summary>Set in templates of this class itself; others have it from their name.</summary>
     public int FoodID { get; set; }
 
-    public int ClassID { get; private set; }
-
-    public Goods_food? m_Data { get; private set; }
-
-    public Equip_equip? m_Equip { get; private set; }
-
-    public GoodsDrop? m_GoodsDrop { get; private set; }
-
-    public Vector3 EndPosition { get; private set; }
-
     /// <summary>False when the hero carries as much of it as he may.</summary>
     public bool CanAbsorb { get; private set; } = true;
-
-    protected ClipPlayer? Ani_Rotate { get; private set; }
 
     protected float flyTime { get => flight.HopTime; set => flight.HopTime = value; }
 
@@ -67,8 +55,6 @@ public class FoodBase : PickupBase
 
     public bool GetAbsorbing() => flight.IsOn;
 
-    public Vector3 GetEndPosition() => EndPosition;
-
     public override void BeAbsorb(EntityHero? hero)
     {
         if (flight.IsOn || hero is null)
@@ -79,8 +65,7 @@ public class FoodBase : PickupBase
         OnAbsorbStart();
     }
 
-    /// <summary>It leaves the room.</summary>
-    public void AbsorbEnd()
+    public override void AbsorbEnd()
     {
         OnGetGoodsEnd();
         flight.Reset();
@@ -101,23 +86,6 @@ public class FoodBase : PickupBase
             trail.Transform.LocalScale = new(1, 1, Math.Clamp(z, 0, 1));
     }
 
-    public void RotateEnable(bool on)
-    {
-        if (Ani_Rotate is not null)
-            Ani_Rotate.Enabled = on;
-    }
-
-    /// <summary>Lets it hop to where it will lie.</summary>
-    public virtual void SetEndPosition(Vector3 start, Vector3 end)
-    {
-        EndPosition = end;
-        m_GoodsDrop?.DropInitLast(start, end);
-    }
-
-    public virtual void SetEquip(Equip_equip equip) => m_Equip = equip;
-
-    public override void OnForceDeInit() => AbsorbEnd();
-
     /// <summary>Once for each object: what it is.</summary>
     protected virtual void OnAwakeInit()
     {
@@ -133,24 +101,11 @@ public class FoodBase : PickupBase
             mesh.LocalEulerAngles = new(0, GameLogic.Random(0, 360), 0);
     }
 
-    protected virtual void StartInit()
-    {
-    }
-
     protected virtual void OnInit()
     {
     }
 
     protected virtual void OnEnables()
-    {
-    }
-
-    protected virtual void OnDeInit()
-    {
-    }
-
-    /// <summary>It is about to land.</summary>
-    protected virtual void OnDropEnd()
     {
     }
 
@@ -165,8 +120,7 @@ public class FoodBase : PickupBase
 
     protected override void Awake()
     {
-        m_GoodsDrop = SceneObject.GetComponent<GoodsDrop>() ?? SceneObject.AddComponent<GoodsDrop>();
-        m_GoodsDrop.SetDropEnd(OnDropEnd);
+        InitDrop();
         trail = SceneObject.Find("child/trail");
         TrailShow(false);
         OnAwakeInit();
@@ -174,15 +128,9 @@ public class FoodBase : PickupBase
 
     protected override void OnEnable()
     {
-        RotateEnable(true);
+        base.OnEnable();
         OnEnables();
     }
-
-    protected override void Start() => StartInit();
-
-    protected override void OnDisable() => RotateEnable(false);
-
-    protected override void OnDestroy() => OnDeInit();
 
     public override void UpdateProcess(float m_fInterpolation)
     {

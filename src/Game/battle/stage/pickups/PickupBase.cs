@@ -1,15 +1,71 @@
+using System.Numerics;
+using Engine.Models;
+
 namespace Game.Battle;
 
 /// <summary>Something on the floor that flies to the hero when he comes near enough.</summary>
 public abstract class PickupBase : PauseObject, IContacts
 {
+    public int ClassID { get; protected set; }
+
+    public Goods_food? m_Data { get; protected set; }
+
+    public Equip_equip? m_Equip { get; private set; }
+
+    public GoodsDrop? m_GoodsDrop { get; private set; }
+
+    public Vector3 EndPosition { get; private set; }
+
     /// <summary>Waits until he nearly touches it.</summary>
     public bool bAbsorbImme { get; set; }
 
+    protected ClipPlayer? Ani_Rotate { get; set; }
+
     public bool GetAbsorbImme() => bAbsorbImme;
+
+    public Vector3 GetEndPosition() => EndPosition;
+
+    /// <summary>Lets it hop to where it will lie.</summary>
+    public virtual void SetEndPosition(Vector3 start, Vector3 end)
+    {
+        EndPosition = end;
+        m_GoodsDrop?.DropInitLast(start, end);
+    }
+
+    public virtual void SetEquip(Equip_equip equip) => m_Equip = equip;
+
+    public void RotateEnable(bool on)
+    {
+        if (Ani_Rotate is not null)
+            Ani_Rotate.Enabled = on;
+    }
 
     /// <summary>Begins the flight to the hero.</summary>
     public abstract void BeAbsorb(EntityHero? hero);
+
+    /// <summary>It leaves the room.</summary>
+    public abstract void AbsorbEnd();
+
+    public override void OnForceDeInit() => AbsorbEnd();
+
+    protected void InitDrop()
+    {
+        m_GoodsDrop = SceneObject.GetComponent<GoodsDrop>() ?? SceneObject.AddComponent<GoodsDrop>();
+        m_GoodsDrop.SetDropEnd(OnDropEnd);
+    }
+
+    protected virtual void StartInit()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    /// <summary>It is about to land.</summary>
+    protected virtual void OnDropEnd()
+    {
+    }
 
     protected virtual void OnAbsorb()
     {
@@ -22,6 +78,14 @@ public abstract class PickupBase : PauseObject, IContacts
     protected virtual void ChildTriggetExit(SceneObject o)
     {
     }
+
+    protected override void OnEnable() => RotateEnable(true);
+
+    protected override void Start() => StartInit();
+
+    protected override void OnDisable() => RotateEnable(false);
+
+    protected override void OnDestroy() => OnDeInit();
 
     void IContacts.OnContactEnter(Collider own, Collider other)
     {
