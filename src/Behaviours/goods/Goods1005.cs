@@ -29,19 +29,3 @@ public sealed class Goods1005 : GoodsBase
             effect.Transform.EulerAngles = new(0, effect.Transform.EulerAngles.Y + eulerAnglesy, 0);
     }
 }
-
-/// <summary>The burning part: it tells when it touches the hero.</summary>
-public sealed class Goods1005EffectCtrl : Component, IContacts
-{
-    public Action<EntityBase>? Event_TriggerEnter { get; set; }
-
-    void IContacts.OnContactEnter(Collider own, Collider other)
-    {
-        if (!GameLogic.PausedDmg && GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
-            Event_TriggerEnter?.Invoke(hero);
-    }
-
-    void IContacts.OnContactExit(Collider own, Collider other)
-    {
-    }
-}

@@ -65,23 +65,3 @@ public sealed class Goods1013 : GoodsBase
         base.OnDeInit();
     }
 }
-
-/// <summary>The flame: it tells when it touches the hero, and when it lets go of him.</summary>
-public sealed class Goods1013EffectCtrl : Component, IContacts
-{
-    public Action<EntityBase>? Event_TriggerEnter { get; set; }
-
-    public Action<EntityBase>? Event_TriggerLeave { get; set; }
-
-    void IContacts.OnContactEnter(Collider own, Collider other)
-    {
-        if (!GameLogic.PausedDmg && GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
-            Event_TriggerEnter?.Invoke(hero);
-    }
-
-    void IContacts.OnContactExit(Collider own, Collider other)
-    {
-        if (GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
-            Event_TriggerLeave?.Invoke(hero);
-    }
-}

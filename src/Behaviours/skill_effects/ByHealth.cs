@@ -4,6 +4,18 @@ namespace Game.Battle;
 
 // Effects that work as long as somebody's health is right for them.
 
+/// <summary>Does what the health of its fighter asks for.</summary>
+public abstract class WatchingHealth : SkillAloneBase
+{
+    /// <summary>Looks now, and whenever its health or the most that it can have changes.</summary>
+    protected void WatchHealth(Action look)
+    {
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => look());
+        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => look());
+        look();
+    }
+}
+
 /// <summary>Faster attacks while the fighter is badly hurt.</summary>
 public sealed class SkillAlone3002 : SkillAloneBase
 {
@@ -29,7 +41,7 @@ public sealed class SkillAlone1081 : SkillAloneBase
 }
 
 /// <summary>An attribute below a part of health, which is seen.</summary>
-public sealed class SkillAlone1000708 : SkillAloneBase
+public sealed class SkillAlone1000708 : WatchingHealth
 {
     protected override void OnInstall()
     {
@@ -43,9 +55,7 @@ public sealed class SkillAlone1000708 : SkillAloneBase
             if (sign > 0)
                 m_Entity.PlayEffect(GetInt("effectid"), onLoaded: shown => effect = shown);
         });
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
-        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
-        Check();
+        WatchHealth(Check);
 
         void Check()
         {
@@ -57,21 +67,19 @@ public sealed class SkillAlone1000708 : SkillAloneBase
 }
 
 /// <summary>An attribute while the fighter is unhurt.</summary>
-public sealed class SkillAlone1009505 : SkillAloneBase
+public sealed class SkillAlone1009505 : WatchingHealth
 {
     protected override void OnInstall()
     {
         var stronger = Switch(GetStr("att", "Attack% + ") + ValueHelper.ConvertToString(Rolled().first));
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
-        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
-        Check();
+        WatchHealth(Check);
 
         void Check() => stronger(Data.CurrentHP == Data.MaxHP);
     }
 }
 
 /// <summary>Rage: below a line of health, which the bar shows, the fighter grows and hits much harder.</summary>
-public class SkillAlone9003001 : SkillAloneBase
+public class SkillAlone9003001 : WatchingHealth
 {
     protected virtual string Attribute => GetStr("att", "Attack% + 300");
 
@@ -89,9 +97,7 @@ public class SkillAlone9003001 : SkillAloneBase
             else
                 RemoveEffect();
         });
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
-        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
-        Check();
+        WatchHealth(Check);
 
         void Check()
         {
@@ -161,7 +167,7 @@ public sealed class SkillAlone1009534 : SkillAloneBase
 }
 
 /// <summary>Below nine tenths of its health the fighter recovers more, and lightning hits harder.</summary>
-public sealed class SkillAlone4100007 : SkillAloneBase
+public sealed class SkillAlone4100007 : WatchingHealth
 {
     private const float Below = 0.9f;
 
@@ -173,9 +179,7 @@ public sealed class SkillAlone4100007 : SkillAloneBase
             SetEntityDataArgs("hitratio", sign > 0 ? more : 0f, true);
             SetEntityDataArgs("recover", sign * recover, false);
         });
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
-        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
-        Check();
+        WatchHealth(Check);
 
         void Check() => hurt(Data.GetHPPercent() < Below);
     }
@@ -268,7 +272,7 @@ public sealed class SkillAlone1008000 : SkillAloneBase
 }
 
 /// <summary>Takes less damage while it is badly hurt, and for the first seconds nothing can hold it.</summary>
-public sealed class SkillAlone1008100 : SkillAloneBase
+public sealed class SkillAlone1008100 : WatchingHealth
 {
     private const string Skin = "JiuMingMaoPiJia_01", Ice = "Att_Ice";
     private const int Vest = 1000937, Fear = 1071, Petrified = 4001;
@@ -299,10 +303,8 @@ public sealed class SkillAlone1008100 : SkillAloneBase
             if (sign > 0)
                 seq = After(GetFloat("time", 7), () => free(false));
         });
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
-        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
         On(fighter => ref fighter.OnWillDead, () => safer(false));
-        Check();
+        WatchHealth(Check);
 
         void Check()
         {

@@ -89,12 +89,8 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 
 /// <summary>Runs to a free spot around its owner.</summary>
 /// <param name="range">Cells.</param>
-public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max) : AIMoveBase(entity)
+public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max) : WalkToPlace(entity, 0.2f)
 {
-    private const float Reached = 0.2f;
-
-    private Vector3 endpos;
-
     protected override void OnInitBase()
     {
         if (!parent.Exists())
@@ -104,25 +100,10 @@ public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, 
         }
 
         EndAfter(min, max == -1 ? min : max);
-        GameLogic.Release.MapCreatorCtrl.RandomFly(parent, range, out var x, out var z);
-        endpos = new(x, 0, z);
-        Aim(endpos - m_Entity!.position);
-        AIMoveStart();
+        base.OnInitBase();
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
-    {
-        if (Vector3.Distance(m_Entity!.position, endpos) <= Reached)
-        {
-            End();
-            return;
-        }
-
-        Aim(endpos - m_Entity.position);
-        AIMoving();
-    }
-
-    protected override void OnEnd() => AIMoveEnd();
+    protected override void FindPlace(out float x, out float z) => Map.RandomFly(parent!, range, out x, out z);
 }
 
 /// <summary>Strolls about, and back when its owner is far.</summary>

@@ -1,0 +1,25 @@
+namespace Game.Battle;
+
+/// <summary>The burning part of a trap: it tells when it touches the hero, and when it lets go of him.</summary>
+public abstract class FlameCtrl : Component, IContacts
+{
+    public Action<EntityBase>? Event_TriggerEnter { get; set; }
+
+    public Action<EntityBase>? Event_TriggerLeave { get; set; }
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (!GameLogic.PausedDmg && GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
+            Event_TriggerEnter?.Invoke(hero);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+        if (GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
+            Event_TriggerLeave?.Invoke(hero);
+    }
+}
+
+public sealed class Goods1005EffectCtrl : FlameCtrl;
+
+public sealed class Goods1013EffectCtrl : FlameCtrl;
