@@ -14,27 +14,18 @@ namespace Screens.Shared;
 public sealed record EndlessGame(STATION_TYPE Mode, WindowID Hub, int Rank, int Boxes, int Free, int Prices, int Played, [TextId] string Question);
 
 /// <summary>A game without an end: a few a day are free, further ones cost more and more. The rooms that were won open boxes.</summary>
-public abstract partial class EndlessTab : EventTab
+public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
 {
-    private const int RankLight = 10008550;
     private const int Plain = 22, Large = 25;
 
-    [View] private ButtonCtrl StartBtn = null!, RankBtn = null!, RankCloseBtn = null!, RewardShowCloseBtn = null!;
-    [View] private Label StartBtnText = null!, ToDayNumText = null!, RankBtnText = null!, RankTitleText = null!, Rank_Text = null!, Name_Text = null!, Value_Text = null!, Reward_Text = null!, MyRankText = null!;
-    [View] private SceneObject RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!, RankInfoPanel = null!, RankCopyItem = null!, RankCopyItem2 = null!, MyRankTran = null!;
-    [View] private ScrollView RewardShowScroll = null!;
-    [View] private ProgressTextCtrl mProgress = null!;
-    [View] private Transform RankEffectTran = null!;
-    [View] private List<SceneObject> mRankTranList = [];
-    [View] private FestivalRankItemInfinity mRankInfinity = null!;
-
-    private readonly EffectLoader rankLight = new();
-    private RewardTips look = null!;
-    private ScoreBoxStrip boxes = null!;
-    private Sheet ranks = null!;
-    private RankPanel list = null!;
+    [View] private ButtonCtrl StartBtn = null!;
+    [View] private Label StartBtnText = null!, ToDayNumText = null!, RankBtnText = null!;
 
     protected abstract EndlessGame Rules { get; }
+
+    protected sealed override int Rank => Rules.Rank;
+
+    protected sealed override int Boxes => Rules.Boxes;
 
     private int Free => GameConfig.GetValue<int>(Rules.Free) - Rules.Played;
 
@@ -46,25 +37,13 @@ public abstract partial class EndlessTab : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        StartBtnText.Text = Text("开始");
-        RankBtnText.Text = RankTitleText.Text = Text("排行榜");
-        (Rank_Text.Text, Name_Text.Text, Value_Text.Text, Reward_Text.Text, MyRankText.Text) = (Text("排名"), Text("名字"), Text("积分"), "", Text("我的排名")); // its places are for glory
+        (StartBtnText.Text, RankBtnText.Text) = (Text("开始"), Text("排行榜"));
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
-        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, look, "分数：%s1");
-        ranks = AddSheet(RankInfoPanel, RankCloseBtn);
-        list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
         StartBtn.onClick = Press;
-        RankBtn.onClick = () =>
-        {
-            ranks.Open();
-            rankLight.PlayUIEffect(RankLight, RankEffectTran);
-            list.Open(Rules.Rank);
-        };
     }
 
     protected override void OnOpen()
@@ -73,18 +52,9 @@ public abstract partial class EndlessTab : EventTab
         base.OnOpen();
     }
 
-    protected override void OnClose()
-    {
-        base.OnClose();
-        look.Hide();
-        rankLight.StopLoad();
-    }
-
     protected override void Fill(bool isOpening)
     {
-        boxes.Show(Rules.Boxes);
-        if (ranks.IsOpen)
-            list.Show(Rules.Rank, toTop: false);
+        base.Fill(isOpening);
         var isOpen = SecondsLeft > 0;
         StartBtn.SetEnable(isOpen && Price is not null);
         (ToDayNumText.FontSize, ToDayNumText.Color) = (Price == 0 ? Plain : Large, Price > Save.GetDiamond() ? new Color(1, 0, 0) : Color.White);

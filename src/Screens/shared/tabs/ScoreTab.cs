@@ -1,0 +1,66 @@
+namespace Screens.Shared;
+
+/// <summary>A page whose points open boxes, with a list of who has the most.</summary>
+/// <param name="points">Text id around the player's own points.</param>
+/// <param name="prize">Text id over what the places bring; empty where they are for glory.</param>
+public abstract partial class ScoreTab([TextId] string points, [TextId] string prize = "") : EventTab
+{
+    private const int RankLight = 10008550;
+
+    [View] private ButtonCtrl RankBtn = null!, RankCloseBtn = null!, RewardShowCloseBtn = null!;
+    [View] private Label RankTitleText = null!, Rank_Text = null!, Name_Text = null!, Value_Text = null!, Reward_Text = null!, MyRankText = null!;
+    [View] private SceneObject RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!, RankInfoPanel = null!, RankCopyItem = null!, RankCopyItem2 = null!, MyRankTran = null!;
+    [View] private ScrollView RewardShowScroll = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private Transform RankEffectTran = null!;
+    [View] private List<SceneObject> mRankTranList = [];
+    [View] private FestivalRankItemInfinity mRankInfinity = null!;
+
+    private readonly EffectLoader rankLight = new();
+    private RewardTips look = null!;
+    private ScoreBoxStrip boxes = null!;
+    private Sheet ranks = null!;
+    private RankPanel list = null!;
+
+    /// <summary>The list of the best.</summary>
+    protected abstract int Rank { get; }
+
+    /// <summary>The kind of points that open its boxes.</summary>
+    protected abstract int Boxes { get; }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (RankTitleText.Text, Rank_Text.Text, Name_Text.Text, Value_Text.Text, MyRankText.Text) = (Text("排行榜"), Text("排名"), Text("名字"), Text("积分"), Text("我的排名"));
+        Reward_Text.Text = prize.Length > 0 ? Text(prize) : "";
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, look, points);
+        ranks = AddSheet(RankInfoPanel, RankCloseBtn);
+        list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
+        RankBtn.onClick = () =>
+        {
+            ranks.Open();
+            rankLight.PlayUIEffect(RankLight, RankEffectTran);
+            list.Open(Rank);
+        };
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        look.Hide();
+        rankLight.StopLoad();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        boxes.Show(Boxes);
+        if (ranks.IsOpen)
+            list.Show(Rank, toTop: false);
+    }
+}
