@@ -31,7 +31,7 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
 
     protected override void OnDeInit()
     {
-        StopBeat();
+        TimeClock.Unregister(ref clockindex);
         entityList.Clear();
         SetCollider(false);
     }
@@ -39,7 +39,7 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
     /// <summary>Begins after the first span; an earlier beat ends.</summary>
     protected void Beat(float seconds)
     {
-        StopBeat();
+        TimeClock.Unregister(ref clockindex);
         clockindex = TimeClock.Register(GetType().Name, seconds, beat);
     }
 
@@ -49,12 +49,5 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
         for (var i = entityList.Count - 1; i >= 0; i--)
             if (i < entityList.Count && entityList[i] is var entity && entity.Exists() && !entity.GetIsDead())
                 AttackByArg(entity);
-    }
-
-    private void StopBeat()
-    {
-        if (clockindex is { } clock)
-            TimeClock.Unregister(clock);
-        clockindex = null;
     }
 }

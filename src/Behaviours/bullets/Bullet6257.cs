@@ -96,7 +96,7 @@ public class Bullet6257 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        StopClock();
+        TimeClock.Unregister(ref clockindex);
         if (co is not null)
             co.Enabled = false;
         foreach (var area in saagbs)
@@ -105,7 +105,7 @@ public class Bullet6257 : BulletBase
 
     private void Pulse(float seconds)
     {
-        StopClock();
+        TimeClock.Unregister(ref clockindex);
         clockindex = TimeClock.Register(ClassName, seconds, ChangeHitState);
     }
 
@@ -113,13 +113,6 @@ public class Bullet6257 : BulletBase
     {
         if (co is not null && bInit)
             co.Enabled = !co.Enabled;
-    }
-
-    private void StopClock()
-    {
-        if (clockindex is { } clock)
-            TimeClock.Unregister(clock);
-        clockindex = null;
     }
 
     /// <summary>When it gets out after all, it turns once to a free place in the middle.</summary>

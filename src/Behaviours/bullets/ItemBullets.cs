@@ -141,7 +141,7 @@ public class Bullet1007500 : BulletBase
         (hitratio, effectid, range, time) = (GetArgs<float>(0), GetArgs<int>(2), GetArgs<float>(3), GetArgs<float>(4));
         SetRadius(range);
         EndArcs();
-        StopClock();
+        TimeClock.Unregister(ref clockindex);
         clockindex = TimeClock.Register(ClassName, GetArgs<float>(1), OnAttack);
         if (bInit)
             OnAttack();
@@ -164,15 +164,8 @@ public class Bullet1007500 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        StopClock();
+        TimeClock.Unregister(ref clockindex);
         EndArcs();
-    }
-
-    private void StopClock()
-    {
-        if (clockindex is { } clock)
-            TimeClock.Unregister(clock);
-        clockindex = null;
     }
 
     private void EndArcs()

@@ -15,14 +15,14 @@ public sealed class Goods2032 : HoldingGround
     {
         base.OnAwake();
         (acceleration, friction) = (GetInputParamFloat("acceleration", 0), GetInputParamFloat("friction", 0));
-        StopClock();
+        TimeClock.Unregister(ref clockIndex);
         clockIndex = TimeClock.Register("Goods2032_TimeClock", timeLag, OnTimeClockInvoke);
     }
 
     public override void UpdateProcess(float m_fInterpolation)
     {
         if (GameLogic.PausedDmg)
-            StopClock();
+            TimeClock.Unregister(ref clockIndex);
     }
 
     public void OnTimeClockInvoke()
@@ -38,13 +38,6 @@ public sealed class Goods2032 : HoldingGround
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        StopClock();
-    }
-
-    private void StopClock()
-    {
-        if (clockIndex is { } clock)
-            TimeClock.Unregister(clock);
-        clockIndex = null;
+        TimeClock.Unregister(ref clockIndex);
     }
 }

@@ -166,7 +166,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         Hold(Data.Modify_ThunderFire);
         AtEnd(RemoveGrid);
         AtEnd(mSeq.Clear);
-        AtEnd(StopClock);
+        AtEnd(() => TimeClock.Unregister(ref clockIndex));
         On(fighter => ref fighter.OnThunder, OnThunder);
         On(fighter => ref fighter.OnSkillAction, id =>
         {
@@ -227,16 +227,9 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     {
         var time = GameLogic.GetEntityDataArgs<float>(Alone, "attackTime");
         if (time <= 0)
-            StopClock();
+            TimeClock.Unregister(ref clockIndex);
         else
             clockIndex ??= TimeClock.Register(ClassName, time, AttackOnce);
-    }
-
-    private void StopClock()
-    {
-        if (clockIndex is { } clock)
-            TimeClock.Unregister(clock);
-        clockIndex = null;
     }
 
     private void AttackOnce()

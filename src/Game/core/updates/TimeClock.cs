@@ -32,6 +32,14 @@ public sealed class TimeClock
             clocks.TimeClockOnePool.Push(one);
     }
 
+    /// <summary>Stops the clock that somebody keeps, if he has one.</summary>
+    public static void Unregister(ref long? index)
+    {
+        if (index is { } clock)
+            Unregister(clock);
+        index = null;
+    }
+
     /// <summary>Stops all clocks; the next one has number 1 again.</summary>
     public static void Clear()
     {
