@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Models;
 using Game.Save;
 using Game.Services;
