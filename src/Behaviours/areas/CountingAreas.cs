@@ -25,15 +25,29 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
         heard = m_Entity;
         if (heard.Exists())
-            heard.OnMonsterDeadAction += TriggerExit;
+            heard.OnMonsterDeadAction += ResetAttribute;
     }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (entity != m_Entity)
+            ModifyAttribute(entity);
+    }
+
+    protected override void TriggerExit(EntityBase entity) => ResetAttribute(entity);
+
+    /// <summary>Somebody has come in.</summary>
+    protected abstract void ModifyAttribute(EntityBase entity);
+
+    /// <summary>He has gone, or is dead.</summary>
+    protected abstract void ResetAttribute(EntityBase entity);
 
     protected override void OnDisable() => OnAutoDestroy();
 
     protected override void OnAutoDestroy()
     {
         if (heard is not null)
-            heard.OnMonsterDeadAction -= TriggerExit;
+            heard.OnMonsterDeadAction -= ResetAttribute;
         heard = null;
     }
 
@@ -65,25 +79,25 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 /// <summary>Once for each enemy in it, but only so often.</summary>
 public sealed class ChangeGoodArea : CountingArea
 {
-    protected override void TriggerEnter(EntityBase entity)
+    protected override void ModifyAttribute(EntityBase entity)
     {
         CheckDead();
-        if (targetList.Count >= count || entity == m_Entity || targetList.Contains(entity) || !Counts(entity))
+        if (targetList.Count >= count || targetList.Contains(entity) || !Counts(entity))
             return;
         targetList.Add(entity);
         Strengthen();
     }
 
-    protected override void TriggerExit(EntityBase entity)
+    protected override void ResetAttribute(EntityBase entity)
     {
-        Leave(targetList.IndexOf(entity));
+        RemoveOnce(targetList.IndexOf(entity));
         CheckDead();
     }
 
     protected override void OnAutoDestroy()
     {
         for (var i = targetList.Count - 1; i >= 0; i--)
-            Leave(i);
+            RemoveOnce(i);
         base.OnAutoDestroy();
     }
 
@@ -91,10 +105,10 @@ public sealed class ChangeGoodArea : CountingArea
     {
         for (var i = targetList.Count - 1; i >= 0; i--)
             if (!targetList[i].Exists() || targetList[i].GetIsDead())
-                Leave(i);
+                RemoveOnce(i);
     }
 
-    private void Leave(int at)
+    private void RemoveOnce(int at)
     {
         if (at < 0)
             return;
@@ -114,15 +128,15 @@ public sealed class CheckTargetArea : CountingArea
         CheckCount();
     }
 
-    protected override void TriggerEnter(EntityBase entity)
+    protected override void ModifyAttribute(EntityBase entity)
     {
-        if (entity == m_Entity || targetList.Contains(entity) || !Counts(entity))
+        if (targetList.Contains(entity) || !Counts(entity))
             return;
         targetList.Add(entity);
         CheckCount();
     }
 
-    protected override void TriggerExit(EntityBase entity)
+    protected override void ResetAttribute(EntityBase entity)
     {
         if (targetList.Remove(entity))
             CheckCount();

@@ -119,7 +119,7 @@ public class Bullet6257 : BulletBase
     private void StayInside()
     {
         var (map, radius) = (GameLogic.Release.MapCreatorCtrl, co?.Radius ?? 0);
-        if (OutMapFixDir || co is null || !CheckOutMap(-radius))
+        if (OutMapFixDir || co is null || !CheckOutMap(0.1f - radius))
             return;
         OutMapFixDir = true;
         float x = 0, z = 0;

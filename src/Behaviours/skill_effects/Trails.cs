@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 // Ground that a walking fighter leaves behind. Which, how often and with which buff stands in the skills.
@@ -80,8 +82,7 @@ public abstract class TrailEffect(
     /// <summary>Seconds after which what went with the fighter is gone.</summary>
     private const float Fades = 5;
 
-    private readonly List<SkillAloneGoodCtrlBase> fields = [];
-    private float walked;
+    private readonly SkillAlone1014Ctrl ctrl = new();
     private string? look;
 
     public int debuffs { get; private set; }
@@ -111,7 +112,7 @@ public abstract class TrailEffect(
     {
         look = isMoreTime ? GetStr("respath", shown) : null;
         var companion = look is null ? Accompany(GetStr("respath", shown)) : null;
-        var (path, every) = (GetStr("respathctrl", ground), GetFloat("distance", distance));
+        ctrl.Init(m_Entity, this, GetStr("respathctrl", ground), GetFloat("distance", distance));
         On(fighter => ref fighter.Event_PositionBy, way =>
         {
             if (companion is not null && !m_Entity.IsChargeBody())
@@ -120,18 +121,14 @@ public abstract class TrailEffect(
                 companion.Transform.Position = m_Entity.position;
             }
 
-            walked += way.Length();
-            if (path.Length == 0 || walked < every)
-                return;
-            walked -= every;
-            Drop(path);
+            ctrl.OnPositionBy(way);
         });
         OnNextRoom(_ =>
         {
             companion?.SetActive(false);
-            RemoveGoods();
+            ctrl.RemoveGoods();
         });
-        AtEnd(RemoveGoods);
+        AtEnd(ctrl.RemoveGoods);
     }
 
     private SceneObject Accompany(string path)
@@ -140,38 +137,63 @@ public abstract class TrailEffect(
         AtEnd(() => good.GetOrAddComponent<AutoDespawn>().LastFor(Fades));
         return good;
     }
+}
 
-    private void Drop(string path)
+/// <summary>Drops the fields of one trail, and knows those that still lie there.</summary>
+public sealed class SkillAlone1014Ctrl
+{
+    private readonly List<SkillAloneGoodCtrlBase> mList = [];
+    private EntityBase m_Entity = null!;
+    private IFieldMaker mSkillAlone = null!;
+    private string respath = "";
+    private float createdis, currentdis;
+
+    /// <param name="respath">Template of a field; empty for none.</param>
+    /// <param name="createdis">How far its owner walks from one to the next.</param>
+    public void Init(EntityBase entity, IFieldMaker alone, string respath, float createdis) =>
+        (m_Entity, mSkillAlone, this.respath, this.createdis) = (entity, alone, respath, createdis);
+
+    /// <summary>Its owner has moved by so much.</summary>
+    public void OnPositionBy(Vector3 p)
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        currentdis += p.Length();
+        if (respath.Length == 0 || currentdis < createdis)
             return;
-        var thing = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
-        thing.Transform.Position = m_Entity.position;
-        if (thing.GetComponent<SkillAloneGoodCtrlBase>() is not { } field)
-        {
-            Debug.LogErrorOnce($"{path} is no ground.");
-            GameLogic.EffectCache(thing);
-            return;
-        }
-
-        fields.Add(field);
-        field.OnGoodDeInit += OnGoodDeInit;
-        field.Init(m_Entity, this);
+        currentdis -= createdis;
+        CreateOne();
     }
 
-    private void OnGoodDeInit(SkillAloneGoodCtrlBase field)
+    public void RemoveGoods()
     {
-        field.OnGoodDeInit -= OnGoodDeInit;
-        fields.Remove(field);
-    }
-
-    private void RemoveGoods()
-    {
-        for (var i = fields.Count - 1; i >= 0; i--)
+        for (var i = mList.Count - 1; i >= 0; i--)
         {
-            var field = fields[i];
+            var field = mList[i];
             OnGoodDeInit(field);
             field.DeInit();
         }
+    }
+
+    private void CreateOne()
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        var good = GameLogic.Release.Effect.Take(respath, GameNode.m_PoolParent, active: true);
+        good.Transform.Position = m_Entity.position;
+        if (good.GetComponent<SkillAloneGoodCtrlBase>() is not { } field)
+        {
+            Debug.LogErrorOnce($"{respath} is no ground.");
+            GameLogic.EffectCache(good);
+            return;
+        }
+
+        mList.Add(field);
+        field.OnGoodDeInit += OnGoodDeInit;
+        field.Init(m_Entity, mSkillAlone);
+    }
+
+    private void OnGoodDeInit(SkillAloneGoodCtrlBase ctrl)
+    {
+        ctrl.OnGoodDeInit -= OnGoodDeInit;
+        mList.Remove(ctrl);
     }
 }

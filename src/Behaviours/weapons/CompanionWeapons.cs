@@ -12,7 +12,9 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
 
     protected List<EntityBase> targets { get; private set; } = [];
 
-    protected override void OnInstall()
+    protected override void OnInstall() => GetTargets();
+
+    protected virtual void GetTargets()
     {
         targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameteam: false);
         if (targets.Count > maxCount)

@@ -34,8 +34,12 @@ public sealed class AI1812 : WordedScript
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        if (SkillIsActive)
-            Rage(GetIsAlive() && CheckBull());
+        if (!SkillIsActive)
+            return;
+        if (GetIsAlive() && CheckBull())
+            StartRage();
+        else
+            EndRage();
     }
 
     protected override void OnDeadBefore() => RemoveAll();
@@ -50,24 +54,29 @@ public sealed class AI1812 : WordedScript
         return false;
     }
 
-    private void Rage(bool on)
+    private void StartRage()
     {
-        if (on == isRage)
+        if (isRage)
             return;
-        isRage = on;
-        m_Entity.m_Body?.SetMaterial(on, "KuangBao");
-        m_Entity.m_Body?.FadeScale(on ? Large : 1, Grows);
-        if (on)
-        {
-            m_Entity.PlayEffect(rageEffectID, useMap: false, playSound: false, onLoaded: shown => rageEffect.Shown = shown);
-            GameLogic.SendBuff(m_Entity, m_Entity, rageBuffID, 1, 0);
-        }
-        else
-        {
-            rageEffect.End();
-            GameLogic.SendRemoveBuff(m_Entity, m_Entity, rageBuffID);
-        }
+        m_Entity.PlayEffect(rageEffectID, useMap: false, playSound: false, onLoaded: shown => rageEffect.Shown = shown);
+        GameLogic.SendBuff(m_Entity, m_Entity, rageBuffID, 1, 0);
+        Show(true);
+    }
 
+    private void EndRage()
+    {
+        if (!isRage)
+            return;
+        rageEffect.End();
+        GameLogic.SendRemoveBuff(m_Entity, m_Entity, rageBuffID);
+        Show(false);
+    }
+
+    private void Show(bool rage)
+    {
+        isRage = rage;
+        m_Entity.m_Body?.SetMaterial(rage, "KuangBao");
+        m_Entity.m_Body?.FadeScale(rage ? Large : 1, Grows);
         if (GetIsAlive())
             ReRandomAI();
     }
@@ -82,7 +91,7 @@ public sealed class AI1812 : WordedScript
 
     private void RemoveAll()
     {
-        Rage(false);
+        EndRage();
         foreach (var (who, att) in given)
             GameLogic.ModifyAttributes(who, att, true, true);
         given.Clear();
@@ -159,7 +168,7 @@ public sealed class AI1813 : WordedScript
         var place = m_Entity.position + way * distance;
         ActionClear();
         Add([
-            GetActionRotateToPos(place), Say.Wait(200), .. isFirst ? Ready() : [], Say.Do(_ => Charge(true)),
+            GetActionRotateToPos(place), Say.Wait(200), .. isFirst ? UseReadyAni() : [], Say.Do(_ => OpenDamage()),
             new AIMove1813(m_Entity, place, distance / Math.Max(0.1f, Speed)), Say.Do(_ => MoveEnd()),
         ]);
         isFirst = false;
@@ -184,15 +193,16 @@ public sealed class AI1813 : WordedScript
         return Math.Max(0, (found == 0 ? Farthest : walls.Min(static hit => hit.Distance)) - m_Entity.GetCollidersSize());
     }
 
-    private ActionBase[] Ready() => [
+    private ActionBase[] UseReadyAni() => [
         Say.Event(AnimationCtrlBase.Skill), Say.Do(static bull => GameLogic.PlayEffect(ready_effect_id, bull.position)),
         Say.Wait((int)((m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 0) * 1000)),
     ];
 
-    private void Charge(bool on)
+    private void OpenDamage() => (isCharging, m_Entity.SprintWeaponID) = (true, SprintWeapon);
+
+    private void CloseDamage()
     {
-        isCharging = on;
-        m_Entity.SprintWeaponID = on ? SprintWeapon : 0;
+        (isCharging, m_Entity.SprintWeaponID) = (false, 0);
         hurt.Clear();
     }
 
@@ -213,7 +223,7 @@ public sealed class AI1813 : WordedScript
 
     private void MoveEnd()
     {
-        Charge(false);
+        CloseDamage();
         GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = m_Entity.Transform.Rotation);
         ActionClear();
         (IsInAttact, nextAttackTime) = (false, Updater.AliveTime + waitTime);

@@ -75,6 +75,6 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         var run = LocalSave.Instance.RunData;
         foreach (var (spring, price) in LocalModelManager.Instance.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))
             hero.mGodSpringPrice[spring] = price;
-        veils.Draw(hero.mGodSpringPrice.Count);
+        veils.SetSkillItemMask(hero.mGodSpringPrice.Count);
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         }
 
         run.Refresh();
-        veils.Draw(run.mGodWishDict.Count);
+        veils.SetSkillItemMask(run.mGodWishDict.Count);
     }
 
     private void Show(bool shown)

@@ -21,17 +21,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     public override void OnLanguageChange() => (texttitle.Text, texttitle2.Text) = (Text("天使房标题"), Text("天使房标题2"));
 
-    protected override void OnInit() => buttonok1.onClick = () =>
-    {
-        if (mData.getid > 0 && GameLogic.Self is { } hero)
-        {
-            hero.AddSkill(mData.getid);
-            Form.RemoveID(GameFormManager.AngelSkill, mData.formid);
-            TipsManager.Instance.ShowSkill(mData.getid, false);
-        }
-
-        CloseSelf();
-    };
+    protected override void OnInit() => buttonok1.onClick = OnClickOK1;
 
     protected override void OnOpen()
     {
@@ -49,6 +39,18 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         Tell();
         GameLogic.Self?.OnMissAngel?.Invoke();
         base.OnClose();
+    }
+
+    private void OnClickOK1()
+    {
+        if (mData.getid > 0 && GameLogic.Self is { } hero)
+        {
+            hero.AddSkill(mData.getid);
+            Form.RemoveID(GameFormManager.AngelSkill, mData.formid);
+            TipsManager.Instance.ShowSkill(mData.getid, false);
+        }
+
+        CloseSelf();
     }
 }
 
@@ -71,18 +73,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     protected override void OnInit()
     {
         buttoncancel.onClick = CloseSelf;
-        buttonok.onClick = () =>
-        {
-            if (mGetid > 0 && mLoseid > 0 && GameLogic.Self is { } hero)
-            {
-                hero.AddSkill(mGetid);
-                Form.RemoveID(GameFormManager.DemonSkill, mFormid);
-                TipsManager.Instance.ShowSkill(mGetid, false);
-                hero.GetGoods(mLoseid);
-            }
-
-            CloseSelf();
-        };
+        buttonok.onClick = OnClickOK;
     }
 
     protected override void OnOpen()
@@ -105,6 +96,19 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         Tell();
         GameLogic.Self?.OnMissDemon?.Invoke();
         base.OnClose();
+    }
+
+    private void OnClickOK()
+    {
+        if (mGetid > 0 && mLoseid > 0 && GameLogic.Self is { } hero)
+        {
+            hero.AddSkill(mGetid);
+            Form.RemoveID(GameFormManager.DemonSkill, mFormid);
+            TipsManager.Instance.ShowSkill(mGetid, false);
+            hero.GetGoods(mLoseid);
+        }
+
+        CloseSelf();
     }
 
     /// <summary>What the first change of the loss means for this hero.</summary>

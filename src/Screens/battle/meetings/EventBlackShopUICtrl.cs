@@ -53,7 +53,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         {
             if (Goods.GetBeanById(offer.Key) is { } row)
                 cell.Init(row, run.BuyBlackShopIDList.Contains(offer.Key), offer.Value);
-            cell.OnClickButton = Ask;
+            cell.OnClickButton = OnClickBuy;
         });
         Fit(run.BlackShopIDDict.Count);
     }
@@ -89,29 +89,29 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     }
 
     /// <summary>First the player sees what it is.</summary>
-    private void Ask(BlackItemOnectrl cell)
+    private void OnClickBuy(BlackItemOnectrl cell)
     {
         if (cell.mData is { ProductType: (int)PropType.eEquip } item)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
                 one = new() { bNew = false, EquipID = item.ProductId, Count = item.ProductNum, WearIndex = -1 },
-                type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = cell, buy_callback = _ => Buy(cell),
+                type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = cell, buy_callback = _ => OnClickBuyInternal(cell),
             }));
         else if (cell.mData.ProductType == (int)PropType.eCurrency)
         {
-            Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { buy_itemone = cell, buy_callback = _ => Buy(cell) }));
+            Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { buy_itemone = cell, buy_callback = _ => OnClickBuyInternal(cell) }));
             Save.ShowCurrencyInfo(cell.mData.ProductId);
         }
     }
 
-    private void Buy(BlackItemOnectrl cell)
+    private void OnClickBuyInternal(BlackItemOnectrl cell)
     {
         if (!Save.IsCovered(new((int)PropType.eCurrency, cell.PriceType, cell.Price)))
         {
             if (cell.PriceType == Currency.Diamonds)
                 WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
             else
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EBLACK_SHOP, cell.Price - Save.CurrencyData[Currency.Gold], _ => Buy(cell));
+                WindowUI.ShowGoldBuy(CoinExchangeSource.EBLACK_SHOP, cell.Price - Save.CurrencyData[Currency.Gold], _ => OnClickBuyInternal(cell));
             return;
         }
 

@@ -37,7 +37,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         var taken = notification.Body is true ? [.. ZongShiAttrList] : ZongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
         if (taken.Count > 0)
             SoundManager.Instance?.PlayUI(TakenSound);
-        taken.ForEach(Give);
+        taken.ForEach(OnAddZongShiAttr);
         CloseSelf();
     }
 
@@ -82,7 +82,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     }
 
     /// <summary>Takes a bonus for the rest of the run, also when that is interrupted.</summary>
-    private static void Give(string bonus)
+    private static void OnAddZongShiAttr(string bonus)
     {
         if (GameLogic.Self is not { } hero || Save.mBattleIn is not { } run)
             return;

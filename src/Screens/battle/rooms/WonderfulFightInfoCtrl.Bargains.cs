@@ -81,9 +81,14 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         SoundManager.Instance?.PlayUI(isWonder ? BloodSound : OfferingSound);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
-        currentWonderfulStatue?.CloseCollider();
         if (isWonder)
             Map.After(0.5f, () => Map.AddWonderfulValue(statue_addWonderful, true));
+        DOStatueSelect();
+    }
+
+    private void DOStatueSelect()
+    {
+        currentWonderfulStatue?.CloseCollider();
         CloseSelf();
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
             Save.Currenty_UpdateCurrentyTips(Merit, statue_addFame, true);
@@ -101,21 +106,8 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void InitToll()
     {
-        Button_State04Confirm1.onClick = () =>
-        {
-            SoundManager.Instance?.PlayUI(OfferingSound);
-            Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
-            Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoor_AddHelthMax}");
-            Pass();
-        };
-        Button_State04Confirm2.onClick = () =>
-        {
-            SoundManager.Instance?.PlayUI(BloodSound);
-            // The text is a heal below 0, which no hit would carry out.
-            if (data_hp_pct is { } price && Hero?.m_EntityData is { } health)
-                health.PayLife((long)(-price.value * health.MaxHP / 10000));
-            Pass();
-        };
+        Button_State04Confirm1.onClick = DOPayDoorGold;
+        Button_State04Confirm2.onClick = DOPayDoorHP;
     }
 
     /// <summary>It must be answered: there is no other way out.</summary>
@@ -128,7 +120,24 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_State04Confirm1.Enabled = Offerings >= payDoor_useCoin;
     }
 
-    private void Pass()
+    private void DOPayDoorGold()
+    {
+        SoundManager.Instance?.PlayUI(OfferingSound);
+        Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
+        Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoor_AddHelthMax}");
+        DOPayDoorSelect();
+    }
+
+    private void DOPayDoorHP()
+    {
+        SoundManager.Instance?.PlayUI(BloodSound);
+        // The text is a heal below 0, which no hit would carry out.
+        if (data_hp_pct is { } price && Hero?.m_EntityData is { } health)
+            health.PayLife((long)(-price.value * health.MaxHP / 10000));
+        DOPayDoorSelect();
+    }
+
+    private void DOPayDoorSelect()
     {
         CloseSelf();
         Save.BettleIn_SaveCommonBattleValue("WonderfulNeedPayDoor", 0, cover: true);

@@ -41,6 +41,13 @@ public sealed partial class WonderfulFightInfoCtrl
     private int GetRandomWonderfulSkillID()
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;
+        InitSkillIDList(count);
+        return count >= MostSkills ? -1 : count == MostSkills - 1 ? lastSkillID : skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
+    }
+
+    /// <summary>Each of them comes once, until none is left.</summary>
+    private void InitSkillIDList(int count)
+    {
         if (count == 0 || skillIDList.Count == 0)
         {
             skillIDList.Clear();
@@ -48,7 +55,6 @@ public sealed partial class WonderfulFightInfoCtrl
         }
 
         skillIDList.RemoveAll(static id => Hero?.IsSkillActive(id) == true);
-        return count >= MostSkills ? -1 : count == MostSkills - 1 ? lastSkillID : skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
 
     private void RemoveWonderfulSkill()

@@ -23,7 +23,7 @@ public partial class GetSkillListUICtrl
     {
         var offers = Draw();
         var seconds = mSkillGodType == Wizard ? DrawSeconds(offers) : [];
-        veils.Draw(offers.Count);
+        veils.SetSkillItemMask(offers.Count);
         IsHaveSkill = false;
         for (var i = 0; i < SkillItemList.Count; i++)
         {

@@ -83,8 +83,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         if (!NextGod())
             mSkillGodType = Hero?.NowSkillType ?? -1;
         closeTips();
-        if (mSkillGodType == 1)
-            Hero?.OnSkillAction?.Invoke(1);
+        CheckShowSkillType();
         InitUI(IsRefresh: false);
         Save.base_lg.LoadRewardVideoAD(Video, -1);
         mpanelObj.SetActive(false);
@@ -170,6 +169,12 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         mSkillGodType = gods[0];
         gods.RemoveAt(0);
         return true;
+    }
+
+    private void CheckShowSkillType()
+    {
+        if (mSkillGodType == 1)
+            Hero?.OnSkillAction?.Invoke(1);
     }
 
     private void CloseWindow() => WindowUI.CloseWindow(window);

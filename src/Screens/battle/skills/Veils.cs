@@ -13,10 +13,10 @@ public sealed class Veils
     public void Keep(int offered)
     {
         if (hidden.Length != offered)
-            Draw(offered);
+            SetSkillItemMask(offered);
     }
 
-    public void Draw(int offered)
+    public void SetSkillItemMask(int offered)
     {
         hidden = new bool[Math.Max(0, offered)];
         var left = Math.Min(offered - 1, GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9002013", "skillCount") ?? 0);
