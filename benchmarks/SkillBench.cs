@@ -46,6 +46,7 @@ public static class SkillBench
         ("shows in bosses, who are long weak", [1000209, 1000809]),
         ("shows between fights", [1054, 1000311, 1000410, 1000812]),
         ("lasts a run, and a minute is a fifth of it", [1005, 1038, 1039, 1050, 1051, 1000305, 1000308]),
+        ("shows when he is hit more often", [1000603]),
         ("shows when the same enemy strikes again", [1066, 1000501, 1000504]),
         ("carries a build of its own", [1000600, 1000606]),
         ("needs fire, rain and poison together", [1000508, 1000510, 1000802, 1000804]),
@@ -135,7 +136,7 @@ public static class SkillBench
             }
 
             var had = life.GetHPPercent();
-            if (frame % Spared == Spared / 2)
+            if (frame % Spared == Spared - 1)
             {
                 var by = foes.First(static foe => foe.IsThere);
                 Hurt(hero, by.Entity!, (long)(hit * by.Strength), frame / Spared % 2 == 0);
