@@ -18,5 +18,10 @@ public sealed class StringCheckerTests : TableTest
         Assert.Equal(fine, StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name));
         Assert.Equal(masked, StringChecker.Instance.CheckAndReplace(CHECK_TYPE.CHK_CHAR_NAME, name));
         Assert.Equal(name.Length > 0, StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAT_CONT, name));
+
+        StringChecker.Instance.CleanUp(CHECK_TYPE.CHK_CHAT_CONT);
+        Assert.Equal(fine, StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name));
+        StringChecker.Instance.CleanUp(CHECK_TYPE.CHECK_NUM);
+        Assert.Equal(name.Length > 0, StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name));
     }
 }

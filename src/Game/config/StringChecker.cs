@@ -20,7 +20,7 @@ public sealed class StringChecker
     public void LoadRules(CHECK_TYPE type, ConfigTable? table, bool append, string? game_id)
     {
         if (!append)
-            words.Remove(type);
+            CleanUp(type);
         foreach (var row in table?.AllData ?? [])
             AddRule(type, row.GetString("Rule" + game_id));
     }
@@ -45,9 +45,14 @@ public sealed class StringChecker
         return true;
     }
 
-    public void CleanUp() => words.Clear();
-
-    public void CleanUp(CHECK_TYPE type) => words.Remove(type);
+    /// <summary>Forgets the words of a type, or all of them when it is none.</summary>
+    public void CleanUp(CHECK_TYPE type)
+    {
+        if (type < CHECK_TYPE.CHECK_NUM)
+            words.Remove(type);
+        else
+            words.Clear();
+    }
 
     /// <summary>Whether the text may be used. An empty one may not.</summary>
     public bool Check(CHECK_TYPE type, string? text) => Check(type, text, out _);

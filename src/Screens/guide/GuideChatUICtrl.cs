@@ -72,6 +72,13 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
 
+    private static bool IsAutoPlay(int index) => followed.Contains(index);
+
+    private static bool IsTribeGuide(int index) => houses.ContainsKey(index);
+
+    /// <summary>The house that a sentence leads to.</summary>
+    private static int GetTribeType(int index) => houses.GetValueOrDefault(index, 3);
+
     private void AutoPlay()
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
@@ -87,7 +94,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         seq?.Kill();
         var said = Guide.TipsIndex;
-        if (said > LastOfBattle && followed.Contains(said))
+        if (said > LastOfBattle && IsAutoPlay(said))
         {
             Guide.TipsIndex++;
             AutoPlay();
@@ -99,11 +106,11 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
         else if (said == IntoBattle)
             Guide.TryGuideWord();
-        else if (houses.TryGetValue(said, out var house))
+        else if (IsTribeGuide(said))
         {
             if (said == SeasonHouse)
                 Guide.mTribe.SetGuiding();
-            Notice.Send(NotifyConst.Update_Guide_Tribe, house);
+            Notice.Send(NotifyConst.Update_Guide_Tribe, GetTribeType(said));
         }
     }
 }

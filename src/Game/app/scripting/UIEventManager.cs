@@ -61,6 +61,16 @@ public sealed class UIEventManager : BaseManager
         }
     }
 
+    public void OnGameEvent(int key, params ReadOnlySpan<object?> values) => OnGameEvent((UI_EVENT_TYPE)key, values);
+
+    /// <summary>Has the function with that reference called for an event.</summary>
+    public void RegisterEvent(int event_key, int ref_id)
+    {
+        if (!m_EventList.TryGetValue(event_key, out var references))
+            m_EventList.Add(event_key, references = []);
+        references.Add(ref_id);
+    }
+
     /// <summary>Forgets all handlers.</summary>
     public void Clear() => m_EventList.Clear();
 
@@ -89,11 +99,8 @@ public sealed class UIEventManager : BaseManager
             throw new LuaRuntimeException(call.State, "invalid arguments to method: RegisterEvent", 1);
         if (call.GetArgument(0).Type != LuaValueType.Number || call.GetArgument(1).Type != LuaValueType.Function)
             return call.Return();
-        var key = (int)call.GetArgument<double>(0);
-        if (!m_EventList.TryGetValue(key, out var references))
-            m_EventList.Add(key, references = []);
-        references.Add(++lastReference);
-        handlers[lastReference] = call.GetArgument(1);
+        handlers[++lastReference] = call.GetArgument(1);
+        RegisterEvent((int)call.GetArgument<double>(0), lastReference);
         return call.Return(lastReference);
     }
 

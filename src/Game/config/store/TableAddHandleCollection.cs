@@ -1,25 +1,37 @@
 namespace ClientLogic;
 
-/// <summary>Actions that wait until one table, or two or three, have been added to the store.</summary>
+/// <summary>An action that waits until some tables have been added to the store.</summary>
+public sealed class TableAddHandleData(Action handle, params string[] names)
+{
+    private readonly List<string> missing = [.. names];
+
+    public bool IsTrigged() => missing.Count == 0;
+
+    /// <summary>A table was added; with the last one the action runs.</summary>
+    public void AddName(string name)
+    {
+        if (missing.Remove(name) && IsTrigged())
+            handle();
+    }
+}
+
+/// <summary>All that waits for tables.</summary>
 public sealed class TableAddHandleCollection
 {
-    private readonly List<(List<string> Missing, Action Handle)> waiting = [];
+    private readonly List<TableAddHandleData> waiting = [];
 
-    public void AddHandleData(string name, Action handle) => waiting.Add(([name], handle));
+    public void AddHandleData(string name, Action handle) => waiting.Add(new(handle, name));
 
-    public void AddHandleData(string name, string name2, Action handle) => waiting.Add(([name, name2], handle));
+    public void AddHandleData(string name, string name2, Action handle) => waiting.Add(new(handle, name, name2));
 
-    public void AddHandleData(string name, string name2, string name3, Action handle) => waiting.Add(([name, name2, name3], handle));
+    public void AddHandleData(string name, string name2, string name3, Action handle) => waiting.Add(new(handle, name, name2, name3));
 
     /// <summary>A table was added. Whoever has all of his is called, once.</summary>
     public void AddName(string name)
     {
         foreach (var waiter in waiting.ToArray())
-            if (waiter.Missing.Remove(name) && waiter.Missing.Count == 0)
-            {
-                waiting.Remove(waiter);
-                waiter.Handle();
-            }
+            waiter.AddName(name);
+        waiting.RemoveAll(static waiter => waiter.IsTrigged());
     }
 
     public bool IsFinish() => waiting.Count == 0;

@@ -61,11 +61,28 @@ public sealed class WeightRandom : WeightRandom<WeightRandomDataBase>
     public override string ToString() => string.Concat(list.Select(entry => $"{entry.id}:{entry.weight} "));
 }
 
-/// <summary>Draws ids by weight, but none more often in a row than allowed: a monster that does not always attack alike.</summary>
-public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<WeightRandomDataBase>
+/// <summary>Something that may not be drawn too often in a row.</summary>
+public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
 {
-    private int lastId;
-    private int inARow;
+    private int randomcount;
+    private int lastrandomindex;
+
+    /// <summary>Whether it may be drawn after so many draws.</summary>
+    public bool GetCanRandom(int randomindex, int maxcount)
+    {
+        if (randomindex != lastrandomindex)
+            randomcount = 0;
+        return randomcount < maxcount;
+    }
+
+    /// <summary>It was drawn, as the draw of that number.</summary>
+    public void RandomSelf(int randomindex) => (randomcount, lastrandomindex) = (randomcount + 1, randomindex);
+}
+
+/// <summary>Draws ids by weight, but none more often in a row than allowed: a monster that does not always attack alike.</summary>
+public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<WeightRandomCountData>
+{
+    private int randomindex;
 
     public WeightRandomCount(int maxcontinuecount, int maxcount) : this(maxcontinuecount)
     {
@@ -75,17 +92,16 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
 
     protected override string Name => nameof(WeightRandom);
 
-    public void Add(int id, int weight) => Add(new WeightRandomDataBase(id), weight);
+    public void Add(int id, int weight) => Add(new WeightRandomCountData(id), weight);
 
     public new int GetRandom()
     {
+        var drawn = base.GetRandom();
         // With nothing else to draw, the same id goes on.
-        var hasOthers = list.Any(entry => entry.weight > 0 && entry.id != lastId);
-        var id = base.GetRandom().id;
-        while (inARow >= maxcontinuecount && id == lastId && hasOthers)
-            id = base.GetRandom().id;
-        inARow = id == lastId ? inARow + 1 : 1;
-        return lastId = id;
+        while (!drawn.GetCanRandom(randomindex, maxcontinuecount) && list.Exists(entry => entry.weight > 0 && entry != drawn))
+            drawn = base.GetRandom();
+        drawn.RandomSelf(++randomindex);
+        return drawn.id;
     }
 }
 

@@ -19,11 +19,11 @@ public abstract class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, 
     protected virtual bool InGameUpdate => true;
 
     public static void Register(string key, float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().Add(key, delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(key, delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <param name="onTimer">Gets by how many seconds it is late.</param>
     public static void Register(string key, float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().Add(key, delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(key, delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
 
     public static void Register(string key, float timeout, Action onTimer, Action? onCanceled = null, int times = 1) => Register(key, timeout, timeout, onTimer, onCanceled, times);
 
@@ -31,11 +31,11 @@ public abstract class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, 
 
     /// <summary>Without a name: the answer is the number by which it can be taken out.</summary>
     public static ulong Register(float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().Add(null, delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(null, delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().Add(null, delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(null, delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float timeout, Action onTimer, Action? onCanceled = null, int times = 1) => Register(timeout, timeout, onTimer, onCanceled, times);
@@ -43,9 +43,9 @@ public abstract class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float timeout, Action<float> onTimer, Action? onCanceled = null, int times = 1) => Register(timeout, timeout, onTimer, onCanceled, times);
 
-    public static bool Unregister(string key) => GetInstance().Take(IdOf(key));
+    public static bool Unregister(string key) => GetInstance().UnregisterInternal(IdOf(key));
 
-    public static bool Unregister(ulong id) => GetInstance().Take((long)id);
+    public static bool Unregister(ulong id) => GetInstance().UnregisterInternal((long)id);
 
     /// <summary>Ends the service with all that waits.</summary>
     public static void Unregister()
@@ -100,7 +100,7 @@ public abstract class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, 
     {
     }
 
-    private ulong Add(string? key, float delay, TimerData data)
+    private ulong RegisterInternal(string? key, float delay, TimerData data)
     {
         var id = key is null ? ++mIdGen : IdOf(key);
         if (mQueue.TryGetItem(id, out var before))
@@ -114,7 +114,7 @@ public abstract class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, 
         return (ulong)Math.Max(0, id);
     }
 
-    private bool Take(long id)
+    private bool UnregisterInternal(long id)
     {
         var isThere = mQueue.RemoveFromQueue(id);
         if (isThere)

@@ -103,5 +103,5 @@ public sealed partial class LanguageManager
     }
 
     private string CurrencySymbol() =>
-        GameConfig.GetOperationMoneySymbol() is { Length: > 0 } symbol ? symbol : LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(GetLanguageString());
+        GameConfig.GetOperationMoneySymbol() is { Length: > 0 } symbol ? symbol : LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(CurrentLanguage);
 }

@@ -33,6 +33,10 @@ public static partial class SdkManager
         WindowUI.ShowWindow(WindowID.WindowID_Login);
     }
 
+    public static void login_check() => Debug.Log("SdkManager_GameCenter.login_check do nothing...");
+
+    public static void login_check_start() => Debug.Log("SdkManager_GameCenter.login_check_start do nothing...");
+
     public static int GameCenter_get_login_count() => PlayerPrefsEncrypt.GetInt(LoginCountKey);
 
     public static void GameCenter_add_login_count() => PlayerPrefsEncrypt.SetInt(LoginCountKey, GameCenter_get_login_count() + 1);

@@ -53,7 +53,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             return;
         var half = Singletons.Get<UiScreen>().Size / 2;
         var point = Utils.WorldToUIPoint(Transform.Position);
-        var top = half.Y - (WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? UnderBar : 0);
+        var top = half.Y - GetUpOffset();
         var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
         var side = Math.Max(Side, (name?.PreferredWidth ?? 0) / 2 + Margin);
         var place = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
@@ -62,7 +62,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(place.Y, place.X) * 180 / MathF.PI - 90);
         if (IsDoor)
         {
-            ShowButton();
+            UpdateBtnIsShow();
             return;
         }
 
@@ -70,6 +70,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         icon?.SetActive(isBeyond);
         plate?.SetActive(isBeyond);
     }
+
+    private static float GetUpOffset() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? UnderBar : 0;
 
     /// <summary>Who goes through a door is not hidden by its sign.</summary>
     private float Lift() => IsDoor && GameLogic.Self is { } hero && hero.Exists()
@@ -80,18 +82,13 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         if (IsDoor && (Save.BattleIn?.mRoomChildDict.GetValueOrDefault((int)index) ?? 0) <= 0)
             return;
         if (!arrow.Exists())
-            arrow = Make();
+            arrow = LoadGuideArrow();
         if (arrow is null)
             return;
         arrow.SetActive(true);
-        Place();
-        Describe(arrow);
-        if (IsDoor && Map.m_RefreshIndex == (int)index)
-        {
-            effect.PlayUIEffect(ChangedEffect, arrow.Transform);
-            Map.m_RefreshIndex = -1;
-        }
-
+        AutoSetPosition();
+        OnLoadedGuide(arrow);
+        PlayRefrsehEffect(arrow);
         Update();
     }
 
@@ -100,7 +97,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         if (arrow.Exists())
             arrow.SetActive(false);
         mSequencePool.Clear();
-        TellNear(false);
+        RefreshBtn(false);
     }
 
     protected override void OnDestroy()
@@ -109,7 +106,16 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             arrow.Destroy();
     }
 
-    private SceneObject? Make()
+    /// <summary>Another room was put behind this door.</summary>
+    private void PlayRefrsehEffect(SceneObject sign)
+    {
+        if (!IsDoor || Map.m_RefreshIndex != (int)index)
+            return;
+        effect.PlayUIEffect(ChangedEffect, sign.Transform);
+        Map.m_RefreshIndex = -1;
+    }
+
+    private SceneObject? LoadGuideArrow()
     {
         var made = Singletons.Get<Templates>().TryMake("UIPanel/GuideUI/Guide_Arrow");
         if (made is null)
@@ -125,14 +131,14 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     }
 
     /// <summary>Signs of doors stand where the doors are.</summary>
-    private void Place()
+    private void AutoSetPosition()
     {
         var (w, h) = (Map.width / 2, Map.height / 2);
         if (IsDoor)
             Transform.LocalPosition = index switch { Target.Ahead => new(0, 0, h + 1), Target.Left => new(-w - 1, 1, 0), _ => new(w + 1, 1, 0) };
     }
 
-    private void Describe(SceneObject sign)
+    private void OnLoadedGuide(SceneObject sign)
     {
         var rooms = LocalModelManager.Instance.RoomConfig;
         var (name, picture, round) = index switch
@@ -155,7 +161,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             SpriteManager.GetUICommon(round, plate.GetComponent<Image>());
     }
 
-    private void ShowButton()
+    private void UpdateBtnIsShow()
     {
         if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate is not { } rooms || (index == Target.Ahead && rooms.IsSignRoom()))
             return;
@@ -163,14 +169,14 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var near = MathF.Abs(way.X) < Beside && MathF.Abs(way.Z) < Beside;
         if (near == isNear)
             return;
-        TellNear(near);
+        RefreshBtn(near);
         var shown = near && Save.UserInfo_GetDestinyKey() > 0;
         RefrsehBtn?.SceneObject.SetActive(shown);
         if (shown && RefrsehBtn is not null)
             effect.PlayUIEffect(ButtonEffect, RefrsehBtn.Transform);
     }
 
-    private void TellNear(bool near)
+    private void RefreshBtn(bool near)
     {
         if (near != isNear)
             GameLogic.Self?.ShowRefreshBtn?.Invoke(near ? (int)index : -1);

@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace TableTool;
 
 /// <summary>How a currency is shown.</summary>
@@ -34,6 +36,7 @@ public sealed class CurrencySymbolModel(LocalModelManager tables) : LocalModel<C
         return symbols;
     }
 
-    /// <summary>The symbol for a language code; empty when there is none.</summary>
-    public string GetCurrSymbolByLang(string language) => GetAllBeans().Find(bean => bean.Language == language)?.Symbol ?? "";
+    /// <summary>The symbol for a language by its number; empty when there is none.</summary>
+    public string GetCurrSymbolByLang(int CurLanguage) =>
+        LanguageManager.GetLanguageIDMap().TryGetValue(CurLanguage, out var code) ? GetAllBeans().Find(bean => bean.Language == code)?.Symbol ?? "" : "";
 }
