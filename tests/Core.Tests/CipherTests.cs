@@ -13,6 +13,8 @@ public sealed class CipherTests
         Assert.Equal("BA7816BF8F01CFEA414140DE5DAE2223B00361A396177A9CB410FF61F20015AD", PassWordHelper.Sha256("abc"));
         Assert.Equal(PassWordHelper.Md532("『x』"), PassWordHelper.Md532Salt("", "x"));
         Assert.Null(PassWordHelper.Md532(""));
+        using var md5 = System.Security.Cryptography.MD5.Create();
+        Assert.Equal(PassWordHelper.Md532("abc"), PassWordHelper.HashAlgorithmBase(md5, "abc", System.Text.Encoding.ASCII));
     }
 
     [Theory]

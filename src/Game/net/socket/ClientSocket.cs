@@ -66,6 +66,14 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
     }
 
+    /// <summary>How a connection that is being made stands: 1 it is there, 0 it failed or nobody wanted one, -1 nobody knows yet.</summary>
+    public int OnCheckConnectResult() => link is null ? 0 : link.IsOpen switch
+    {
+        true => 1,
+        false => 0,
+        null => -1,
+    };
+
     public void CheckConnectResult()
     {
         if (CStatus != CONNECT_STATUS.CS_CONNECTING || link?.IsOpen is not { } isOpen)

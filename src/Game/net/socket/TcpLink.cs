@@ -45,10 +45,15 @@ public sealed class TcpLink : IByteLink
     {
         socket.Blocking = false;
         socket.NoDelay = true;
-        // A dead connection is noticed within seconds.
+        SetKeepAlive(5, 1);
+    }
+
+    /// <summary>A dead connection is noticed within seconds.</summary>
+    private void SetKeepAlive(int keepalive_time, int keepalive_interval)
+    {
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 5);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 1);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, keepalive_time);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, keepalive_interval);
     }
 
     private async Task<bool> Open(IPEndPoint address)

@@ -23,6 +23,8 @@ public static partial class ValueHelper
     /// <summary>The value of a type that stands for none.</summary>
     public static T? INVALID_ID<T>() => Invalid<T>.Value;
 
+    public static byte INVALID_ID_byte => byte.MaxValue;
+
     public static bool IS_VALID<T>(T value) where T : struct => !IS_INVALID_ID(value);
 
     public static bool IS_INVALID_ID<T>(T value) where T : struct => EqualityComparer<T>.Default.Equals(value, Invalid<T>.Value);

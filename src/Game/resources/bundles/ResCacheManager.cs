@@ -12,22 +12,10 @@ public sealed class ResCacheManager : BaseManager
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
 
     /// <summary>Loads all of it and calls back.</summary>
-    public void StartCache(Action callback) => facade.ResMgr!.Initialize(() => GameTable.Instance.CacheConfig(() =>
-    {
-        Tell(0.4f);
-        LocalConfig.CacheLuaConfig(() =>
-        {
-            Tell(0.6f);
-            CacheRes(callback);
-        });
-    }));
+    public void StartCache(Action callback) => facade.ResMgr!.Initialize(() => GameTable.Instance.CacheConfig(() => CacheLuaBundle(callback)));
 
-    /// <summary>Forgets what is loaded, before everything is loaded again.</summary>
-    public void CleanUp()
-    {
-        LocalConfig.CleanUp();
-        (m_ResCache, m_CacheType) = (null, 0);
-    }
+    /// <summary>Forgets the scripts, before everything is loaded again. Groups of bundles that came once stay.</summary>
+    public void CleanUp() => LocalConfig.CleanUp();
 
     /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
     public void CacheResBack(int cacheType)
@@ -39,12 +27,25 @@ public sealed class ResCacheManager : BaseManager
             facade.ResMgr?.StartLoad(id, null);
     }
 
+    private void CacheLuaBundle(Action callback)
+    {
+        Tell(0.4f);
+        LocalConfig.CacheLuaConfig(() =>
+        {
+            if (HasBundles)
+                CacheRes(callback);
+            else
+                callback();
+        });
+    }
+
     private void Tell(float progress) => facade.PanelMgr?.Loading?.UpdateProgress(progress, progress + 0.1f);
 
     private void CacheRes(Action callback)
     {
-        var ids = HasBundles ? Group(0) : [];
-        var loaded = 0;
+        Tell(0.6f);
+        var (ids, loaded) = (Group(0), 0);
+        Tell(0.7f);
         if (ids.Count == 0)
             callback();
         foreach (var id in ids)

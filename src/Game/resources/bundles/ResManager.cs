@@ -45,7 +45,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
             return None;
         }
 
-        info.Add(++lastKey, onLoaded, markPar);
+        info.AddDelegate(++lastKey, onLoaded, markPar);
         return lastKey;
     }
 

@@ -4,7 +4,7 @@ namespace Com.Res;
 /// <summary>One bundle, for all who want it: loading, loaded, or given up when nobody uses it any more.</summary>
 public sealed class ResPackInfo(string resId, Type? resType, string path)
 {
-    private readonly List<(int Key, Action<ResPackInfo, object?> CallBack, object? Mark)> DelegateList = [];
+    private readonly List<CallDelegate> DelegateList = [];
     private AssetBundle? assetBundle;
 
     public string ResId => resId;
@@ -35,9 +35,9 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
 
     internal IReadOnlyList<string> Dependencies { get; init; } = [];
 
-    internal void Add(int key, Action<ResPackInfo, object?> callBack, object? mark) => DelegateList.Add((key, callBack, mark));
+    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? par) => DelegateList.Add(new(key, callBack, par));
 
-    internal void Withdraw(int key) => DelegateList.RemoveAll(waiting => waiting.Key == key);
+    internal void Withdraw(int key) => DelegateList.RemoveAll(waiting => waiting.GetKey == key);
 
     /// <summary>The first picture in it.</summary>
     public Sprite? GetSprite() => Obj as Sprite ?? assetBundle?.Load(typeof(Sprite)) as Sprite;
@@ -75,11 +75,11 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
         {
             try
             {
-                DelegateList[i].CallBack(this, DelegateList[i].Mark);
+                DelegateList[i].callBack(this, DelegateList[i].par);
             }
             catch (Exception e)
             {
-                Guard.Report(DelegateList[i].CallBack.Target, e);
+                Guard.Report(DelegateList[i].callBack.Target, e);
             }
         }
 
@@ -95,4 +95,7 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
         assetBundle?.Dispose();
         assetBundle = null;
     }
+
+    /// <summary>Somebody who waits for the bundle.</summary>
+    private sealed record CallDelegate(int GetKey, Action<ResPackInfo, object?> callBack, object? par);
 }

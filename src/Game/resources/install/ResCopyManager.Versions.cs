@@ -7,13 +7,15 @@ public sealed partial class ResCopyManager
 {
     /// <summary>Before an update: learns what the servers say and offer, and calls back whether they answer or not.</summary>
     public void StartCopyRes(Action callback) =>
-        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => LoadServerVersion(() => CheckNeedCopyStream(() =>
-        {
-            Debug.Log($"LocalAppVersion:{ServerConfig.LocalAppVersion}");
-            Debug.Log($"LocalResVersion:{ServerConfig.LocalResVersion}");
-            Debug.RunVersion = ServerConfig.LocalAppVersion;
-            callback();
-        })), reLoad: false);
+        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => LoadServerVersion(() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback))), reLoad: false);
+
+    private static void OnLocalVersionLoaded(Action callback)
+    {
+        Debug.Log($"LocalAppVersion:{ServerConfig.LocalAppVersion}");
+        Debug.Log($"LocalResVersion:{ServerConfig.LocalResVersion}");
+        Debug.RunVersion = ServerConfig.LocalAppVersion;
+        callback();
+    }
 
     /// <summary>The versions of the package.</summary>
     public void LoadStrVersion(Action? callback = null) => LoadVersions(Package, callback);
