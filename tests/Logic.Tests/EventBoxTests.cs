@@ -9,18 +9,18 @@ public sealed class EventBoxTests
     {
         var box = new EventBox(2);
         var heard = "";
-        box.AddEventHandler(1, (_, _, _) =>
+        box.AddEventHandler(1, (_, _, _, _) =>
         {
             heard += "a";
             box.RemoveEventHandler(1, 1);
-            box.AddEventHandler(1, (_, _, _) => heard += "c");
-            box.AddEventHandler(1, (_, _, _) => heard += "d");
+            box.AddEventHandler(1, (_, _, _, _) => heard += "c");
+            box.AddEventHandler(1, (_, _, _, _) => heard += "d");
         });
-        box.AddEventHandler(1, (_, _, _) => heard += "b");
-        box.DoEvent(1);
+        box.AddEventHandler(1, (_, _, _, _) => heard += "b");
+        box.DoDevent(1);
         // The freed place is taken at once, a new place waits for the next time.
         Assert.Equal("ac", heard);
-        Assert.Equal(-1, box.AddEventHandler(2, (_, _, _) => { }));
-        box.DoEvent(2);
+        Assert.Equal(-1, box.AddEventHandler(2, (_, _, _, _) => { }));
+        box.DoDevent(2);
     }
 }

@@ -179,7 +179,7 @@ public sealed class RoadTests : LogicTest
     {
         var begun = new List<MAX_PLAYER_EVENT>();
         foreach (var what in (MAX_PLAYER_EVENT[])[ON_RESET_DAILY, ON_RESET_WEEK, ON_RESET_MONTH])
-            Player.GetEventBox().AddEventHandler((uint)what, (_, _, _) => begun.Add(what));
+            Player.GetEventBox().AddEventHandler((uint)what, (_, _, _, _) => begun.Add(what));
         return begun;
     }
 

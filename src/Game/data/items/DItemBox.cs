@@ -6,6 +6,12 @@ namespace ClientLogic.Data;
 /// </summary>
 public partial class DItemBox(int max_num) : ICustomArray
 {
+    /// <summary>The sizes of the boxes.</summary>
+    public const int EQUIP_BOX_SIZE = 32, PLAYER_ALL_EQUIP_SLOT_NUM = EQUIP_BOX_SIZE, BAG_SIZE = 300, BANK_SIZE = 500, SPIRIT_BAG_SIZE = 40, RUNE_MINE_BOX_SIZE = 100;
+
+    /// <summary>The time of a slot that never had one.</summary>
+    public const uint BOX_SLOT_TIME_INVALID = 0;
+
     private DItem[] items = Items(max_num);
     private uint[] validTime = new uint[max_num];
     private int[] exp = new int[max_num];
@@ -21,7 +27,7 @@ public partial class DItemBox(int max_num) : ICustomArray
     {
         foreach (var item in items)
             item.CleanUp();
-        validTime.AsSpan().Clear();
+        validTime.AsSpan().Fill(BOX_SLOT_TIME_INVALID);
         exp.AsSpan().Clear();
         level.AsSpan().Clear();
         star.AsSpan().Clear();

@@ -4,14 +4,14 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class PlayerEquipBoxAll
 {
-    [Wire] public readonly DItemBox EquipBoxInfo = new(32);
+    [Wire] public readonly DItemBox EquipBoxInfo = new(DItemBox.EQUIP_BOX_SIZE);
 }
 
 /// <summary>The bank.</summary>
 [DataRecord]
 public sealed partial class PlayerBankBoxAll
 {
-    [Wire] public readonly DItemBox BankBox = new(500);
+    [Wire] public readonly DItemBox BankBox = new(DItemBox.BANK_SIZE);
     [Wire] public readonly CustomBitArray UnLockList = new(10); // one bit per 50 slots
 }
 
@@ -31,7 +31,7 @@ public sealed partial class DPlayerRuneMineBox
 {
     [Wire] public byte ProfitType = byte.MaxValue;
     [Wire] public readonly CustomArray<RuneMinerInfo> MinerList = new(5);
-    [Wire] public readonly DItemBox MineBox = new(100);
+    [Wire] public readonly DItemBox MineBox = new(DItemBox.RUNE_MINE_BOX_SIZE);
 
     public bool IsValid() => ProfitType != byte.MaxValue;
 }

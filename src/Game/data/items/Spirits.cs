@@ -11,7 +11,7 @@ public sealed partial class DBSpiritHeartBox
 }
 
 /// <summary>The bag of one spirit.</summary>
-public sealed class SpiritBag() : DItemBox(40);
+public sealed class SpiritBag() : DItemBox(SPIRIT_BAG_SIZE);
 
 /// <summary>The four spirits of the player.</summary>
 [DataRecord]

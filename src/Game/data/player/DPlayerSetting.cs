@@ -4,10 +4,12 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class DPlayerSetting
 {
-    [Wire] public readonly CustomBitArray CommonFlag = new(1024);
+    public const int CLIENT_DATA_FLAG_MAX = 1024, PLAYER_CUSTION_MAX = 500;
+
+    [Wire] public readonly CustomBitArray CommonFlag = new(CLIENT_DATA_FLAG_MAX);
     [Wire] public readonly CustomArray<DKeyValue> UserGuideList = new(5); // tutorial step and how far it got
-    [Wire] public readonly CArray<int> CustomData = new(500, 0); // slots of which each screen knows its own
-    [Wire] public readonly CustomBitArray CustomDataFlag = new(500); // the slots that start anew with the day
+    [Wire] public readonly CArray<int> CustomData = new(PLAYER_CUSTION_MAX, 0); // slots of which each screen knows its own
+    [Wire] public readonly CustomBitArray CustomDataFlag = new(PLAYER_CUSTION_MAX); // the slots that start anew with the day
 }
 
 /// <summary>A number kept under a key.</summary>

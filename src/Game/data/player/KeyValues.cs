@@ -4,14 +4,16 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class DPlayerCustomData
 {
-    [Wire] public readonly CustomArray<DCustomDataKey> DataList = new(10);
+    public const int CUSTOM_DATA_TYPE_MAX = 10, CUSTOM_DATA_TYPE_MAIN_MAX = 200, CUSTOM_DATA_TYPE_CUSTOM_DATA_VALUE_MAX = 5;
+
+    [Wire] public readonly CustomArray<DCustomDataKey> DataList = new(CUSTOM_DATA_TYPE_MAX);
 }
 
 /// <summary>One of these lists.</summary>
 [DataRecord]
 public sealed partial class DCustomDataKey
 {
-    [Wire] public readonly CustomArray<DCustomDataValue> KeyList = new(200, typeof(ushort));
+    [Wire] public readonly CustomArray<DCustomDataValue> KeyList = new(DPlayerCustomData.CUSTOM_DATA_TYPE_MAIN_MAX, typeof(ushort));
 }
 
 /// <summary>Up to five values under a key.</summary>
@@ -19,7 +21,7 @@ public sealed partial class DCustomDataKey
 public sealed partial class DCustomDataValue
 {
     [Wire, Key] public int Key = -1;
-    [Wire] public readonly CustomArrayValue<int> ValueList = new(5);
+    [Wire] public readonly CustomArrayValue<int> ValueList = new(DPlayerCustomData.CUSTOM_DATA_TYPE_CUSTOM_DATA_VALUE_MAX);
 }
 
 /// <summary>An id and a value kept for it, such as a fashion and its level.</summary>

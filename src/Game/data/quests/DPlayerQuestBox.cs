@@ -1,15 +1,21 @@
 namespace ClientLogic.Data;
 
+/// <summary>How many quests there can be of each kind.</summary>
+public static class QUEST_DEFINE
+{
+    public const int MAX_DOING_QUEST_NUM = 60, MAX_QUEST_ID = 1024, MAX_TIMES_QUEST_NUM = 60, MAX_QUEST_REWARD_FLAG_NUM = 16, MAX_QUEST_MONEY_NUM = 20, MAX_QUEST_FLAG_NUM = 2;
+}
+
 /// <summary>All quests of the player.</summary>
 [DataRecord]
 public sealed partial class DPlayerQuestBox
 {
-    [Wire] public readonly CustomArray<DBQuest> DoingQuest = new(60);
-    [Wire] public readonly CustomBitArray DoneQuest = new(1024); // by quest id
-    [Wire] public readonly CustomArray<DBQuestTimes> TimesQuest = new(60); // repeat counts per quest
+    [Wire] public readonly CustomArray<DBQuest> DoingQuest = new(QUEST_DEFINE.MAX_DOING_QUEST_NUM);
+    [Wire] public readonly CustomBitArray DoneQuest = new(QUEST_DEFINE.MAX_QUEST_ID); // by quest id
+    [Wire] public readonly CustomArray<DBQuestTimes> TimesQuest = new(QUEST_DEFINE.MAX_TIMES_QUEST_NUM); // repeat counts per quest
     [Wire] public int DailyExp; // activity points of the day
-    [Wire] public readonly CustomBitArray DailyFlag = new(16); // daily boxes taken, the first one under 1
-    [Wire] public readonly CustomArray<DBQuestMoney> QuestMoney = new(20);
+    [Wire] public readonly CustomBitArray DailyFlag = new(QUEST_DEFINE.MAX_QUEST_REWARD_FLAG_NUM); // daily boxes taken, the first one under 1
+    [Wire] public readonly CustomArray<DBQuestMoney> QuestMoney = new(QUEST_DEFINE.MAX_QUEST_MONEY_NUM);
     [Wire] public byte ResetQuestMoneyNum; // bounty resets used today
     [Wire] public ushort CurrentQuestMoneyID = ushort.MaxValue; // id of the bounty taken last
 

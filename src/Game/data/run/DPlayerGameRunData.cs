@@ -110,7 +110,7 @@ public sealed partial class DPlayerGameRunData
     private const uint Day = 86400;
 
     /// <summary>The buildings of the tribe. They travel behind this record, not in it.</summary>
-    public readonly CustomArray<BuildListInfo> BuildList = new(16);
+    public readonly CustomArray<BuildListInfo> BuildList = new(BUILD_LIST_DEFINE.BUILD_LIST_NUM);
 
     /// <summary>How long the last battle took. It does not travel.</summary>
     public int FirstDurationTime { get; set; }

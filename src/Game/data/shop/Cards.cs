@@ -70,9 +70,12 @@ public sealed partial class FirstChargeInfo
 [DataRecord]
 public sealed partial class PlayerDBCustomCard
 {
-    [Wire] public readonly CustomArrayValue<byte> GeneralList = new(3);
-    [Wire] public readonly CustomArrayValue<byte> GoodList = new(1);
-    [Wire] public readonly CustomArrayValue<byte> SuperList = new(1);
+    /// <summary>Kinds of such cards, ranks of rewards, and rewards that can be chosen in each rank.</summary>
+    public const int CUSTOM_CARD_TYPE_MAX = 1, CUSTOM_CARD_QUEUE_MAX = 3, CUSTOM_CARD_GENERAL_MAX = 3, CUSTOM_CARD_GOOD_MAX = 1, CUSTOM_CARD_SUPER_MAX = 1;
+
+    [Wire] public readonly CustomArrayValue<byte> GeneralList = new(CUSTOM_CARD_GENERAL_MAX);
+    [Wire] public readonly CustomArrayValue<byte> GoodList = new(CUSTOM_CARD_GOOD_MAX);
+    [Wire] public readonly CustomArrayValue<byte> SuperList = new(CUSTOM_CARD_SUPER_MAX);
 
     /// <summary>How many rewards of a rank are chosen: 0 general, 1 good, 2 super.</summary>
     public int GetCustomCardNum(int type) => type switch

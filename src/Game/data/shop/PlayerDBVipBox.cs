@@ -23,7 +23,7 @@ public sealed partial class PlayerDBVipBox
     [Wire] public readonly FestivalAccMoney AccMoneyNew = new(); // server-opening recharge event
     [Wire] public readonly FestivalAccMoney AccMoneyNew2 = new(); // server-opening daily recharge event
     [Wire] public readonly PlayerDBDyingPassport DyingPassport = new(); // dye pass
-    [Wire] public readonly CArrayEx<PlayerDBCustomCard> CustomCardList = new(1);
+    [Wire] public readonly CArrayEx<PlayerDBCustomCard> CustomCardList = new(PlayerDBCustomCard.CUSTOM_CARD_TYPE_MAX);
     [Wire] public uint TotalMoneyNum;
     [Wire] public readonly NewAccMoneyData MoneyDataEnergy = new(); // energy blessing event
     [Wire] public readonly PlayerDBFestivalPassport2 Passport2 = new(); // second festival pass

@@ -4,9 +4,11 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class PlayerDBShopBox
 {
-    [Wire] public readonly CustomArray<ShopItemInfo> ItemList = new(200, typeof(ushort));
-    [Wire] public readonly CustomArray<RandShopInfo> RandShopList = new(5);
-    [Wire] public readonly CustomArray<ShopItemInfoEx> FestivalItemList = new(100, typeof(ushort));
+    public const int SHOP_ITEM_COUNT_NUM = 200, RAND_SHOP_COUNT = 5, SHOP_FESTIVAL_ITEM_COUNT_NUM = 100;
+
+    [Wire] public readonly CustomArray<ShopItemInfo> ItemList = new(SHOP_ITEM_COUNT_NUM, typeof(ushort));
+    [Wire] public readonly CustomArray<RandShopInfo> RandShopList = new(RAND_SHOP_COUNT);
+    [Wire] public readonly CustomArray<ShopItemInfoEx> FestivalItemList = new(SHOP_FESTIVAL_ITEM_COUNT_NUM, typeof(ushort));
 
     /// <summary>Purchases of a changing offer are not found: each has a key of its own.</summary>
     public int FindItemIndex(ushort item_id) => ItemList.Find(new() { ShopID = item_id });

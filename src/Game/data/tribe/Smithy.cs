@@ -4,7 +4,7 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class SmithProcessBox
 {
-    [Wire] public readonly CustomArray<SmithProcessData> ProcessList = new(10);
+    [Wire] public readonly CustomArray<SmithProcessData> ProcessList = new(BUILD_LIST_DEFINE.BUILD_SMITH_PROCESS_NUM);
 }
 
 /// <summary>One furnace and what it forges.</summary>
@@ -16,7 +16,7 @@ public sealed partial class SmithProcessData
     [Wire] public int Duration;
     [Wire] public int ItemID = -1;
     [Wire] public int ItemNum;
-    [Wire] public readonly CustomArrayValue<int> SmithMatNum = new(3, 0);
+    [Wire] public readonly CustomArrayValue<int> SmithMatNum = new(BUILD_LIST_DEFINE.BUILD_SMITH_MAT_NUM, 0);
     [Wire] public byte IsLock; // despite its name, not 0 once the furnace is open
 
     public void CleanUp()
@@ -39,7 +39,7 @@ public sealed partial class SmithProcessData
 [DataRecord]
 public sealed partial class DBSmithFormulaData
 {
-    [Wire] public readonly CustomArray<SmithInfo> TotalFormulatData = new(100);
+    [Wire] public readonly CustomArray<SmithInfo> TotalFormulatData = new(BUILD_LIST_DEFINE.BUILD_SMITH_FORMULA_TOTAL);
 }
 
 /// <summary>One formula: what to put in, and what comes out.</summary>
@@ -49,7 +49,7 @@ public sealed partial class SmithInfo
     [Wire, Key] public long UID = -1;
     [Wire] public int ItemID = -1;
     [Wire] public int ItemNum;
-    [Wire] public readonly CustomArrayValue<int> MatList = new(3, 0);
+    [Wire] public readonly CustomArrayValue<int> MatList = new(BUILD_LIST_DEFINE.BUILD_SMITH_MAT_NUM, 0);
     [Wire] public int CreateTime = -1;
     [Wire] public long CharGUID = -1;
     [Wire] public readonly CustomArrayByte CharName = new(101);

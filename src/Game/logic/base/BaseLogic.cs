@@ -11,6 +11,9 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 0;
+
     private readonly PlayerDBVipBox m_VipBox = new();
     private readonly DPlayerOtherBox m_OtherBox = new();
     private readonly PlayerDBSignData m_SignData = new();
@@ -61,7 +64,7 @@ public sealed partial class BaseLogic : ClientLogicBase
     /// <summary>Only the low byte tells the kind.</summary>
     public static bool IS_VIRTUAL_CURRENCY(uint cur_type) => CurrencyHelper.IS_VIRTUAL_CURRENCY((byte)cur_type);
 
-    public override void Init() => GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _) => OnEnterSceneFirst());
+    public override void Init() => GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnEnterSceneFirst());
 
     public override void CleanUp()
     {

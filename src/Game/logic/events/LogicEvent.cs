@@ -1,12 +1,26 @@
 namespace ClientLogic.Common;
 
 /// <summary>Hears of a logic event.</summary>
-public delegate void LogicEventHandler(object? obj, int arg1, ulong arg2);
+public delegate void LogicEventHandler(object? obj, int arg1, ulong arg2, Args? ext_arg);
 
 /// <summary>One event and who hears of it, in the order of their slots. A slot keeps its number, which names the handler.</summary>
 public sealed class LogicEvent
 {
     private readonly List<LogicEventHandler?> handlers = [];
+
+    /// <summary>For whoever looks into it; the event works without.</summary>
+    public string? EventName { get; private set; }
+
+    public void SetName(string name) => EventName = name;
+
+    /// <summary>Set once somebody has listened, even if nobody does any more.</summary>
+    public bool IsValid() => handlers.Count > 0;
+
+    public void CleanUp()
+    {
+        EventName = null;
+        handlers.Clear();
+    }
 
     /// <summary>Takes the first empty slot and gives its number.</summary>
     public int AddHandler(LogicEventHandler handler)
@@ -22,17 +36,20 @@ public sealed class LogicEvent
         return free;
     }
 
-    public void RemoveHandler(int handlerid)
+    public void RemoveHandler(uint handlerid)
     {
-        if ((uint)handlerid < (uint)handlers.Count)
-            handlers[handlerid] = null;
+        if (handlerid < handlers.Count)
+            handlers[(int)handlerid] = null;
     }
 
+    /// <summary>No number below 0 names a handler.</summary>
+    public void RemoveHandlerByIndex(int handlerIndex) => RemoveHandler((uint)handlerIndex);
+
     /// <summary>Handlers may come and go meanwhile; those in new slots wait for the next time.</summary>
-    public void DoEvent(object? obj, int arg1, ulong arg2)
+    public void DoEvent(object? obj, int arg1, ulong arg2, Args? ext_arg)
     {
         var count = handlers.Count;
         for (var i = 0; i < count; i++)
-            handlers[i]?.Invoke(obj, arg1, arg2);
+            handlers[i]?.Invoke(obj, arg1, arg2, ext_arg);
     }
 }

@@ -10,6 +10,9 @@ namespace ClientLogic.Logic;
 /// <summary>Everything that the player owns: equipment, bag, produce and bank, and what the shops keep for them.</summary>
 public sealed partial class ItemLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 2;
+
     private readonly DItemBox m_BagBox = new(300);
     private readonly DItemBox m_ProduceBox = new(100);
     private readonly PlayerBankBoxAll m_BankBox = new();
@@ -38,8 +41,8 @@ public sealed partial class ItemLogic : ClientLogicBase
     public override void Init()
     {
         var events = GetMainPlayer().GetEventBox();
-        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _) => OnResetDaily_Item());
-        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _) => OnGetItemBox_Request((int)ITEM_BOX_TYPE.IB_PRODUCE));
+        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => OnResetDaily_Item());
+        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnGetItemBox_Request((int)ITEM_BOX_TYPE.IB_PRODUCE));
     }
 
     public override void CleanUp()

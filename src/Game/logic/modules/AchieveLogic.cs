@@ -8,12 +8,15 @@ namespace ClientLogic.Logic;
 /// <summary>The player's achievements. After a logout they stay until the next player's come.</summary>
 public sealed class AchieveLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 8;
+
     private readonly PlayerDBAchieveBox m_AchieveBox = new();
 
     public PlayerDBAchieveBox GetAchieveBox() => m_AchieveBox;
 
     public override void Init() =>
-        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _) => GetAchieve_OnRequest());
+        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => GetAchieve_OnRequest());
 
     public void GetAchieve_OnRequest() => Send<PDGetAchieve>(GAME_PACKET_LIST.PE_GET_ACHIEVE_CS);
 

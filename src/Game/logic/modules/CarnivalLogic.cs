@@ -7,10 +7,15 @@ namespace ClientLogic.Logic;
 /// <summary>Which of the timed events are open, and until when. An event's id is its place in the list.</summary>
 public sealed class CarnivalLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 6;
+
+    public const int MAX_CARNIVAL_NUM = 128;
+
     private const uint None = uint.MaxValue;
 
     /// <summary>The state of all events.</summary>
-    public CustomArray<CarnivalStatus> CarnivalStatusList { get; } = new(128, typeof(ushort));
+    public CustomArray<CarnivalStatus> CarnivalStatusList { get; } = new(MAX_CARNIVAL_NUM, typeof(ushort));
 
     /// <summary>The state itself, or null when there is no such event.</summary>
     public CarnivalStatus? FindCarnivalStatus(ushort carnival_id) =>

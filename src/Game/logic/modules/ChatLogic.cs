@@ -3,16 +3,23 @@ using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
+/// <summary>Letters in a line, and lines that are kept.</summary>
+public static class CHAT_DEFINE
+{
+    public const int MAX_CHAT_SIZE = 120, MAX_CHAT_NUM = 40, MAX_MAIN_CHAT_NUM = 40, VOICE_EMOJI = 115;
+}
+
 /// <summary>The lines of the chat. The server of this game has none, so the lists stay empty and nothing is sent.</summary>
 public sealed class ChatLogic : ClientLogicBase
 {
-    private const int MAX_CHAT_NUM = 40;
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 1;
 
     /// <summary>Items that lines refer to are forgotten after so many milliseconds.</summary>
     private const uint ItemTime = 600_000;
 
-    private readonly CustomArray<PDChat>[] channels = [.. Enumerable.Range(0, (int)CHAT_TYPE.CHAT_NUM).Select(_ => new CustomArray<PDChat>(MAX_CHAT_NUM))];
-    private readonly CustomArray<PDChat> all = new(MAX_CHAT_NUM);
+    private readonly CustomArray<PDChat>[] channels = [.. Enumerable.Range(0, (int)CHAT_TYPE.CHAT_NUM).Select(_ => new CustomArray<PDChat>(CHAT_DEFINE.MAX_CHAT_NUM))];
+    private readonly CustomArray<PDChat> all = new(CHAT_DEFINE.MAX_MAIN_CHAT_NUM);
 
     private readonly List<DItem> m_ChatItemBox = [];
     private readonly TickTimer itemTimer = new();

@@ -9,6 +9,9 @@ namespace ClientLogic.Logic;
 /// <summary>The player's mails.</summary>
 public sealed class MailLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 3;
+
     private const int NewMailSound = 1060063;
 
     /// <summary>The mails by their ids. A mail stays the same object while it is there.</summary>
@@ -18,7 +21,7 @@ public sealed class MailLogic : ClientLogicBase
     public bool MailUpdate { get; set; }
 
     public override void Init() =>
-        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _) => MailQuery_OnRequest());
+        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => MailQuery_OnRequest());
 
     public override void CleanUp() => AllMailInfo.Clear();
 

@@ -5,6 +5,9 @@ namespace ClientLogic.Logic;
 /// <summary>Services of the game server that the scripts use, such as buying.</summary>
 public sealed class NPCLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 4;
+
     public void SendNpcServiceCmd(PDNpcService cmd) => Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
 
     protected override void RegisterPacketEventList() =>

@@ -7,6 +7,9 @@ namespace ClientLogic.Logic;
 /// <summary>Rank lists and their rewards. A request tells how old the client's copy is, so the server sends only what is new.</summary>
 public sealed class RankLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 5;
+
     private const byte LastType = (byte)RANK_TYPE.RANK_PLAYER_END;
     private const uint CloseTime = 15_000;
 
@@ -129,5 +132,7 @@ public sealed class PlayerRankData
 /// <summary>The rewards of a rank list, by season.</summary>
 public sealed class PlayerRankRewardData
 {
-    public CustomArray<PDRankRewardInfo> RewardData { get; } = new(10);
+    public const int MAX_RANK_REWARD_DAY = 10;
+
+    public CustomArray<PDRankRewardInfo> RewardData { get; } = new(MAX_RANK_REWARD_DAY);
 }

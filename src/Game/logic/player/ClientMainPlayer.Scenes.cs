@@ -67,5 +67,5 @@ public sealed partial class ClientMainPlayer
         characters.CleanUp();
     }
 
-    internal void Raise(MAX_PLAYER_EVENT what) => events.DoEvent((uint)what);
+    internal void Raise(MAX_PLAYER_EVENT what) => events.DoDevent((uint)what);
 }

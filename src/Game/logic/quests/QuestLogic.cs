@@ -9,11 +9,14 @@ namespace ClientLogic.Logic;
 /// <summary>The player's quests.</summary>
 public sealed partial class QuestLogic : ClientLogicBase
 {
+    /// <summary>Its place among the modules.</summary>
+    public static int GetLogicType() => 7;
+
     private readonly DPlayerQuestBox m_QuestBox = new();
 
     public DPlayerQuestBox GetQuestBox() => m_QuestBox;
 
-    public override void Init() => GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _) => OnResetDaily_Quest());
+    public override void Init() => GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => OnResetDaily_Quest());
 
     public override void CleanUp() => m_QuestBox.CleanUp();
 

@@ -1,6 +1,15 @@
 using ClientLogic.Data;
+using static ClientLogic.NetPacket.CARNIVAL_NODIFY_TYPE;
 
 namespace ClientLogic.NetPacket;
+
+/// <summary>How much notices and records of events hold at most.</summary>
+public static class CARNIVAL_NODIFY_TYPE
+{
+    public const int NOTIFY_MSG_PARAM = 2, NOTIFY_PARAM_LIST = 250, NOTIFY_KILL_BOSS_LIST = 50, NOTIFY_REWARD_ITEM_MSG_LIST = 50, NOTIFY_KILL_BOSS_LAST_DATA = 10,
+        NOTIFY_GAMB_ITEM_NUM = 20, NOTIFY_CARNIVAL1v1_RECORD_LIST = 10, NOTIFY_CARNIVAL1v1_ALL_RECORD_LIST = 20, NOTIFY_KILL_HONOR_NUM = 20,
+        NOTIFY_DIE_HONOR_NUM = 20, NOTIFY_GAMB_ITEM_OWNER_NUM = 100;
+}
 
 /// <summary>Who killed a boss, and when.</summary>
 [DataRecord]
@@ -16,9 +25,11 @@ public sealed partial class BossKillMsgParam
 [DataRecord]
 public sealed partial class NotifyMsgParam
 {
+    public const int SCRIPT_EVENT_ARG = 8;
+
     [Wire] public readonly CArray<long> ArgList = new(4, -1);
-    [Wire] public readonly CustomBitArray ArgInt64 = new(8);
-    [Wire] public readonly CustomArray<BossKillMsgParam> KillMsgList = new(50);
+    [Wire] public readonly CustomBitArray ArgInt64 = new(SCRIPT_EVENT_ARG);
+    [Wire] public readonly CustomArray<BossKillMsgParam> KillMsgList = new(NOTIFY_KILL_BOSS_LIST);
 }
 
 /// <summary>807: a notice of an event.</summary>
@@ -33,7 +44,7 @@ public sealed partial class PDCarnivalNotifyMsg
 [PacketBody]
 public sealed partial class PDCarnivalNotifyMsgList
 {
-    [Wire] public readonly CustomArray<NotifyMsgParam> ParamList = new(250);
+    [Wire] public readonly CustomArray<NotifyMsgParam> ParamList = new(NOTIFY_PARAM_LIST);
 }
 
 /// <summary>820: a boss was killed.</summary>
@@ -51,15 +62,22 @@ public sealed partial class PDKillBossRecordMsg : IPacket
 [PacketBody]
 public sealed partial class PDCarnivalNotifyKillBossRecordMsgList
 {
-    [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(50);
+    [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(NOTIFY_KILL_BOSS_LIST);
 }
 
 /// <summary>822: the last fights against a boss.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalNotifyKillBossCombatMsgList
 {
-    [Wire] public byte MsgType = byte.MaxValue;
-    [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(10);
+    public enum MSG_TYPE : byte
+    {
+        MT_1 = 0,
+        MT_2 = 1,
+        MT_NUM = 2,
+    }
+
+    [Wire] public byte MsgType = byte.MaxValue; // a MSG_TYPE
+    [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(NOTIFY_KILL_BOSS_LAST_DATA);
 }
 
 /// <summary>852: a duel of the player.</summary>
@@ -79,7 +97,7 @@ public partial class PDCarnival1v1RecordMsg : IPacket
 [PacketBody]
 public sealed partial class PDCarnival1v1RecordMsgList
 {
-    [Wire] public readonly CustomArray<PDCarnival1v1RecordMsg> RecordList = new(10);
+    [Wire] public readonly CustomArray<PDCarnival1v1RecordMsg> RecordList = new(NOTIFY_CARNIVAL1v1_RECORD_LIST);
     [Wire] public uint UpdateTime;
 }
 
@@ -90,7 +108,7 @@ public sealed class PDCarnival1v1AllRecordMsg : PDCarnival1v1RecordMsg;
 [PacketBody]
 public sealed partial class PDCarnival1v1AllRecordMsgList
 {
-    [Wire] public readonly CustomArray<PDCarnival1v1AllRecordMsg> RecordList = new(20);
+    [Wire] public readonly CustomArray<PDCarnival1v1AllRecordMsg> RecordList = new(NOTIFY_CARNIVAL1v1_ALL_RECORD_LIST);
     [Wire] public uint UpdateTime;
 }
 
@@ -111,7 +129,7 @@ public partial class PDKillHonorRecordMsg : IPacket
 [PacketBody]
 public partial class PDKillHonorRecordMsgList
 {
-    [Wire] public readonly CustomArray<PDKillHonorRecordMsg> RecordList = new(20);
+    [Wire] public readonly CustomArray<PDKillHonorRecordMsg> RecordList = new(NOTIFY_KILL_HONOR_NUM);
     [Wire] public uint UpdateTime;
 }
 

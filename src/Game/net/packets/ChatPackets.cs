@@ -61,7 +61,7 @@ public sealed partial class PDChatNotify : IPacket
     [Wire] public uint CreateTime = uint.MaxValue;
     [Wire] public byte NotifyType = byte.MaxValue; // a NOTIFY_TYPE
     [Wire] public readonly CustomArrayValue<int> ArgInt = new(6);
-    [Wire] public readonly CustomArrayValue<long> ArgInt2 = new(6);
+    [Wire] public readonly CustomArrayValue<long> ArgInt2 = new(MAX_ARG_NUM_2);
     [Wire] public readonly FixedString<byte> ArgStr = new(51);
     [Wire] public ushort WorldID = ushort.MaxValue;
 
@@ -96,7 +96,9 @@ public sealed partial class PDGMCmd
 [DataRecord]
 public sealed partial class VoiceInfo
 {
-    [Wire] public readonly FixedString<byte> FileID = new(255);
+    public const int FILE_ID_MAX_LEN = 254;
+
+    [Wire] public readonly FixedString<byte> FileID = new(FILE_ID_MAX_LEN + 1);
     [Wire] public uint Time;
 
     public void SetFileID(string id) => FileID.SetString(id);

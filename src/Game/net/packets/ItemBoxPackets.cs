@@ -15,7 +15,7 @@ public sealed partial class PDUpdateItemCS
 [PacketBody]
 public sealed partial class PDGetBagResult
 {
-    [Wire] public readonly DItemBox Bag = new(300);
+    [Wire] public readonly DItemBox Bag = new(DItemBox.BAG_SIZE);
     [Wire] public bool IsSort; // the bag has just been sorted
 }
 

@@ -60,7 +60,7 @@ public sealed partial class ItemRewardNotice
     [Wire] public byte DataType = byte.MaxValue;
     [Wire] public long Param = -1;
 
-    public bool IsValid() => DataType <= 3;
+    public bool IsValid() => DataType <= (byte)REWARD_DATA_TYPE.RDT_EXP;
 }
 
 /// <summary>556: a part of a reward, to be shown when all of it is there.</summary>
@@ -96,4 +96,13 @@ public enum ITEM_NOTICE_TYPE
     INT_LOTTERY_BABY_REWARD,
     INT_NOTICE_NOT_NEED_MERGE,
     INT_NOTICE_TYPE_MAX,
+}
+
+/// <summary>What a part of a reward is.</summary>
+public enum REWARD_DATA_TYPE : byte
+{
+    RDT_ITEM = 0,
+    RDT_CURRENCY = 1,
+    RDT_ADD_HP = 2,
+    RDT_EXP = 3,
 }

@@ -10,7 +10,7 @@ public sealed partial class PDNewPlayer
     [Wire] public readonly DPlayerCurrencyBox CurrencyBox = new();
     [Wire] public readonly DPlayerCustomData CustomData = new();
     [Wire] public readonly DPlayerGameRunData GameRunData = new();
-    [Wire] public readonly CustomArray<BuildListInfo> BuildList = new(16);
+    [Wire] public readonly CustomArray<BuildListInfo> BuildList = new(BUILD_LIST_DEFINE.BUILD_LIST_NUM);
 }
 
 /// <summary>558: a few values of an object of the scene.</summary>

@@ -1,5 +1,14 @@
 namespace ClientLogic.NetPacket;
 
+/// <summary>Services that the game server has for the client.</summary>
+public enum NPC_SERVICE_TYPE : byte
+{
+    NPC_SERVICE_INVALID = 0,
+    NPC_SERVICE_CHARGE = 1,
+    NPC_SERVICE_BUYGOLD = 2,
+    NPC_SERVICE_NUM = 3,
+}
+
 /// <summary>611: asks a service of the game for something.</summary>
 [PacketBody]
 public partial class PDNpcService : ArgumentList
@@ -8,7 +17,7 @@ public partial class PDNpcService : ArgumentList
     public const int NPC_SERVICE_STRING_ARG = 128;
 
     [Wire] public uint NpcID = uint.MaxValue;
-    [Wire] public byte ServiceType = byte.MaxValue;
+    [Wire] public byte ServiceType = byte.MaxValue; // an NPC_SERVICE_TYPE
     [Wire] public byte CmdID;
     [Wire] public readonly CustomArrayValue<long> CmdArg = new(NPC_SERVICE_MAX_CMD_ARG);
     [Wire] public readonly FixedString<byte> CmdStrArg = new(NPC_SERVICE_STRING_ARG);

@@ -31,8 +31,10 @@ public sealed partial class LuaDBCConfigDataInfo
 [PacketBody]
 public sealed partial class LuaPDDBCConfigDataInfoSC
 {
+    public const int DBC_CONFIG_MAX_DEFENDER_NUM = 50;
+
     [Wire] public uint LastUpdateTime;
-    [Wire] public readonly CustomArray<LuaDBCConfigDataInfo> InfoList = new(50);
+    [Wire] public readonly CustomArray<LuaDBCConfigDataInfo> InfoList = new(DBC_CONFIG_MAX_DEFENDER_NUM);
 }
 
 /// <summary>884: the gifts that can be bought.</summary>
