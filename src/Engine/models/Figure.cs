@@ -32,6 +32,9 @@ public sealed class Figure : Component, IPainted
     /// <summary>A look that lies over the body while it is frozen, shielded or warns: the path of its recipe, or null.</summary>
     public string? Overlay { get; set; }
 
+    /// <summary>The body that it surrounds: some of its particles leave the skin of that one.</summary>
+    public Figure? Around { get; set; }
+
     /// <summary>Game time at which it was last shown: effects play from there.</summary>
     public float ShownAt { get; private set; }
 

@@ -42,6 +42,16 @@ internal sealed class Skin
     /// <summary>Its lowest and its highest point.</summary>
     public required (float Low, float High) Heights { get; init; }
 
+    /// <summary>A corner of the posed skin; numbers from 0 to below 1 stand for all of them.</summary>
+    public Vector3 PlaceOf(float number, ReadOnlySpan<Matrix4x4> bones)
+    {
+        var corner = (int)(number * Corners.Length);
+        foreach (ref readonly var part in Parts.AsSpan())
+            if (corner < part.Start + part.Count)
+                return Vector3.Transform(Corners[corner].Place, bones[part.Bone]);
+        return default;
+    }
+
     /// <summary>How far its particles fly.</summary>
     public float Reach => Decor.SelectMany(d => d.Node.Sprays).Select(s => s.Reach).DefaultIfEmpty(0).Max();
 }

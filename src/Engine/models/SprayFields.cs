@@ -48,6 +48,7 @@ internal static class SprayFields
             case "flat": spray.Flat = true; break;
             case "upright": spray.Upright = true; break;
             case "along": spray.Along = true; break;
+            case "skin": spray.Skin = true; break;
             default: throw new FormatException($"a spray has no field '{key}'");
         }
     }

@@ -124,7 +124,12 @@ public sealed class StagePainter : ILayer, IDisposable
         var model = figure.Model;
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         FigurePose.Place(figure, bones, blend);
-        batches.AddDecor(model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp);
+        var around = figure.Around is { Alpha: > 0 } body && body.Exists() ? body : null;
+        Span<Matrix4x4> aroundBones = stackalloc Matrix4x4[around?.Model.Bones.Count ?? 0];
+        if (around is not null)
+            FigurePose.Place(around, aroundBones, blend);
+        batches.AddDecor(
+            model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp, around?.Model.Skin, aroundBones);
         if (model.IsStamp)
             stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
         else if (figure.Alpha < 1)

@@ -25,7 +25,9 @@ internal sealed class WorldBatches
     }
 
     /// <summary>Adds the flat pictures and the particles of a model.</summary>
-    public void AddDecor(Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light, float age, int seed, float alpha = 1, bool glows = true)
+    public void AddDecor(
+        Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light, float age, int seed, float alpha = 1, bool glows = true,
+        Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default)
     {
         foreach (ref readonly var decor in skin.Decor.AsSpan())
         {
@@ -37,7 +39,7 @@ internal sealed class WorldBatches
             Wear((uint)decor.Material < (uint)materials.Length ? materials[decor.Material] : null);
             AddPicture(decor.Node, place, light, alpha, glows);
             foreach (var spray in decor.Node.Sprays)
-                SprayPainter.Add(this, spray, place, age, seed);
+                SprayPainter.Add(this, spray, place, age, seed, around, aroundBones);
             for (var i = skin.Materials; i < materials.Length; i++)
             {
                 Wear(materials[i]);

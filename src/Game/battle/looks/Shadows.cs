@@ -97,23 +97,26 @@ namespace Engine.Render
     {
         private const float Distance = 20;
 
-        private static readonly Vector3 defaultAngle = new(50, 0, 0);
+        /// <summary>The settings that hold until somebody chooses others.</summary>
+        public const float DEFAULT_QUALITY = 0.35f, DEFAULT_STRENGTH = 0.5f, DEFAULT_RANGE = 5;
+
+        public static readonly Vector3 DEFAULT_CAST_ANGLE = new(50, 0, 0);
 
         private readonly HashSet<IRealShadowCaster> m_CasterList = [];
 
         public Transform? m_FollowTarget { get; private set; }
 
         /// <summary>World units around the followed body.</summary>
-        public float m_CastRange { get; private set; } = 5;
+        public float m_CastRange { get; private set; } = DEFAULT_RANGE;
 
-        public float m_Strength { get; private set; } = 0.5f;
+        public float m_Strength { get; private set; } = DEFAULT_STRENGTH;
 
-        public float m_Resolution { get; private set; } = 0.35f;
+        public float m_Resolution { get; private set; } = DEFAULT_QUALITY;
 
         /// <summary>How far the light sees.</summary>
         public float Far { get; private set; } = Distance;
 
-        public Vector3 m_CanstAngle { get; private set; } = defaultAngle;
+        public Vector3 m_CanstAngle { get; private set; } = DEFAULT_CAST_ANGLE;
 
         /// <summary>All layers whose bodies cast shadows.</summary>
         public int m_CameraMask { get; private set; }
@@ -134,21 +137,21 @@ namespace Engine.Render
 
         public void SetCastRange(float range) => m_CastRange = range;
 
-        public void SetDefaultCastRange() => SetCastRange(5);
+        public void SetDefaultCastRange() => SetCastRange(DEFAULT_RANGE);
 
         public void SetCastAngle(float x, float y, float z) => m_CanstAngle = new(x, y, z);
 
-        public void SetDefaultCastAngle() => m_CanstAngle = defaultAngle;
+        public void SetDefaultCastAngle() => m_CanstAngle = DEFAULT_CAST_ANGLE;
 
         public void SetCastDirection(Vector3 direction) => m_CanstAngle = Angles.ToEuler(Angles.Look(direction)) with { Z = 0 };
 
         public void SetShadowQuality(float quality) => m_Resolution = quality;
 
-        public void SetDefaultShadowQuality() => SetShadowQuality(0.35f);
+        public void SetDefaultShadowQuality() => SetShadowQuality(DEFAULT_QUALITY);
 
         public void SetShadowStrength(float strength) => m_Strength = strength;
 
-        public void SetDefaultStrength() => SetShadowStrength(0.5f);
+        public void SetDefaultStrength() => SetShadowStrength(DEFAULT_STRENGTH);
 
         public void SetFarTemp(float far) => Far = far;
 

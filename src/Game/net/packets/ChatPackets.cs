@@ -56,6 +56,8 @@ public sealed class PDChat2 : PDChat;
 [DataRecord]
 public sealed partial class PDChatNotify : IPacket
 {
+    public const int MAX_ARG_NUM_2 = 6;
+
     [Wire] public readonly CustomArrayByte CharName = new(101);
     [Wire] public ulong CharGUID = ulong.MaxValue;
     [Wire] public uint CreateTime = uint.MaxValue;

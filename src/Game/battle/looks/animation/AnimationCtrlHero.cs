@@ -53,8 +53,8 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     protected override void Event_RunI(AniClass state)
     {
-        // An attack that came to its end by itself was not interrupted.
-        if (PrevState is { name: AttackPrev or AttackEnd, IsWaiting: true })
+        // Whoever walks on right after a strike has broken it off, even if it was over.
+        if (PrevState is { name: AttackPrev or AttackEnd })
         {
             m_Entity.m_Weapon?.OnAttackInterruptAction?.Invoke();
             AttackInterrupt();

@@ -44,12 +44,16 @@ public sealed class AutoRotate : Component, IUpdate
     }
 }
 
-/// <summary>The aura of a strengthened monster, which is as large as the monster.</summary>
+/// <summary>The aura of a strengthened monster: it is as large as the monster, and sparks rise from the monster's skin.</summary>
 public sealed class StrenghEffectCtrl : Component
 {
     private const float UsualRadius = 0.5f;
 
-    public void InitMesh(EntityBase entity) => Transform.LocalScale = new(Math.Max(1, entity.GetCollidersSize() / UsualRadius));
+    public void InitMesh(EntityBase entity)
+    {
+        Transform.LocalScale = new(Math.Max(1, entity.GetCollidersSize() / UsualRadius));
+        SceneObject.GetComponent<Figure>()?.Around = entity.m_Body?.SceneObject.GetComponent<Figure>();
+    }
 }
 
 /// <summary>Its particles fly on while the game is paused.</summary>
