@@ -11,27 +11,36 @@ public abstract class TrapDoor : GoodsBase
     private readonly SequencePool action = new();
     private readonly JoyHold stick = new();
 
-    /// <summary>The hero has come out of it, and still stands on it.</summary>
-    private bool isThrough;
+    private DoorState state;
+
+    public enum DoorState
+    {
+        eNormal = 0,
+
+        /// <summary>The hero has come out of it, and still stands on it.</summary>
+        eThrough = 1,
+    }
 
     protected override bool IsHarmless => true;
 
+    public void SetState(DoorState state) => this.state = state;
+
     protected override void ChildTriggerEnter(SceneObject o)
     {
-        if (!isThrough && IsHero(o))
+        if (state == DoorState.eNormal && IsHero(o))
             GotoDoor();
     }
 
     protected override void ChildTriggetExit(SceneObject o)
     {
         if (IsHero(o))
-            isThrough = false;
+            SetState(DoorState.eNormal);
     }
 
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        isThrough = false;
+        SetState(DoorState.eNormal);
         if (!stick.IsHeld)
             return;
         // The room ends while he is below.
@@ -45,7 +54,7 @@ public abstract class TrapDoor : GoodsBase
         GameLogic.PlayEffect(Whirl, Transform.Position);
         Hero!.ShowEntity(false);
         stick.Hold();
-        other.isThrough = true;
+        other.SetState(DoorState.eThrough);
         action.Get().Wait(Falling).Call(() =>
         {
             Hero?.SetPosition(other.Transform.Position);

@@ -16,11 +16,11 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
 
     protected override void OnRegisterEvery()
     {
-        SetSlider("DoubleClick", 0.05f, 0.5f, 0.3f, 100);
-        SetSlider("AbsorbDelay", 0, 1000, 300);
-        SetSlider("JoyScaleBG", 70, 130, 100);
-        SetSlider("JoyScaleTouch", 40, 130, 100);
-        SetSlider("JoyRadius", 50, 150, 100);
+        SetSlider(StickSettings.DoubleClickString, 0.05f, 0.5f, 0.3f, 100);
+        SetSlider(StickSettings.AbsorbDelayString, 0, 1000, 300);
+        SetSlider(StickSettings.JoyScaleBGString, 70, 130, 100);
+        SetSlider(StickSettings.JoyScaleTouchString, 40, 130, 100);
+        SetSlider(StickSettings.JoyRadiusString, 50, 150, 100);
     }
 
     protected override void OnLanguageChange()
@@ -38,16 +38,16 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
         if (ComponentView!.FindDeep(name) is not { } row || row.FindDeep("Slider")?.GetComponent<Slider>() is not { } slider)
             return;
         slider.ValueChanged = null;
-        var value = Settings.Get(name, usual);
-        slider.Value = (value - least) / (most - least);
-        Show(value);
+        var stored = Settings.GetValue(name, usual.ToString(CultureInfo.InvariantCulture));
+        slider.Value = ((float.TryParse(stored, CultureInfo.InvariantCulture, out var value) ? value : 0) - least) / (most - least);
+        Show(stored);
         slider.ValueChanged = part =>
         {
-            var chosen = MathF.Truncate((least + part * (most - least)) * steps) / steps;
-            Settings.Set(name, chosen);
+            var chosen = (MathF.Truncate((least + part * (most - least)) * steps) / steps).ToString(CultureInfo.InvariantCulture);
+            Settings.SetValue(name, chosen);
             Show(chosen);
         };
 
-        void Show(float shown) => row.FindDeep("Text")?.GetComponent<Label>()?.Text = shown.ToString(CultureInfo.InvariantCulture);
+        void Show(string shown) => row.FindDeep("Text")?.GetComponent<Label>()?.Text = shown;
     }
 }

@@ -128,11 +128,12 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     public void OnValueChange()
     {
         var settings = Singletons.Get<StickSettings>();
-        var radius = child.Size.X * 0.5f * settings.JoyRadius;
-        mRadius = radius * settings.JoyScaleBG;
+        var (way, scale) = (settings.JoyRadius / 100f, settings.JoyScaleBG / 100f);
+        var radius = child.Size.X * 0.5f * way;
+        mRadius = radius * scale;
         // The knob stays inside of the ring.
-        mRadiusSmall = (radius - touch.Size.X * 0.5f * settings.JoyRadius * touch.LocalScale.X) * settings.JoyScaleBG;
-        bgParengbgbg.LocalScale = new(settings.JoyScaleBG);
+        mRadiusSmall = (radius - touch.Size.X * 0.5f * way * touch.LocalScale.X) * scale;
+        bgParengbgbg.LocalScale = new(scale);
     }
 
     protected override void Awake()
@@ -149,7 +150,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         direction = Node("panel/bg/bgParent/direction");
         lesson = Node("panel/lesson").SceneObject;
         StartPos = child.AnchoredPosition;
-        touch.LocalScale = new(settings.JoyScaleTouch);
+        touch.LocalScale = new(settings.JoyScaleTouch / 100f);
         OnValueChange();
         direction.SceneObject.SetActive(bShowDirection);
         m_Data.name = JoyType.ToString();

@@ -13,6 +13,9 @@ public sealed partial class LocalSave
     /// <summary>The last stage was won in the player's best time.</summary>
     public bool ShowNewRecord;
 
+    /// <summary>The mask over the screen says that the game is busy.</summary>
+    public bool IsShowRotate { get; set; }
+
     public void Rank_Request()
     {
         foreach (var type in (ReadOnlySpan<byte>)[1, 2, 3, 7, 14, 12, 13, 16, 17, 18, 19, 20, 21])

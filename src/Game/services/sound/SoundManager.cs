@@ -123,6 +123,13 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         steps = new SceneObject("Steps", SceneObject).AddComponent<AudioSource>();
     }
 
+    /// <summary>A publisher can have the sound on at each start, whatever the player chose last.</summary>
+    protected override void Start()
+    {
+        if (!GetSound() && Singletons.Find<Game.Save.LocalSave>()?.GetPlayerPrefsBool("UnionSDK", nameof(ChangeSound)) == true)
+            ChangeSound();
+    }
+
     private static Sound_sound? Row(int id) => LocalModelManager.Instance.Sound_sound.GetBeanById(id);
 
     private void Play(Sound_sound row, Vector3 position, SceneObject? owner, Action<SceneObject?>? onLoaded = null)

@@ -7,7 +7,7 @@ public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
 {
     protected override void OnRegisterEvery()
     {
-        var busy = WindowUI.IsShowRotate;
+        var busy = Game.Save.LocalSave.Instance.IsShowRotate;
         if (ComponentView?.Find("mask")?.GetComponent<Image>() is { } mask)
             mask.Color = Color.Black.WithAlpha(busy ? 120 / 255f : 0);
         ComponentView?.Find("mask/Rotating")?.SetActive(busy);

@@ -81,7 +81,7 @@ public static partial class WindowUI
     /// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
     public static void ShowMask(bool value, bool ShowRotate = false)
     {
-        State.ShowRotate = value && ShowRotate;
+        LocalSave.Instance.IsShowRotate = value && ShowRotate;
         if (value)
             ShowWindow(WindowID.WindowID_Mask);
         else

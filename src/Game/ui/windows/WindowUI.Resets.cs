@@ -27,8 +27,6 @@ public static partial class WindowUI
 
     public static bool Update_bInit => State.CacheCheck is not null;
 
-    internal static bool IsShowRotate => State.ShowRotate;
-
     /// <summary>Called once the tables and scripts are there.</summary>
     public static void Init()
     {

@@ -209,6 +209,5 @@ public static partial class WindowUI
 
         public bool HasNotch { get; set; }
 
-        public bool ShowRotate { get; set; }
     }
 }

@@ -7,15 +7,16 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
 {
     private readonly List<TCell> cells = [];
     private int count;
+    private Sequence? turn;
 
     public IEnumerable<TCell> Shown => cells.Take(count);
 
     /// <summary>Fills a cell for each thing, in their order.</summary>
     public void Show<TThing>(IReadOnlyList<TThing> things, Action<TCell, TThing> fill)
     {
+        turn?.Kill();
         template.SceneObject.SetActive(false);
-        while (cells.Count < things.Count)
-            cells.Add(template.SceneObject.Copy(parent ?? template.Transform.Parent!.SceneObject).GetComponent<TCell>()!);
+        Grow(things.Count);
         count = things.Count;
         foreach (var (index, cell) in cells.Index())
         {
@@ -23,5 +24,32 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
             if (index < count)
                 fill(cell, things[index]);
         }
+    }
+
+    /// <summary>The same, but one cell comes after the other: a long list does not hold up the frame in which it opens.</summary>
+    /// <param name="step">Seconds from one to the next.</param>
+    /// <param name="done">Called when the last one is there.</param>
+    public void ShowInTurn<TThing>(IReadOnlyList<TThing> things, float step, Action<TCell, TThing> fill, Action? done = null)
+    {
+        Show<TThing>([], fill);
+        turn = Tweens.New().RealTime();
+        foreach (var thing in things)
+            turn.Wait(step).Call(() =>
+            {
+                if (!template.Exists())
+                    return;
+                Grow(count + 1);
+                var cell = cells[count++];
+                cell.SceneObject.SetActive(true);
+                fill(cell, thing);
+            });
+        if (done is not null)
+            turn.Call(done);
+    }
+
+    private void Grow(int needed)
+    {
+        while (cells.Count < needed)
+            cells.Add(template.SceneObject.Copy(parent ?? template.Transform.Parent!.SceneObject).GetComponent<TCell>()!);
     }
 }

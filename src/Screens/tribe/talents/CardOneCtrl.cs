@@ -8,6 +8,9 @@ namespace Screens.Tribe;
 /// <summary>A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to somebody else.</summary>
 public sealed partial class CardOneCtrl : Component
 {
+    /// <summary>Seconds from one talent to the next when a list of them appears.</summary>
+    public const float Turn = 0.01f;
+
     private const int GuidedTalent = 109, HandyTalent = 134;
     private const int PressSound = 5200006, LevelEffect = 10008050;
     private const float GuideDelay = 0.5f, BesidePrice = -15;

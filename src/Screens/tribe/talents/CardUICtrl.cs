@@ -28,8 +28,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
     {
         base.OnLanguageChange();
         (Text_Content.Text, Sure_Text.Text, ReSet_Text.Text) = (Text("CardUI_Content"), Text("保存"), Text("重置"));
-        InitUI();
-        Teach();
+        InitUI(fresh: true);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -50,8 +49,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
         {
             Game.Battle.GameTools.SetParentNormal(made, cardContent.Transform);
             cells = new(made.GetComponent<CardOneCtrl>()!);
-            InitUI();
-            Teach();
+            InitUI(fresh: true);
         });
     }
 
@@ -66,18 +64,24 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
             cell.onClose();
     }
 
-    private void InitUI()
+    /// <param name="fresh">Set: the talents come one by one, and a newcomer is taught.</param>
+    private void InitUI(bool fresh = false)
     {
         if (!bOpened)
             return;
         var used = Save.GetCardTotalLevel();
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.GetCardHaveLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
-        cells?.Show(Save.GetCardsList(), (cell, card) =>
-        {
-            cell.opentips = tip.Show;
-            cell.InitCard(card, IsOtherPlayer: false, Save.ActiveTalentPlan, Save.CurrencyData[Currency.TalentKeys]);
-        });
+        if (fresh)
+            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, Fill, Teach);
+        else
+            cells?.Show(Save.GetCardsList(), Fill);
+    }
+
+    private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
+    {
+        cell.opentips = tip.Show;
+        cell.InitCard(card, IsOtherPlayer: false, Save.ActiveTalentPlan, Save.CurrencyData[Currency.TalentKeys]);
     }
 
     private void Teach()

@@ -69,8 +69,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         {
             GameTools.SetParentNormal(cell, cardContent.Transform);
             cells = new(cell.GetComponent<CardOneCtrl>()!);
-            InitUI();
-            Teach();
+            InitUI(fresh: true);
         });
     }
 
@@ -82,8 +81,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (Save.ActiveTalentPlan < 1)
             Save.ActiveTalentPlan = 1;
         (learn, mUsePlanIndex) = (null, Save.ActiveTalentPlan);
-        InitUI();
-        Teach();
+        InitUI(fresh: true);
     }
 
     protected override void OnClose()
@@ -103,7 +101,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     }
 
     /// <summary>Shows the chosen plan as it is now.</summary>
-    private void InitUI()
+    /// <param name="fresh">Set: the talents come one by one, and a newcomer is taught.</param>
+    private void InitUI(bool fresh = false)
     {
         if (!bOpened)
             return;
@@ -113,12 +112,17 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
         PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, IsInUse, mayUse: budget >= 0);
-        cells?.Show(Save.GetCardsList(), (cell, card) =>
-        {
-            card.level = points.GetValueOrDefault(card.CardID, -1);
-            cell.opentips = tip.Show;
-            cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, budget);
-        });
+        if (fresh)
+            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, Fill, Teach);
+        else
+            cells?.Show(Save.GetCardsList(), Fill);
+    }
+
+    private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
+    {
+        card.level = points.GetValueOrDefault(card.CardID, -1);
+        cell.opentips = tip.Show;
+        cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, budget);
     }
 
     private void ChoosePlan(int plan)
@@ -127,9 +131,13 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         {
             mUsePlanIndex = plan;
             changeEffect.PlayUIEffect(ChangeEffect, ChangePlanEffectTran);
+            InitUI(fresh: true);
+        }
+        else
+        {
+            InitUI();
         }
 
-        InitUI();
         if (!IsInUse && budget < 0)
             Questions.Say(Text("天赋石数量不足以激活此方案"));
     }
