@@ -208,6 +208,5 @@ public static partial class WindowUI
         public bool CameraFreePerspective { get; set; }
 
         public bool HasNotch { get; set; }
-
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.Ui;
 using LuaInterfaces;
 
