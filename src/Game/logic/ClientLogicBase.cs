@@ -2,8 +2,22 @@ using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
+/// <summary>What the client asks of each module of its logic.</summary>
+public interface IClientLogic
+{
+    void Init();
+
+    void CleanUp();
+
+    void HeartBeat(uint tick);
+
+    void OnPreEnterScene(int flag);
+
+    void OnLeaveScene(int flag);
+}
+
 /// <summary>A module of the client's logic. It deals with some of the server's packets and keeps what they say.</summary>
-public abstract class ClientLogicBase : IPacketEventContainer
+public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
 {
     private LogicClient? client;
 

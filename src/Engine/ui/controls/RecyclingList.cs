@@ -9,7 +9,6 @@ namespace Engine.Ui;
 public class RecyclingList : Component, ILateUpdate
 {
     private readonly List<(SceneObject Cell, int Index)> cells = [];
-    private readonly SortedDictionary<int, float> longer = [];
     private ScrollView? view;
     private GridLayout grid = null!;
     private int count;
@@ -29,6 +28,9 @@ public class RecyclingList : Component, ILateUpdate
             Refill();
         }
     }
+
+    /// <summary>Rows that take up more room than the others, or less. Who changes them here has the list filled anew.</summary>
+    public Dictionary<int, Vector2> SpecialSizes { get; } = [];
 
     /// <summary>The cells that exist, shown or not.</summary>
     public int CellCount => cells.Count;
@@ -60,13 +62,13 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>Makes the line of a row longer than the others, or shorter. Its cell keeps its size at the beginning of the line.</summary>
     public void SetRowLength(int index, float length)
     {
-        var more = length - (Across ? grid.CellSize.X : grid.CellSize.Y);
-        if (longer.GetValueOrDefault(index / grid.Columns) == more)
+        var size = Across ? grid.CellSize with { X = length } : grid.CellSize with { Y = length };
+        if (SpecialSizes.GetValueOrDefault(index, grid.CellSize) == size)
             return;
-        if (more == 0)
-            longer.Remove(index / grid.Columns);
+        if (size == grid.CellSize)
+            SpecialSizes.Remove(index);
         else
-            longer[index / grid.Columns] = more;
+            SpecialSizes[index] = size;
         Refill();
     }
 
@@ -135,13 +137,9 @@ public class RecyclingList : Component, ILateUpdate
     private float Start(int line)
     {
         var start = line * Step;
-        foreach (var (at, more) in longer)
-        {
-            if (at >= line)
-                break;
-            start += more;
-        }
-
+        foreach (var (index, size) in SpecialSizes)
+            if (index / grid.Columns < line)
+                start += Across ? size.X - grid.CellSize.X : size.Y - grid.CellSize.Y;
         return start;
     }
 
@@ -149,7 +147,7 @@ public class RecyclingList : Component, ILateUpdate
     private int LineAt(float way)
     {
         var line = (int)(way / Step);
-        if (longer.Count == 0)
+        if (SpecialSizes.Count == 0)
             return line;
         // Long lines before it hold it back, short ones bring it on.
         while (line > 0 && Start(line) > way)

@@ -4,7 +4,7 @@ using Game.App;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Rank lists and their rewards. A request tells how old the client's copy is, so the server sends only what is new.</summary>
+/// <summary>Rank lists and their PlayerRankRewardDataList. A request tells how old the client's copy is, so the server sends only what is new.</summary>
 public sealed class RankLogic : ClientLogicBase
 {
     /// <summary>Its place among the modules.</summary>
@@ -13,17 +13,20 @@ public sealed class RankLogic : ClientLogicBase
     private const byte LastType = (byte)RANK_TYPE.RANK_PLAYER_END;
     private const uint CloseTime = 15_000;
 
-    private readonly Dictionary<byte, PlayerRankData> ranks = [];
-    private readonly Dictionary<byte, PlayerRankRewardData> rewards = [];
     private readonly uint[] rankTimes = new uint[LastType + 1];
     private readonly uint[] rewardTimes = new uint[LastType + 1];
     private readonly HashSet<byte> kept = [];
     private readonly TickTimer closeTimer = new();
 
-    /// <summary>The last copy of a list, or null.</summary>
-    public PlayerRankData? GetRank(byte rank_type) => ranks.GetValueOrDefault(rank_type);
+    /// <summary>The last copies, by the kind of rank.</summary>
+    public Dictionary<byte, PlayerRankData> PlayerRankDataList { get; } = [];
 
-    public PlayerRankRewardData? GetRankReward(byte rank_type) => rewards.GetValueOrDefault(rank_type);
+    public Dictionary<byte, PlayerRankRewardData> PlayerRankRewardDataList { get; } = [];
+
+    /// <summary>The last copy of a list, or null.</summary>
+    public PlayerRankData? GetRank(byte rank_type) => PlayerRankDataList.GetValueOrDefault(rank_type);
+
+    public PlayerRankRewardData? GetRankReward(byte rank_type) => PlayerRankRewardDataList.GetValueOrDefault(rank_type);
 
     /// <summary>The line of one player.</summary>
     public PlayerRankClientDataBase? FindRankData(byte rank_type, long unique_id)
@@ -72,8 +75,8 @@ public sealed class RankLogic : ClientLogicBase
     public override void CleanUp()
     {
         ForgetTimes();
-        ranks.Clear();
-        rewards.Clear();
+        PlayerRankDataList.Clear();
+        PlayerRankRewardDataList.Clear();
         kept.Clear();
     }
 
@@ -83,8 +86,8 @@ public sealed class RankLogic : ClientLogicBase
             return;
         closeTimer.CleanUp();
         ForgetTimes();
-        foreach (var type in ranks.Keys.Except(kept).ToList())
-            ranks.Remove(type);
+        foreach (var type in PlayerRankDataList.Keys.Except(kept).ToList())
+            PlayerRankDataList.Remove(type);
     }
 
     protected override void RegisterPacketEventList()
@@ -99,7 +102,7 @@ public sealed class RankLogic : ClientLogicBase
         if (answer.RankType >= LastType)
             return;
         rankTimes[answer.RankType] = answer.LastUpdateTime;
-        Of(ranks, answer.RankType).RankData.CopyFrom(answer.RankData);
+        Of(PlayerRankDataList, answer.RankType).RankData.CopyFrom(answer.RankData);
         GetGraphicInterface().OnRankUpdate(answer.RankType);
         Notice.Send(NotifyConst.Update_RankUI_Info, (int)answer.RankType);
     }
@@ -109,7 +112,7 @@ public sealed class RankLogic : ClientLogicBase
         closeTimer.CleanUp();
         if (answer.RankType <= LastType)
             rewardTimes[answer.RankType] = answer.LastUpdateTime;
-        Of(rewards, answer.RankType).RewardData.CopyFrom(answer.RankData);
+        Of(PlayerRankRewardDataList, answer.RankType).RewardData.CopyFrom(answer.RankData);
         GetGraphicInterface().OnRankRewardUpdate(answer.RankType);
         Notice.Send(NotifyConst.Update_IsGet_Rank_Reward, (int)answer.RankType);
     }

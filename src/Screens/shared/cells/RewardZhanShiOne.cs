@@ -76,3 +76,11 @@ public sealed partial class RewardZhanShiOne : Component
         GetObj.SetActive(false);
     }
 }
+
+public static class RewardZhanShiCells
+{
+    extension(UIResourceCreator creator)
+    {
+        public RewardZhanShiOne? GetRewardZhanShiItem(Transform? parent, Action<RewardZhanShiOne?>? onLoaded = null) => creator.Get("UIPanel/copyitemone", parent, onLoaded);
+    }
+}

@@ -81,13 +81,13 @@ public sealed class HitEdit : Component
     {
         if (HittedWhiteCurve.Length <= 0)
         {
-            Debug.LogErrorOnce($"EntityID:{m_Entity!.m_EntityData.CharID}, HitEdit.HittedWhiteCurve.length <= 0");
+            Game.Services.SdkManager.CrashReport(nameof(HitEdit), $"EntityID:{m_Entity!.m_EntityData.CharID}, HitEdit.HittedWhiteCurve.length <= 0");
             return;
         }
 
         var scale = HittedWhiteTime / HittedWhiteCurve.Length;
         if (scale != 1)
-            HittedWhiteCurve = new([.. HittedWhiteCurve.Keys.Select(key => key with { Time = key.Time * scale, SlopeIn = key.SlopeIn / scale, SlopeOut = key.SlopeOut / scale })]);
+            HittedWhiteCurve = new([.. HittedWhiteCurve.Keys.Select(key => key with { Time = key.Time * scale })]);
     }
 
     /// <summary>The hero's own side keeps still, so that the player can aim.</summary>

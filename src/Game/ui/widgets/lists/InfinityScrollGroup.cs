@@ -32,6 +32,8 @@ public sealed class InfinityScrollGroup : RecyclingList
 
     public Action<Vector2>? onSizeChange { get => SizeChanged; set => SizeChanged = value; }
 
+    public Dictionary<int, Vector2> SpecialCellSizeDict => SpecialSizes;
+
     public int itemCount => Count;
 
     public int displayItemCount => CellCount;
