@@ -9,6 +9,9 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     private int count;
     private Sequence? turn;
 
+    /// <summary>Set while cells still come one after the other.</summary>
+    public bool IsComing => turn is { IsAlive: true };
+
     public IEnumerable<TCell> Shown => cells.Take(count);
 
     /// <summary>Fills a cell for each thing, in their order.</summary>
@@ -28,8 +31,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
 
     /// <summary>The same, but one cell comes after the other: a long list does not hold up the frame in which it opens.</summary>
     /// <param name="step">Seconds from one to the next.</param>
-    /// <param name="done">Called when the last one is there.</param>
-    public void ShowInTurn<TThing>(IReadOnlyList<TThing> things, float step, Action<TCell, TThing> fill, Action? done = null)
+    public void ShowInTurn<TThing>(IReadOnlyList<TThing> things, float step, Action<TCell, TThing> fill)
     {
         Show<TThing>([], fill);
         turn = Tweens.New().RealTime();
@@ -43,8 +45,6 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
                 cell.SceneObject.SetActive(true);
                 fill(cell, thing);
             });
-        if (done is not null)
-            turn.Call(done);
     }
 
     private void Grow(int needed)

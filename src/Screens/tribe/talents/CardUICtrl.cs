@@ -72,8 +72,13 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
         var used = Save.GetCardTotalLevel();
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.GetCardHaveLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
-        if (fresh)
-            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, Fill, Teach);
+        // News in the meantime begins the list anew.
+        if (fresh || cells?.IsComing == true)
+            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, (cell, card) =>
+            {
+                Fill(cell, card);
+                cell.Guide();
+            });
         else
             cells?.Show(Save.GetCardsList(), Fill);
     }
@@ -82,14 +87,6 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
     {
         cell.opentips = tip.Show;
         cell.InitCard(card, IsOtherPlayer: false, Save.ActiveTalentPlan, Save.CurrencyData[Currency.TalentKeys]);
-    }
-
-    private void Teach()
-    {
-        if (!bOpened)
-            return;
-        foreach (var cell in cells?.Shown ?? [])
-            cell.Guide();
     }
 
     private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>

@@ -94,12 +94,6 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             cell.onClose();
     }
 
-    private void Teach()
-    {
-        foreach (var cell in cells?.Shown ?? [])
-            cell.Guide();
-    }
-
     /// <summary>Shows the chosen plan as it is now.</summary>
     /// <param name="fresh">Set: the talents come one by one, and a newcomer is taught.</param>
     private void InitUI(bool fresh = false)
@@ -112,8 +106,13 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
         PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, IsInUse, mayUse: budget >= 0);
-        if (fresh)
-            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, Fill, Teach);
+        // News in the meantime begins the list anew.
+        if (fresh || cells?.IsComing == true)
+            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, (cell, card) =>
+            {
+                Fill(cell, card);
+                cell.Guide();
+            });
         else
             cells?.Show(Save.GetCardsList(), Fill);
     }
