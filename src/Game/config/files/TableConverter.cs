@@ -3,8 +3,7 @@ namespace ClientLogic;
 /// <summary>Turns the text of a cell into what a row holds. Equal lists of one table are read once and shared.</summary>
 public sealed partial class TableConverter(StringPool texts, KeyNameCollection names, bool keepTexts)
 {
-    private readonly Dictionary<string, DBCKeyValue[]?> lists = [];
-    private readonly Dictionary<string, DBCKeyValue?> entries = [];
+    private readonly TableSetRefrenceData known = new();
 
     /// <summary>
     /// Whether cells of a type are numbers, texts or lists: each kind has its own places in a row. Null for types that no cell can have.
@@ -73,25 +72,19 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     /// <summary>A list of entries "key=value" or "value", separated by semicolons or line feeds.</summary>
     private DBCKeyValue[]? TryConvertSet(string text, out bool fits)
     {
-        fits = true;
-        if (text.Length == 0)
-            return null;
-        if (!lists.TryGetValue(text, out var list))
-        {
-            var parts = text.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries);
-            var read = Array.ConvertAll(parts, Entry);
-            list = lists[text] = read.Length > 0 && !read.Contains(null) ? [.. read.OfType<DBCKeyValue>()] : null;
-        }
-
-        fits = list is not null;
+        var list = text.Length == 0 ? null : known.GetSet(text) ?? ReadSet(text);
+        fits = list is not null || text.Length == 0;
         return list;
     }
 
-    private DBCKeyValue? Entry(string text)
+    private DBCKeyValue[]? ReadSet(string text)
     {
-        if (!entries.TryGetValue(text, out var entry))
-            entry = entries[text] = ReadEntry(text);
-        return entry;
+        var parts = text.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        var read = Array.ConvertAll(parts, part => known.GetDbc(part) ?? ReadEntry(part));
+        if (read.Length == 0 || read.Contains(null))
+            return null;
+        known.AddSet(text, [.. read.OfType<DBCKeyValue>()]);
+        return known.GetSet(text);
     }
 
     private DBCKeyValue? ReadEntry(string text)
@@ -102,7 +95,10 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
         var entry = new DBCKeyValue { Texts = texts };
         if (parts.Length == 2)
             SetKey(entry, parts[0]);
-        return SetValue(entry, parts[^1].Replace('，', ',')) ? entry : null;
+        if (!SetValue(entry, parts[^1].Replace('，', ',')))
+            return null;
+        known.AddDbc(text, entry);
+        return entry;
     }
 
     private void SetKey(DBCKeyValue entry, string key)

@@ -6,6 +6,9 @@ public interface ModelBase
     /// <summary>The table's name.</summary>
     string Filename { get; }
 
+    /// <summary>1 for a table that every game server has as well, 0 for one of the client alone.</summary>
+    int PathType { get; }
+
     /// <summary>How many rows were read.</summary>
     int Count { get; }
 
@@ -29,6 +32,8 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     }
 
     public string Filename { get; }
+
+    public int PathType => LocalModelManager.IsShared(Filename) ? 1 : 0;
 
     public int Count => Read().Beans.Count;
 
