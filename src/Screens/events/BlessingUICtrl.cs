@@ -16,6 +16,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     /// <summary>The constant that holds the journey from which on there is a second trail.</summary>
     private const int HighTrailWeek = 10105;
 
+    private const int HidesChains = 32;
+
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
         DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!, DingZhiZhouKaBtn = null!, JiFenBtn = null!, JiFenRankBtn = null!,
@@ -70,6 +72,9 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63)) with { HasButton = false },
         Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(62, "KaiFu/KaiFuJiFenBangPanel", SalesParent, static page => ((KaiFuJiFenRankCode)page).RankType = 13)) with { HasButton = false },
     ];
+
+    /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
+    public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(HidesChains) ? [] : [.. LocalModelManager.Instance.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
 
     /// <summary>The page of the month's basket goes with the last basket.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)

@@ -61,4 +61,7 @@ public sealed class KaiFuSignCode() : CalendarTab(
 
 public sealed class ZhouNianSignCode() : CalendarTab(
     new(static signs => (signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime), static day => day.SignReward2, static logic => logic.LaceWedding_Sign()),
-    new(70, "", "周年签到活动广告语", "周年签到活动规则"));
+    new(70, "", "周年签到活动广告语", "周年签到活动规则"))
+{
+    protected override string BigGift => "周年签到大礼包";
+}

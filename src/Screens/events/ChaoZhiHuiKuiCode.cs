@@ -95,11 +95,17 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
 
     private static StallWare? Ware => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product)) is { } row ? new(row) : null;
 
+    /// <summary>All that the chapters won so far would bring, money first.</summary>
+    private static List<LocalSave.RewardData> GetRewardDataList() =>
+    [
+        .. Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()).GroupBy(static thing => (thing.type, thing.id))
+            .Select(static same => new LocalSave.RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count))).OrderByDescending(static thing => thing.type == (int)PropType.eCurrency),
+    ];
+
     private void ShowBuyTips()
     {
         offer.Open();
-        sum.Show([.. Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()).GroupBy(static thing => (thing.type, thing.id))
-            .Select(static same => new LocalSave.RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
+        sum.Show(GetRewardDataList());
         if (Ware is { } ware)
             BuyTipCard.Show(ware);
     }

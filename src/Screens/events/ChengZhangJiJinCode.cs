@@ -83,12 +83,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     {
         base.OnInit();
         offer = AddSheet(BuyTips_Trans, BuyTips_Close);
-        Buy_Btn.onClick = BuyTips_Btn.onClick = static () =>
-        {
-            Save.SetFundBuyRed(true);
-            if (Offer is { } row)
-                Save.OnCharge(row.ID, StoreEvent);
-        };
+        Buy_Btn.onClick = BuyTips_Btn.onClick = GotoBuy;
     }
 
     protected override void OnClose()
@@ -99,7 +94,19 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        mInfinity.Show(ItemCopyItem, Tables.Fund.GetAllBeans(), (row, step) => row.Show(step, ShowOffer), isOpening);
+        mInfinity.Show(ItemCopyItem, Tables.Fund.GetAllBeans(), (row, step) => row.Show(step, ShowBuyTips), isOpening);
+        UpdateChargeInfo();
+    }
+
+    private static void GotoBuy()
+    {
+        Save.SetFundBuyRed(true);
+        if (Offer is { } row)
+            Save.OnCharge(row.ID, StoreEvent);
+    }
+
+    private void UpdateChargeInfo()
+    {
         var isBought = Save.IsBuyFund();
         if (isBought)
             offer.Close();
@@ -108,7 +115,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
         Save.CreateEnergyItem(energy, EnergyParent, isBought ? null : Offer?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
     }
 
-    private void ShowOffer()
+    private void ShowBuyTips()
     {
         offer.Open();
         BuyTips_TotalNum.Text = "x" + Tables.Fund.GetAllBeans().Where(IsReached).Sum(static step => step.RewardSet.Rewards().FirstOrDefault()?.count ?? 0);

@@ -6,6 +6,14 @@ namespace Screens.Events;
 /// <summary>A pack of the day. Some hold what the player has chosen.</summary>
 public sealed class DayDiscountItem : WareCard;
 
+/// <param name="place">Its place on the page; each has a light of its own.</param>
+public sealed class DayPack(PayGift row, int place) : Pack(row)
+{
+    private const int FirstLight = 10008208;
+
+    public override int Effect => FirstLight + place;
+}
+
 /// <summary>Something that can be put into the packs of the day.</summary>
 public sealed partial class DayGiftChangeItem : Component
 {
@@ -31,13 +39,14 @@ public sealed partial class DayGiftChangeItem : Component
 public sealed partial class DayDiscountCode : EventTab
 {
     private const int Most = 3, Pet = 3, SeenChoices = 387, Edition = 10037;
+    private const int TurnSound = 1060042;
     private const string Choice = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
     [View] private DayDiscountItem CardCopyItem = null!;
     [View] private DayGiftChangeItem BabyCopyItem = null!;
     [View] private WareCard AllCard = null!;
-    [View] private Label DiscountDes = null!, ChangeIndexText = null!, ChangeTitleText = null!;
+    [View] private Label DescText2 = null!, DiscountDes = null!, ChangeIndexText = null!, ChangeTitleText = null!;
     [View] private ButtonCtrl ChangeIndexBtn = null!, ChangeCloseBtn = null!, PetTipsCloseBtn = null!;
     [View] private SceneObject PetTipsParent = null!;
     [View] private Label PetTipsTitle = null!, PetTipsDesc = null!;
@@ -52,14 +61,14 @@ public sealed partial class DayDiscountCode : EventTab
     protected override int SecondsLeft => TimeAPI.UntilMidnight();
 
     /// <summary>What can be put in, in its order.</summary>
-    private static List<int> Keys =>
+    private static List<int> GetChangeKeyList() =>
     [
         .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? []).Select(static entry => entry.KeyInt).Distinct()
             .Where(Save.DiscountKeyIsOpen).OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort).ThenBy(static key => key),
     ];
 
     /// <summary>The choice of the player, and the first thing before he has made one.</summary>
-    private static int Chosen => Keys is var keys && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key) ? key : keys.FirstOrDefault();
+    private static int Chosen => GetChangeKeyList() is var keys && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key) ? key : keys.FirstOrDefault();
 
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans().Where(static row => row is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(row.ID) && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
         .OrderBy(static row => row.Sort);
@@ -70,7 +79,7 @@ public sealed partial class DayDiscountCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DiscountDes.Text, ChangeIndexText.Text, ChangeTitleText.Text) = (Text("一次性购买今日所有每日特惠礼包"), Text("切换礼包"), Text("切换礼包"));
+        (DescText2.Text, DiscountDes.Text, ChangeIndexText.Text, ChangeTitleText.Text) = (Text("每日特惠购买刷新文字"), Text("一次性购买今日所有每日特惠礼包"), Text("切换礼包"), Text("切换礼包"));
     }
 
     protected override void OnInit()
@@ -78,20 +87,38 @@ public sealed partial class DayDiscountCode : EventTab
         base.OnInit();
         (packs, choices) = (new(CardCopyItem, CardParent), new(BabyCopyItem, BabyParent));
         (choosing, talents) = (AddSheet(State02, ChangeCloseBtn), AddSheet(PetTipsParent, PetTipsCloseBtn));
-        ChangeIndexBtn.onClick = OpenChangeParent;
+        ChangeIndexBtn.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(TurnSound);
+            OpenChangeParent();
+        };
     }
 
     protected override void Fill(bool isOpening)
     {
+        UpdateDayDiscountItem();
+        UpdateBuyInfo();
+        ChangeIndexBtn.SceneObject.SetActive(GetChangeKeyList().Count > 1);
+        UpdateChangeIndexRed();
+    }
+
+    private void UpdateDayDiscountItem()
+    {
         var (chosen, all) = (Chosen, Save.Buyer.BasketOfToday);
-        packs.Show([.. Today.Where(row => row.ID != all).Take(Most)], (cell, row) => cell.Show(new Pack(row) { Choice = row.RewardType == 1 ? chosen : 0 }, Leave));
-        var basket = Pack.Of(all);
+        packs.Show([.. Today.Where(row => row.ID != all).Take(Most).Index()], (cell, pack) =>
+            cell.Show(new DayPack(pack.Item, pack.Index) { Choice = pack.Item.RewardType == 1 ? chosen : 0 }, Leave));
+    }
+
+    /// <summary>All packs of the day in one.</summary>
+    private void UpdateBuyInfo()
+    {
+        var basket = Pack.Of(Save.Buyer.BasketOfToday);
         AllCard.SceneObject.SetActive(basket is { IsOnSale: true });
         if (basket is not null)
             AllCard.Show(basket, Leave);
-        ChangeIndexBtn.SceneObject.SetActive(Keys.Count > 1);
-        ChangeIndexRed.Warn(Save.HaveChangeDayDiscountRed());
     }
+
+    private void UpdateChangeIndexRed() => ChangeIndexRed.Warn(Save.HaveChangeDayDiscountRed());
 
     private void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
 
@@ -102,11 +129,11 @@ public sealed partial class DayDiscountCode : EventTab
             Save.SetCustomData(SeenChoices, edition);
         choosing.Open();
         var chosen = Chosen;
-        choices.Show(Keys, (cell, key) =>
+        choices.Show(GetChangeKeyList(), (cell, key) =>
         {
             var item = Tables.DayDiscountItemKey.GetBeanById(key)!.ItemID;
             var pet = Tables.Equip_equip.GetBeanById(item) is { PropType: Pet, EquiModelID: var model } ? Tables.Character_Baby.GetBeanById(model) : null;
-            cell.InitData(new(0, item, 1), key == chosen, () => Choose(key), pet is null ? null : () => Explain(pet));
+            cell.InitData(new(0, item, 1), key == chosen, () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
         });
     }
 
@@ -117,7 +144,7 @@ public sealed partial class DayDiscountCode : EventTab
         Refresh();
     }
 
-    private void Explain(Character_Baby pet)
+    private void OpenRuleParent(Character_Baby pet)
     {
         (PetTipsTitle.Text, PetTipsDesc.Text) = (Text(pet.Name ?? ""), PetTalents.Describe(pet));
         talents.Open();

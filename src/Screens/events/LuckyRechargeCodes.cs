@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
 using ClientNet.Common.Collection;
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Events;
@@ -15,6 +16,9 @@ public sealed record Baskets(Func<LocalModelManager, PlayerDBVipBox, IEnumerable
 /// <summary>A basket a day for who spends a little; its button leads to the stall until then.</summary>
 public abstract partial class BasketTab(Baskets baskets, int carnival) : SignTab
 {
+    /// <summary>Lights over the baskets: those to come have one each, from the first day on.</summary>
+    private const int FirstLight = 10008245, LastLight = 10008249, DueLight = 10008250, TakenLight = 10008251, ClaimLight = 10008254;
+
     [View] private ButtonCtrl SignBtn = null!;
     [View] private Label SignBtnText = null!, SignTimeText = null!;
 
@@ -27,6 +31,20 @@ public abstract partial class BasketTab(Baskets baskets, int carnival) : SignTab
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
     private IEnumerable<ContAccMoneySmall> Rows => baskets.Rows(Tables, Vip);
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification is { Name: NotifyConst.On_LuckyRecharge_OnCall or NotifyConst.On_LuckyRechargeNew_OnCall or NotifyConst.On_LuckyRechargeNew_OnCall2, Body: int and > 0 and var day })
+            PlayGetRewardEffect(day, ClaimLight);
+    }
+
+    protected override int LightOf(int day) => StateOf(day) switch
+    {
+        QuestSource.Done => DueLight,
+        QuestSource.Taken => TakenLight,
+        _ => Math.Min(FirstLight + day - 1, LastLight),
+    };
 
     protected override int StateOf(int day)
     {

@@ -8,7 +8,13 @@ namespace Screens.Events;
 public sealed record WeekendSale(int Event, int List, string Letter, string View)
 {
     /// <summary>Null when there is no such pack on sale.</summary>
-    public Pack? Pack(int place) => LocalModelManager.Instance.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id && Shared.Pack.Of(id) is { IsOnSale: true } pack ? pack : null;
+    public Pack? Pack(int place) => LocalModelManager.Instance.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
+        && LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row && new SalePack(row) is { IsOnSale: true } pack ? pack : null;
+
+    private sealed class SalePack(PayGift row) : Pack(row)
+    {
+        public override string SoldOut => Text("售罄");
+    }
 }
 
 public abstract class WeekendTab(WeekendSale sale) : WareTab

@@ -22,32 +22,55 @@ public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken, Custo
 public sealed partial class BlessingItem : Component
 {
     [View] private Label DayText = null!, TipText = null!, ClaimBtnText = null!;
-    [View] private SceneObject Flame = null!, SmallTran = null!, GreatTran = null!;
+    [View] private SceneObject Flame = null!, SmallTran = null!, GreatTran = null!, EffectTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private ButtonCtrl ClaimBtn = null!;
     [View] private RedNodeCtrl ClaimBtnRed = null!;
 
-    private RewardCells small = null!, great = null!;
+    /// <summary>How a torch is lit: the first of the path, the last, and those between.</summary>
+    private const int FirstLight = 10008211, LastLight = 10008219, Light = 10008215;
 
-    public void InitData(int day, TorchTab path)
+    /// <summary>Added to them.</summary>
+    private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
+
+    private readonly EffectLoader state = new(), flare = new();
+    private RewardCells small = null!, great = null!;
+    private int mIndex, lights;
+
+    /// <param name="last">The last day of the path.</param>
+    public void InitData(int day, int last, TorchTab path)
     {
+        (mIndex, lights) = (day, day == 1 ? FirstLight : day == last ? LastLight : Light);
         var (record, (first, second)) = (path.Record, path.GiftsOf(day));
         var (isDue, isWonDue) = (record.Lit[day] && !record.Taken[day], record.Won[day] && !record.WonTaken[day]);
-        DayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
+        DayText.Text = day == last ? Text("终极宝藏") : Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
         Flame.SetActive(record.Lit[day]);
+        if (record.Lit[day] || day == record.Now)
+            state.PlayUIEffect(lights + (isDue ? Due : record.Lit[day] ? Taken : Next), EffectTran.Transform);
+        else
+            state.StopLoad();
         small.Show(first.Rewards(), record.Taken[day]);
         great.Show(second.Rewards(), record.WonTaken[day]);
         TipText.Text = record.Won[day] ? "" : day < record.Now ? Text("已过期") : day > record.Now ? Text("未开始") : path.Missing(day);
         ClaimBtn.SceneObject.SetActive(isDue || isWonDue);
         ClaimBtnText.Text = Text("领取");
         ClaimBtnRed.Warn(isDue || isWonDue);
-        ClaimBtn.onClick = () =>
+        ClaimBtn.onClick = ClickEvent;
+
+        void ClickEvent()
         {
             if (isDue)
                 path.Claim(day, isGreat: false);
             if (isWonDue)
                 path.Claim(day, isGreat: true);
-        };
+        }
+    }
+
+    /// <summary>Flares up when the small gift of this day was taken.</summary>
+    public void PlayGetRewardEffect(int Index)
+    {
+        if (Index == mIndex)
+            flare.PlayUIEffect(lights + Flare, EffectTran.Transform);
     }
 
     protected override void Awake() => (small, great) = (new(SmallTran, RewardCopyItem), new(GreatTran, RewardCopyItem));
@@ -73,13 +96,16 @@ public abstract partial class TorchTab : EventTab
 
     public abstract void Claim(int day, bool isGreat);
 
-    public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => Days[day - 1] is var row
+    /// <summary>The row of a day.</summary>
+    public ContAccMoneySmall GetDataConf(int Index) => Days[Index - 1];
+
+    public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => GetDataConf(day) is var row
         ? (row.ShowAccMoneyReward is { Length: > 0 } small ? small : row.AccMoneyReward, row.ShowDayAccMoneyReward is { Length: > 0 } great ? great : row.DayAccMoneyReward) : default;
 
     /// <summary>What is short for the aim of the day.</summary>
     public string Missing(int day)
     {
-        var rest = Days[day - 1].AccMoneyNum - (Record.Lit[day] ? Record.Today : 0);
+        var rest = GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0);
         return CountsShovels ? Text("继续获得%s1个小铲子可领奖", rest) : Text("继续充值%s1可领奖", Text("元", rest));
     }
 
@@ -89,13 +115,28 @@ public abstract partial class TorchTab : EventTab
         GotoChargeText.Text = Text("前往充值");
     }
 
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification is { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day })
+            PlayGetSmallReward(day);
+    }
+
+    public void PlayGetSmallReward(int Index)
+    {
+        var rows = new List<BlessingItem>();
+        mInfinity.SceneObject.GetComponentsInChildren(rows);
+        foreach (var row in rows)
+            row.PlayGetRewardEffect(Index);
+    }
+
     protected override void OnInit()
     {
         base.OnInit();
         GotoChargeBtn.onClick = () => ShopWay.AskRecharge(() => SceneObject.GetComponentInParent<EventHub>()?.Leave());
     }
 
-    protected override void Fill(bool isOpening) => mInfinity.Show(CopyItem, [.. Enumerable.Range(1, Days.Count)], (row, day) => row.InitData(day, this), isOpening);
+    protected override void Fill(bool isOpening) => mInfinity.Show(CopyItem, [.. Enumerable.Range(1, Days.Count)], (row, day) => row.InitData(day, Days.Count, this), isOpening);
 }
 
 /// <summary>A path with two editions, which take turns.</summary>
@@ -107,7 +148,7 @@ public abstract class TorchEventTab(int first, int second, string slogan) : Torc
 
     private bool IsSecond => Save.IsCarnivalOpen(second);
 
-    public override (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => IsSecond ? (Days[day - 1].AccMoneyReward2, Days[day - 1].DayAccMoneyReward2) : base.GiftsOf(day);
+    public override (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => IsSecond ? (GetDataConf(day).AccMoneyReward2, GetDataConf(day).DayAccMoneyReward2) : base.GiftsOf(day);
 }
 
 public sealed class BlessingCode() : TorchEventTab(4, 5, "充值任意金额即可点燃火炬获得奖励")

@@ -61,7 +61,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         if (lastPoints >= 0 && points > lastPoints)
             pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);
         lastPoints = points;
-        UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
+        SetRankRedInfo();
         foreach (var (index, button) in BuyBtns.Index())
         {
             var good = Good(index);
@@ -72,11 +72,13 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         }
     }
 
+    private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
+
     private FestivalShop? Good(int index) => Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoods[index]));
 
     private void Buy(FestivalShop? good)
     {
-        if (good is null || Left(About.Event) <= 0 || !good.ConsumeSet.Costs().TrueForAll(Save.IsCovered))
+        if (good is null || Left(About.Event) <= 0 || !ShopRow.IsMatEnough(good.ID))
             return;
         SoundManager.Instance?.PlayUI(BuySound);
         Save.base_lg.FestivalShop_Buy(good.ID, 1);

@@ -67,13 +67,13 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     {
         base.Fill(isOpening);
         List<EventQuest> today = [.. Source.Quests.Where(quest => quest.DelayDay == Day)];
-        ShowKinds([.. today.Select(static quest => quest.Type).Distinct()], isOpening);
+        CreateTypeToggle([.. today.Select(static quest => quest.Type).Distinct()], isOpening);
         mItemInfinity.Show(QuestItemCopy, Source.Sort(Save.RunData, today.Where(quest => quest.Type == kind && Source.Find(Save.RunData, quest.ID) is not null)),
             (row, quest) => row.Show(Source, quest, Edition.Window), isOpening);
         ShowBox();
     }
 
-    private void ShowKinds(List<int> types, bool isOpening)
+    private void CreateTypeToggle(List<int> types, bool isOpening)
     {
         if (isOpening || !types.Contains(kind))
             kind = types.Count > 0 ? types[0] : -1;
@@ -107,7 +107,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         var (points, step) = (Save.PointsOf(Box), Reached);
         (mProgress.max, mProgress.current) = (Steps?.ScoreMax ?? 0, Math.Min(points, Steps?.ScoreMax ?? 0));
         if (lastPoints >= 0 && points > lastPoints)
-            pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);
+            PlayProgressEffect();
         if (lastStep >= 0 && step?.IntValue > lastStep)
             betterLight.PlayUIEffect(BetterLight, mRewardBoxBtn.Transform);
         (lastPoints, lastStep) = (points, step?.IntValue ?? 0);
@@ -132,6 +132,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         else
             openLight.StopLoad();
     }
+
+    private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);
 
     /// <summary>What is not claimed before the box is lost with it: the player is asked first.</summary>
     private void PressBox()

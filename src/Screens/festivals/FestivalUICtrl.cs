@@ -50,11 +50,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         base.OnInit();
         bag = new(BagTipsParent, BagTipsCloseBtn);
         bagLines = new(BagItemTran, BagItemCopy);
-        BagBtn.onClick = () =>
-        {
-            bag.Open();
-            bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData(1, Save.GetFestivalCurrencyType(money)))], static place => Save.CurrencyData[goods[place]].ToString());
-        };
+        BagBtn.onClick = OpenBagTipsParent;
     }
 
     protected override void OnOpen()
@@ -76,13 +72,19 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
     }
 
+    private void OpenBagTipsParent()
+    {
+        bag.Open();
+        bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData(1, Save.GetFestivalCurrencyType(money)))], static place => Save.CurrencyData[goods[place]].ToString());
+    }
+
     private void Prepare(MediatorCtrlBase page)
     {
         ((IFestivalPage)page).Edition = edition;
         if (page is FestivalJiFenCode points)
-            points.DuiHuanAction = () => Hub.Select((int)CHILD_TYPE.DuiHuan);
+            points.DuiHuanAction = () => UpdatePageByIndex((int)CHILD_TYPE.DuiHuan);
         else if (page is FestivalBornCode sources)
-            sources.GoToEndless = IsOpen(edition.Endless) ? () => Hub.Select((int)CHILD_TYPE.Endless) : null;
+            sources.GoToEndless = IsOpen(edition.Endless) ? () => UpdatePageByIndex((int)CHILD_TYPE.Endless) : null;
     }
 
     /// <param name="event">The tab shows while it is open; 0 for as long as the festival.</param>

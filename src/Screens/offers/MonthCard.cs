@@ -37,11 +37,14 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>While days are left in it, it is not sold anew.</summary>
     public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
 
+    /// <summary>When the next gift of a card that the player fills can be taken.</summary>
+    public override string LimitText => type >= FirstOwn && Left == 0 && HasDay ? Text("下次领取时间：%s1", Save.UpdateTimeText(TimeAPI.UntilMidnight(), true)) : "";
+
     /// <summary>Today's gift waits.</summary>
     public bool CanClaim => IsRunning && HasDay && !IsTaken;
 
     public string Days => IsRunning && (HasDay || IsTaken)
-        ? Text("第%s1天", (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
+        ? Text(type >= FirstOwn ? "活动时间：第%s1天" : "第%s1天", (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
         : Text("有效期%s1天", Card.GetMaxCardDay(type));
 
     /// <summary>What it brings each day, in words.</summary>

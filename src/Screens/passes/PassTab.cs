@@ -82,10 +82,15 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
         mQuestInfinity.SceneObject.SetActive(!ShowsLevels);
         if (ShowsLevels)
-            mPassportInfinity.Show(PassportCopyItem, [.. Levels], (row, level) => row.Show(pass, level, level.Exp_2.ToString()), isOpening);
+            InitPassportParent(isOpening);
         else
-            mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), isOpening);
+            InitQuestParent(isOpening);
     }
+
+    private void InitPassportParent(bool toTop) => mPassportInfinity.Show(PassportCopyItem, [.. Levels], (row, level) => row.Show(pass, level, level.Exp_2.ToString()), toTop);
+
+    private void InitQuestParent(bool toTop) =>
+        mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);
 
     /// <summary>Those that are listed now.</summary>
     protected abstract IEnumerable<EventQuest> Tasks(int today);

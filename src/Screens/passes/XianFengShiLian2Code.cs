@@ -24,7 +24,7 @@ public sealed class HighTrailItem : ShiLianQuestItem
         else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasLane)
             Claim();
         else if (!HasLane)
-            SceneObject.GetComponentInParent<XianFengShiLian2Code>()?.OfferCard();
+            SceneObject.GetComponentInParent<XianFengShiLian2Code>()?.ShowChargeTipsParent();
     }
 }
 
@@ -53,14 +53,14 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
     }
 
     /// <summary>Tells what the card brings before it is bought.</summary>
-    public void OfferCard() => card.Open();
+    public void ShowChargeTipsParent() => card.Open();
 
     protected override void OnInit()
     {
         base.OnInit();
         card = AddSheet(ChargeTipsParent, ChargeTipsCloseBtn);
         cardOffer = new(Pass, CardProduct, ChargeTipsBuyBtn, ChargeTipsBuyBtnText, EnergyParent2, DisCountObj2);
-        ChargeBtn.onClick = OfferCard;
+        ChargeBtn.onClick = ShowChargeTipsParent;
         TreasureBox.onClick = () =>
         {
             if (Last is not { } last)

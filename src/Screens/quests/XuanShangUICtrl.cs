@@ -7,16 +7,19 @@ namespace Screens.Quests;
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
     private const int Video = 9, BoardTaken = 2, RenewSound = 1060023;
+    private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282;
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!;
     [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!, ReSetDescText = null!;
     [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!;
+    [View] private Image RewardBoxImg = null!;
     [View] private Toggle ToggleCopyItem = null!;
     [View] private XuanShangTaskItem TaskCopyItem = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private RedNodeCtrl RewardBoxBtnRed = null!;
     [View] private ProgressTextCtrl mTaskProgress = null!;
 
+    private readonly EffectLoader titleLight = new(), boxLight = new();
     private Sheet rules = null!;
     private CopiedCells<Toggle> tabs = null!;
     private CopiedCells<XuanShangTaskItem> tasks = null!;
@@ -56,24 +59,29 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        titleLight.PlayUIEffect(TitleLight, TitleText.Transform);
         Save.LoadViewVideo(Video);
         ChooseCurrent();
         Fill();
     }
 
-    protected override void OnClose() => rules.Close();
+    protected override void OnClose()
+    {
+        rules.Close();
+        titleLight.StopLoad();
+        boxLight.StopLoad();
+    }
 
     /// <summary>The board that the player works on; when all are done, the last one.</summary>
     private void ChooseCurrent() => board = Bounties.Boards.Find(static one => !Bounties.IsTaken(one.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
 
     private void Fill()
     {
-        var (boards, isDone) = (Bounties.Boards, Bounties.IsComplete(board));
+        var boards = Bounties.Boards;
         tabs.Show(boards, ShowTab);
         tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
         rewards.Show(board.ShowRewardList.Rewards(), taken: Bounties.IsTaken(board.ID));
-        RewardBoxBtn.SetEnable(isDone);
-        UpdateRedNode(RewardBoxBtnRed, isDone, RedNodeType.eWarning);
+        UpdateRewardBox();
         (mTaskProgress.max, mTaskProgress.current) = (boards.Count, boards.Count(static one => Bounties.IsTaken(one.ID)));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
 
@@ -84,6 +92,19 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         ReSetBtn.SetEnable(Bounties.RenewalsLeft > 0);
         ReSetBtnText.Text = $"{Text("重置")} {Prices.Write([anew.Price])}";
         ReSetTimeText.Text = Text("重置剩余次数：%s1", Bounties.RenewalsLeft);
+    }
+
+    /// <summary>The chest of the board moves in its light when it can be opened.</summary>
+    private void UpdateRewardBox()
+    {
+        var isDone = Bounties.IsComplete(board);
+        RewardBoxBtn.SetEnable(isDone);
+        UpdateRedNode(RewardBoxBtnRed, isDone, RedNodeType.eWarning);
+        RewardBoxImg.SceneObject.GetComponent<MotionPlayer>()?.Enabled = isDone;
+        if (isDone)
+            boxLight.PlayUIEffect(board.ID == 0 ? FirstBoxLight : BoxLight, RewardBoxImg.Transform);
+        else
+            boxLight.StopLoad();
     }
 
     private void ShowTab(Toggle tab, QuestMoney one)

@@ -57,15 +57,18 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         box.GetComponent<Button>()?.Click = () =>
         {
             // Its time may be over by now.
-            var content = row.ShowReward?.Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards() ?? [];
             if (!Save.CanTake(kind, step))
             {
-                look.Show(content, box.Transform, Shift);
+                OpenRewardShowPanel(box, row, step.KeyInt);
                 return;
             }
 
-            Claiming?.Invoke(content, box.Transform);
+            Claiming?.Invoke(Contents(row, step.KeyInt), box.Transform);
             Save.base_lg.FestivalLottery_BoxExchange(kind.Type, step.KeyInt);
         };
     }
+
+    private static List<LocalSave.RewardData> Contents(FestivalScore row, int KeyInt) => row.ShowReward?.Where(reward => reward.KeyInt == KeyInt).ToArray().Rewards() ?? [];
+
+    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int KeyInt) => look.Show(Contents(row, KeyInt), box.Transform, Shift);
 }

@@ -68,16 +68,17 @@ public sealed partial class FineFoodCode : EventTab
     {
         foodParent.SetActive(foodBtn.IsOn);
         shareParent.SetActive(!foodBtn.IsOn);
-        UpdateRedNode(rewardBtnRed, Save.IsHaveFineFoodRewardPassRed(), RedNodeType.eWarning);
-        UpdateRedNode(rankBtnRed, Save.IsHaveQianXiRankRed(Contest), RedNodeType.eWarning);
-        foodNum.Text = Save.CurrencyData[Currency.Cookies].ToString();
-        if (foodBtn.IsOn)
-            ShowOven();
-        else
-            mItemInfinity.Show(mItemCopy, Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: Contest }), static (row, offer) => row.Show(offer), isOpening);
+        UpdateBakeProgress();
+        UpdateShareShop(isOpening);
     }
 
-    private void ShowOven()
+    private void UpdateShareShop(bool toTop)
+    {
+        foodNum.Text = Save.CurrencyData[Currency.Cookies].ToString();
+        mItemInfinity.Show(mItemCopy, Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: Contest }), static (row, offer) => row.Show(offer), toTop);
+    }
+
+    private void UpdateBakeProgress()
     {
         var (oven, levels) = (Save.base_lg.GetVipBox().PassportFineFood, Tables.PassportFood);
         var level = levels.GetBeanById(oven.Level);
@@ -89,5 +90,7 @@ public sealed partial class FineFoodCode : EventTab
         progressTextCtrl.Value = level is null ? 1 : baked / (float)need;
         progressTextCtrl.SetText(level is null ? "Max" : $"{baked}/{need}");
         tiredText.SceneObject.SetActive(level is not null && baked == need);
+        UpdateRedNode(rewardBtnRed, Save.IsHaveFineFoodRewardPassRed(), RedNodeType.eWarning);
+        UpdateRedNode(rankBtnRed, Save.IsHaveQianXiRankRed(Contest), RedNodeType.eWarning);
     }
 }

@@ -71,7 +71,7 @@ public sealed partial class FishActivityCode : EventTab
         baitSheet = AddSheet(BaitPanel, BaitClose);
         baitSheet.Opened = Refresh;
         BaitBtn.onClick = baitSheet.Open;
-        ExchangeBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.Turn((int)BlessingUICtrl.CHILD_TYPE.FishDuiHuan);
+        ExchangeBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishDuiHuan);
         StartBtn.onClick = static () =>
         {
             if (Cost.TrueForAll(Save.IsCovered))

@@ -73,7 +73,7 @@ public sealed partial class FishDuiHuanCode : EventTab
     {
         base.OnInit();
         boxes = new(RewardBoxCopy, RewardBoxParent);
-        CloseBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.Turn((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
+        CloseBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
     }
 
     protected override void Fill(bool isOpening)

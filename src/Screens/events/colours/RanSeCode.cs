@@ -50,17 +50,13 @@ public sealed partial class RanSeCode : EventTab
         switch (notification.Name)
         {
             case NotifyConst.On_RanSeExpUpdate_OnCall when notification.Body is int strokes:
-                stroke.PlayUIEffect(strokes > 1 ? MasterLight : StrokeLight, ExpEffectTran.Transform);
-                ExpCritTween.SceneObject.SetActive(strokes > 1);
-                ExpCritText.Text = $"{Text("暴击！")} x{strokes}";
-                if (strokes > 1)
-                    ExpCritTween.Play("RoomClear");
+                PlayExpEffect(strokes);
                 break;
-            case NotifyConst.On_AprilPassportUpdate_OnCall when notification.Body is int level && patches.Shown.ElementAtOrDefault(level - 1) is { } done:
-                patch.PlayUIEffect(PatchLight, done.Transform);
+            case NotifyConst.On_AprilPassportUpdate_OnCall when notification.Body is int level:
+                PlayLevelUpEffect(level);
                 break;
-            case NotifyConst.On_RanSeChargeUpdate_OnCall when rewards.IsOpen:
-                lane.PlayUIEffect(LaneLight, ChargeBtnText.Transform);
+            case NotifyConst.On_RanSeChargeUpdate_OnCall:
+                PlayChargeEffect();
                 break;
         }
     }
@@ -73,7 +69,7 @@ public sealed partial class RanSeCode : EventTab
         rewards.Opened = () =>
         {
             reward.PlayUIEffect(RewardLight, UnLockEffectTran.Transform);
-            FillRewards(toTop: true);
+            OpenRewardParent(toTop: true);
         };
         OpenRewardBtn.onClick = rewards.Open;
         AddButton.onClick = () => BuyParentBtn.IsOn = true;
@@ -82,7 +78,7 @@ public sealed partial class RanSeCode : EventTab
             if (Settings is { CurIsOpen: 1, CurMoneyNum: var price } && !PassKind.Colours.HasLane)
                 ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, price)], "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, Leave);
         };
-        HoldRepeat.On(RanSeBtn, Pace, Paint, speedsUp: true);
+        HoldRepeat.On(RanSeBtn, Pace, OnClickRanSe, speedsUp: true);
         RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = on =>
         {
             if (on && bOpened)
@@ -106,22 +102,24 @@ public sealed partial class RanSeCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        var offers = Offer.Open(Offers);
-        BuyParentBtn.SceneObject.SetActive(offers.Count > 0);
-        AddButton.SceneObject.SetActive(offers.Count > 0);
         RanSeParent.SetActive(RanSeParentBtn.IsOn);
         BuyColourParent.SetActive(!RanSeParentBtn.IsOn);
         UpdateRedNode(RanSeParentRed, Save.IsHaveRanSePassRed(), RedNodeType.eWarning);
         UpdateRedNode(OpenRewardBtnRed, Save.IsHaveRanSePassRed(), RedNodeType.eWarning);
-        packs.Show(offers, (cell, offer) => cell.Show(offer, Leave));
-        ShowPicture();
+        UpdateBuyParentBtn();
+        OpenBuyColourParent();
+        InitRanSeImg();
+        OpenRanSeParent();
         if (rewards.IsOpen)
-            FillRewards(toTop: false);
+            OpenRewardParent(toTop: false);
     }
 
-    private static bool Paint()
+    /// <summary>The last level takes no more colour.</summary>
+    private static bool CanAddExp() => Tables.DyinglPassport.GetBeanById(Picture.Level) is { Exp_2: > 0 };
+
+    private static bool OnClickRanSe()
     {
-        if (Tables.DyinglPassport.GetBeanById(Picture.Level) is not { Exp_2: > 0 } || !Cost.TrueForAll(Save.IsCovered))
+        if (!CanAddExp() || !Cost.TrueForAll(Save.IsCovered))
             return false;
         Save.base_lg.DyingPassport_FeedFood();
         return true;
@@ -129,13 +127,25 @@ public sealed partial class RanSeCode : EventTab
 
     private void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
 
-    private void ShowPicture()
+    /// <summary>The way to the colours is there while some are sold.</summary>
+    private void UpdateBuyParentBtn()
     {
-        patches.Show(Tables.DyinglPassport.GetAllBeans().FindAll(static level => level.RanSeImg is { Length: > 0 }), static (image, level) =>
-        {
-            SpriteManager.GetCard(level.RanSeImg!, image);
-            image.Paint = Picture.Level < level.ID ? Engine.Ui.Paint.Gray : Engine.Ui.Paint.Normal;
-        });
+        var isSold = Offer.Open(Offers).Count > 0;
+        BuyParentBtn.SceneObject.SetActive(isSold);
+        AddButton.SceneObject.SetActive(isSold);
+    }
+
+    private void OpenBuyColourParent() => packs.Show(Offer.Open(Offers), (cell, offer) => cell.Show(offer, Leave));
+
+    private void InitRanSeImg() => patches.Show(Tables.DyinglPassport.GetAllBeans().FindAll(static level => level.RanSeImg is { Length: > 0 }), static (image, level) =>
+    {
+        SpriteManager.GetCard(level.RanSeImg!, image);
+        image.Paint = Picture.Level < level.ID ? Paint.Gray : Paint.Normal;
+    });
+
+    /// <summary>What a stroke costs, and how far the level is.</summary>
+    private void OpenRanSeParent()
+    {
         if (Cost is [var price, ..])
         {
             price.Draw(null, PaintIcon);
@@ -147,15 +157,37 @@ public sealed partial class RanSeCode : EventTab
         var need = Tables.DyinglPassport.GetBeanById(Picture.Level)?.Exp_2 ?? 0;
         mProgress.Value = need > 0 ? Picture.Exp / (float)need : 1;
         mProgress.SetText(need > 0 ? $"{Picture.Exp}/{need}" : "Max");
-        RanSeBtn.SceneObject.SetActive(need > 0);
-        RanSeDescText.SceneObject.SetActive(need > 0);
+        RanSeBtn.SceneObject.SetActive(CanAddExp());
+        RanSeDescText.SceneObject.SetActive(CanAddExp());
     }
 
-    private void FillRewards(bool toTop)
+    private void OpenRewardParent(bool toTop)
     {
         var pass = PassKind.Colours;
         ChargeBtnText.Text = pass.HasLane ? Text("已激活") : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, Settings?.CurMoneyNum ?? 0)]);
         ChargeBtn.SetEnable(!pass.HasLane);
         mPassportInfinity.Show(PassportCopyItem, Tables.DyinglPassport.GetAllBeans(), (row, level) => row.Show(pass, level, Text("%s1级", level.ID)), toTop);
+    }
+
+    /// <param name="strokes">How many this one counts for.</param>
+    private void PlayExpEffect(int strokes)
+    {
+        stroke.PlayUIEffect(strokes > 1 ? MasterLight : StrokeLight, ExpEffectTran.Transform);
+        ExpCritTween.SceneObject.SetActive(strokes > 1);
+        ExpCritText.Text = $"{Text("暴击！")} x{strokes}";
+        if (strokes > 1)
+            ExpCritTween.Play("RoomClear");
+    }
+
+    private void PlayLevelUpEffect(int UpLevel)
+    {
+        if (patches.Shown.ElementAtOrDefault(UpLevel - 1) is { } done)
+            patch.PlayUIEffect(PatchLight, done.Transform);
+    }
+
+    private void PlayChargeEffect()
+    {
+        if (rewards.IsOpen)
+            lane.PlayUIEffect(LaneLight, ChargeBtnText.Transform);
     }
 }

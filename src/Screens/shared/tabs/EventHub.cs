@@ -51,7 +51,10 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     }
 
     /// <summary>One page leads to another.</summary>
-    public void Turn(int page) => Hub.Select(page);
+    public void UpdatePageByIndex(int pageindex) => Hub.Select(pageindex);
+
+    /// <summary>Turns to the next page that is shown, or to the one before; nothing at the end.</summary>
+    public void OpenNextPanel(bool IsAdd) => Hub.Step(IsAdd);
 
     public void Leave() => WindowUI.CloseWindow(window);
 
@@ -72,11 +75,11 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         ClosePanelAction = CloseBtn.onClick = Leave;
         Hub = new(Tabs) { Changed = _ =>
         {
-            ShowMarks();
+            UpdateBtnCkeck();
             Tweens.After(LayoutTime, ShowTab).RealTime();
         } };
-        LeftBtn?.onClick = () => Hub.Step(forward: false);
-        RightBtn?.onClick = () => Hub.Step(forward: true);
+        LeftBtn?.onClick = () => OpenNextPanel(IsAdd: false);
+        RightBtn?.onClick = () => OpenNextPanel(IsAdd: true);
         CheckSortCopy?.SetActive(false);
     }
 
@@ -117,7 +120,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     }
 
     /// <summary>One for each page, with the page that is shown lit.</summary>
-    private void ShowMarks()
+    private void UpdateBtnCkeck()
     {
         if (CheckSortTran is null || CheckSortCopy is null)
             return;

@@ -53,10 +53,23 @@ public abstract partial class EventTab : MediatorCtrlBase
         Write(TitleText, About.Title);
         Write(DescText, About.Slogan);
         WriteRules();
-        ShowTime();
+        InitLeftTime();
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Refresh();
+
+    /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
+    public void InitLeftTime()
+    {
+        var (now, seconds) = SecondsLeft is > 0 and var running ? (About.Running, running)
+            : Left(About.Claims) is > 0 and var claims ? (About.Claiming, claims)
+            : ("活动已结束", 0);
+        LeftTimeText?.Text = Text(now, Save.UpdateTimeText(seconds, true));
+        var isNew = phase.Length > 0 && phase != now;
+        phase = now;
+        if (isNew)
+            Refresh();
+    }
 
     /// <summary>Shows everything that can change.</summary>
     /// <param name="isOpening">Set at the opening, when lists begin at their top.</param>
@@ -95,7 +108,7 @@ public abstract partial class EventTab : MediatorCtrlBase
             light.PlayUIEffect(About.Effect, (mEffectTran ?? SceneObject).Transform);
         phase = "";
         Fill(isOpening: true);
-        clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
+        clock = Tweens.New().RealTime().Call(InitLeftTime).Wait(1).Loop();
     }
 
     protected override void OnClose()
@@ -116,18 +129,5 @@ public abstract partial class EventTab : MediatorCtrlBase
     {
         if (id.Length > 0)
             label?.Text = Text(id);
-    }
-
-    /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
-    private void ShowTime()
-    {
-        var (now, seconds) = SecondsLeft is > 0 and var running ? (About.Running, running)
-            : Left(About.Claims) is > 0 and var claims ? (About.Claiming, claims)
-            : ("活动已结束", 0);
-        LeftTimeText?.Text = Text(now, Save.UpdateTimeText(seconds, true));
-        var isNew = phase.Length > 0 && phase != now;
-        phase = now;
-        if (isNew)
-            Refresh();
     }
 }

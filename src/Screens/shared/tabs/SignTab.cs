@@ -10,11 +10,21 @@ public partial class KaiFuSignItem : Component
     [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private Image BgImg = null!;
 
+    private readonly EffectLoader state = new(), claimed = new();
     private RewardCells cells = null!;
 
+    /// <summary>Its number in the table.</summary>
+    public int Day { get; private set; }
+
     /// <param name="claim">Null while it cannot be claimed: then a tap on a gift tells about it.</param>
-    public void Show(string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim)
+    /// <param name="light">Shines over it; 0 for nothing.</param>
+    public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim, int light)
     {
+        Day = day;
+        if (light > 0)
+            state.PlayUIEffect(light, BgImg.Transform, playSound: false);
+        else
+            state.StopLoad();
         DayNumText.Text = name;
         SpriteManager.GetCard(claim is null ? "day" : "day.next", BgImg);
         YiLinQuObj.SetActive(isTaken);
@@ -24,6 +34,8 @@ public partial class KaiFuSignItem : Component
         RewardTran.Transform.LocalScale = new(scale, scale, 1);
         GetRewardBtn.onClick = claim;
     }
+
+    public void PlayGetRewardEffect([IdOf("Fx_fx")] int effect) => claimed.PlayUIEffect(effect, BgImg.Transform);
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 }
@@ -50,13 +62,16 @@ public abstract partial class SignTab : EventTab
     /// <summary>Text id of what is counted beside the clock.</summary>
     protected virtual string Counted => "累计签到";
 
+    /// <summary>Text id of what the large gift is called.</summary>
+    protected virtual string BigGift => "可领大礼包";
+
     /// <summary>The days by their numbers in the table. The last one is the large gift.</summary>
     protected abstract IReadOnlyList<int> Days { get; }
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (SignText.Text, BigRewardDesc.Text) = (Text(Counted), Text("可领大礼包"));
+        (SignText.Text, BigRewardDesc.Text) = (Text(Counted), Text(BigGift));
     }
 
     /// <summary>What is written over a morning.</summary>
@@ -66,6 +81,17 @@ public abstract partial class SignTab : EventTab
 
     /// <summary>Whether the large gift moves in its light.</summary>
     protected virtual bool IsLit(int state) => state != QuestSource.Taken;
+
+    /// <summary>The light over a morning; 0 for none.</summary>
+    protected virtual int LightOf(int day) => 0;
+
+    /// <summary>Plays over the morning whose gift was taken.</summary>
+    protected void PlayGetRewardEffect(int Index, [IdOf("Fx_fx")] int effect)
+    {
+        var rows = new List<KaiFuSignItem>();
+        mItemInfinity.SceneObject.GetComponentsInChildren(rows);
+        rows.Find(row => row.Day == Index)?.PlayGetRewardEffect(effect);
+    }
 
     /// <summary>One of the states of <see cref="QuestSource"/>.</summary>
     protected abstract int StateOf(int day);
@@ -93,7 +119,7 @@ public abstract partial class SignTab : EventTab
         var days = Days;
         SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
         mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
-            row.Show(Describe(day.Index, day.Item), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item)), isOpening);
+            row.Show(day.Item, Describe(day.Index, day.Item), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item), LightOf(day.Item)), isOpening);
         if (days is [.., var last])
             ShowBigGift(last, NameOf(days.Count - 1));
     }

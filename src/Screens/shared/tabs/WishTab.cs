@@ -41,7 +41,7 @@ public abstract partial class WishTab : EventTab
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.SHOP);
             ChestKind.Oak.Open();
         };
-        FestivalBoxBtn.onClick = () => boxes.Open(Boxes, BoxName);
+        FestivalBoxBtn.onClick = OnOpenFextivalBox;
     }
 
     protected override void OnClose()
@@ -54,10 +54,24 @@ public abstract partial class WishTab : EventTab
     protected override void Fill(bool isOpening)
     {
         FestivalBoxBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(HasBoxes) == 1 && Save.IsCarnivalOpen(About.Event));
+        OnUpdateFestivalBox();
+        if (isOpening)
+            InitRewardZhanShi();
+    }
+
+    private void OnOpenFextivalBox() => boxes.Open(Boxes, BoxName);
+
+    private void OnUpdateFestivalBox()
+    {
         UpdateRedNode(FestivalBoxBtnRed, Save.HasScoreBox(ScoreBoxes.Of(Boxes)!), RedNodeType.eWarning);
         boxes.Refresh();
+    }
+
+    /// <summary>What the chest is praised for.</summary>
+    private void InitRewardZhanShi()
+    {
         var thing = new LocalSave.RewardData(0, Tables.Config_config.GetValue<int>(Show.Thing));
-        if (!isOpening || !thing.Draw(null, RewardZhanShiImg))
+        if (!thing.Draw(null, RewardZhanShiImg))
             return;
         RewardZhanShiName.Text = thing.Name();
         light.PlayUIEffect(Show.Light, RewardZhanShiItem.Transform);

@@ -31,20 +31,22 @@ public partial class ShopRow : Component
     [
         .. LocalModelManager.Instance.FestivalShop.GetAllBeans()
             .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(0)))
-            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsWanted(offer)).ThenBy(static offer => offer.IdSort).ThenBy(static offer => offer.ID),
+            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort).ThenBy(static offer => offer.ID),
     ];
 
     /// <summary>Things as the running festival shows them.</summary>
     public static List<LocalSave.RewardData> Shown(List<LocalSave.RewardData> things) =>
         [.. things.Select(static thing => thing.type == (int)PropType.eCurrency ? thing with { id = Save.GetFestivalCurrencyType(thing.id) } : thing)];
 
+    /// <summary>Whether the player can pay for an offer.</summary>
+    public static bool IsMatEnough(int ShopID) => LocalModelManager.Instance.FestivalShop.GetBeanById(ShopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
+
     public virtual void Show(FestivalShop offer)
     {
         var (left, prices) = (LeftOf(offer), offer.ConsumeSet.Costs());
-        var canPay = prices.TrueForAll(Save.IsCovered);
         DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", left);
-        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : IsWanted(offer) ? "兑换" : "已拥有");
-        var isOn = left > 0 && IsWanted(offer) && canPay;
+        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : IsItemCanKeepBuy(offer) ? "兑换" : "已拥有");
+        var isOn = left > 0 && IsItemCanKeepBuy(offer) && IsMatEnough(offer.ID);
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
         DuiHuanRed.Warn(isOn && Save.TellsOfBargains);
@@ -65,7 +67,7 @@ public partial class ShopRow : Component
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
 
     /// <summary>Clothes and portraits that the player has are of no more use to him.</summary>
-    private static bool IsWanted(FestivalShop offer) =>
+    private static bool IsItemCanKeepBuy(FestivalShop offer) =>
         offer.RewardList.Rewards().Exists(static thing => thing.type == (int)PropType.eCurrency || Save.ItemCanKeepBuy(thing.id));
 
     public static long Owned(LocalSave.RewardData price) =>

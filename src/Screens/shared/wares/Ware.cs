@@ -39,6 +39,9 @@ public abstract class Ware
     /// <summary>How often it can be had; empty where there is no limit.</summary>
     public virtual string LimitText => Left is { } left ? Text("可购买数量：%s1", left) : "";
 
+    /// <summary>What the button says when no more can be had.</summary>
+    public virtual string SoldOut => Text("已购买");
+
     /// <summary>There is nothing in it that the player could still use.</summary>
     public virtual bool IsOwned => false;
 

@@ -35,7 +35,7 @@ public partial class WareCard : Component
     protected virtual (string Text, bool IsOn) Face => Ware switch
     {
         { IsOwned: true } => (Text("已拥有"), false),
-        { Left: 0 } => (Text("已购买"), false),
+        { Left: 0 } ware => (ware.SoldOut, false),
         { } ware => (ware.Price.Now, ware.CanBuy),
         null => ("", false),
     };
