@@ -16,11 +16,11 @@ public sealed partial class LocalSave
 
     public ArtizanSlotData GetArtizanSlotData(int slot) => Find(RunData.Artizan.UseArtizan.AsSpan(), place => place.Slot == slot);
 
-    public int OwnedArtifacts => RunData.Artizan.Artizan.ToArray().Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
+    public int NowCollectNum() => RunData.Artizan.Artizan.ToArray().Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 
     /// <summary>Whether the handbook has a gift to take.</summary>
     public bool HaveArtizanHandbookRed() => GameConfigValue(HandbookIsOpen) == 1 && GetBuildData(Workshop).Level > 0
-        && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Exists(gift => !RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= OwnedArtifacts);
+        && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Exists(gift => !RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= NowCollectNum());
 
     public bool IsHaveArtizanBuildRed() => IsHaveElderEquipRed(0) || HaveArtizanHandbookRed();
 

@@ -45,7 +45,7 @@ public sealed partial class GongJiangSlotOne : Component
             glow.StopLoad();
         (SlotNameText.Text, LevelNumText.Text) = (Text($"神器槽位_{Index}"), place.Level.ToString());
         ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, Index == 1 ? MiddleHeight : SideHeight);
-        marks.Show(Index, isOpen ? place.TopLevel : -1);
+        marks.InitSlotGemInfo(Index, isOpen ? place.TopLevel : -1);
     }
 
     public void SetCheckShow(bool IsShow)
@@ -62,16 +62,17 @@ public sealed partial class GongJiangSlotOne : Component
 
     public void PlayStageUpEffect(int StageNum) => marks.Burst(StageNum);
 
-    public void HideEffects()
+    public void HideUnLockEffect()
     {
         unlock.StopLoad();
         level.StopLoad();
-        marks.HideBurst();
     }
+
+    public void HideStageUpEffect() => marks.HideBurst();
 
     public void OnClose()
     {
-        HideEffects();
+        HideUnLockEffect();
         marks.Hide();
         glow.StopLoad();
         light.StopLoad();

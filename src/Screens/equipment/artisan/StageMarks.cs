@@ -10,7 +10,7 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
     private readonly EffectLoader taken = new();
     private List<int> stages = [];
 
-    public void Show(int place, int topLevel)
+    public void InitSlotGemInfo(int place, int topLevel)
     {
         stages = [.. Artifacts.StagesOf(place).Take(anchors.Count)];
         while (marks.Count < stages.Count)

@@ -80,13 +80,13 @@ public sealed partial class EquipInfoContentOne : Component
     private void ShowSheets()
     {
         var equip = mEquipData!;
-        var suit = Suits.Of(equip);
+        var suit = Suits.GetSultData(equip);
         var isSuit = suit is not null && SultAttrToggle.IsOn;
         SultBtnParent.SetActive(suit is not null);
         SultAttrParent.SceneObject.SetActive(isSuit);
         equipattparent.SceneObject.SetActive(!isSuit);
         if (isSuit)
-            SultAttrParent.Show(suit!, equip.Quality, tried: equip);
+            SultAttrParent.GetSultAttr(suit!, equip.Quality, tried: equip);
         else
             equipattparent.Show(equip, mRealEquipData, new() { ShowsRanges = IsBuyType, Beside = equip.IsWear ? null : Save.Get_WearEquipByPos(equip.Position) });
         SetHeight(equipattparent.Transform, equipattparent.PreferredLength);

@@ -57,11 +57,22 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
             return;
         itemone?.SetCurrencyShow(false);
         itemone?.Init(offer.mData, false, 0);
-        var (one, rows) = (new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false }, LocalModelManager.Instance.Equip_equip);
+        var one = new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false };
         (Text_SkillName.Text, Text_Info.Text) = (one.NameString, one.InfoString);
-        Text_Attribute.Text = string.Join('\n', [.. rows.GetEquipShowAttrs(one, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(one)]);
+        InitButton(offer);
+        InitAttribute(one);
+    }
+
+    private void InitButton(BlackItemOnectrl offer)
+    {
         mGoldTextCtrl.SetCurrencyType(LocalSave.Instance.GetCurrencyID(offer.PriceType));
         mGoldTextCtrl.SetValue($"x{offer.Price}");
         mGoldTextCtrl.SetTextRed(LocalSave.Instance.CurrencyData.ElementAtOrDefault(offer.PriceType) < offer.Price);
+    }
+
+    private void InitAttribute(LocalSave.EquipOne one)
+    {
+        var rows = LocalModelManager.Instance.Equip_equip;
+        Text_Attribute.Text = string.Join('\n', [.. rows.GetEquipShowAttrs(one, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(one)]);
     }
 }

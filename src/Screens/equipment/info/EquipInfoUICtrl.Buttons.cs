@@ -48,7 +48,7 @@ public sealed partial class EquipInfoUICtrl
         Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !mTransfer.IsOtherPlayer ? Text("已达最大等级") : "";
         if (isUpgradable && !equip.IsWear)
             GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform, OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
-        UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
+        InitRedInfo();
         UpdateEquipLockState();
         if (isBuy && mTransfer.buy_itemone is { } offer)
         {
@@ -64,6 +64,8 @@ public sealed partial class EquipInfoUICtrl
         SpriteManager.GetBattle(IsLocked ? "001" : "Forge20", LockBtnImg);
         mDecomposeBtn.SetEnable(!CanLock || !IsLocked);
     }
+
+    private void InitRedInfo() => UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
 
     private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.EquipCanStarUp(mEquipData);
 

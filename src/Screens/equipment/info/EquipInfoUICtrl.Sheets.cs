@@ -20,14 +20,14 @@ public sealed partial class EquipInfoUICtrl
         foreach (var toggle in (Toggle[])[EquipAttrToggle, SultAttrToggle])
             ToggleAddOnValueChange(toggle, on =>
             {
-                if (!on || !bOpened || Suits.Of(mEquipData) is null)
+                if (!on || !bOpened || Suits.GetSultData(mEquipData) is null)
                     return;
                 SoundManager.Instance?.PlayUI(TabSound);
                 InitAttribute(-1, true);
             });
         attributeScroll.OnTier = tier =>
         {
-            (SultIconTipsTitle.Text, SultIconTipsDesc.Text) = (Suits.TierTitle(tier), Suits.TierText(Suits.Of(mEquipData)!, tier));
+            (SultIconTipsTitle.Text, SultIconTipsDesc.Text) = (Suits.TierTitle(tier), Suits.TierText(Suits.GetSultData(mEquipData)!, tier));
             SultIconTipsObj.SetActive(true);
         };
         SultIconTipCloseBtn.onClick = HideSuitTips;
@@ -41,13 +41,13 @@ public sealed partial class EquipInfoUICtrl
     private void InitAttribute(int GemSlotIndex, bool IsShowElder)
     {
         var equip = mEquipData!;
-        var suit = Kind == EquipType.eEquip ? Suits.Of(equip) : null;
+        var suit = Kind == EquipType.eEquip ? Suits.GetSultData(equip) : null;
         var isSuit = suit is not null && SultAttrToggle.IsOn;
         SultBtnParent.SetActive(suit is not null);
         SultAttrParent.SceneObject.SetActive(isSuit);
         attributeScroll.SceneObject.SetActive(Kind == EquipType.eEquip && !isSuit);
         if (isSuit)
-            SultAttrParent.Show(suit!, equip.Quality);
+            SultAttrParent.GetSultAttr(suit!, equip.Quality);
         else if (Kind == EquipType.eEquip)
             attributeScroll.Show(equip, mRealEquipData, new()
             {

@@ -33,8 +33,7 @@ public sealed partial class FashionCtrl
         InitBaseAttr1();
         ShowSkill();
         InitFightSlotBtn();
-        qualityTip.SetActive(row.QualityLevel != 1);
-        qualityText.Text = Math.Max(1, Save.GetFashionStage(mSelectID)).ToString();
+        InitQualityTip(row);
         CheckFightSlotAndWear();
         if (!FashionInfoParent.ActiveSelf && !FashionShangZhenParent.ActiveSelf)
             Dress(mHeroCtrl, row);
@@ -66,6 +65,13 @@ public sealed partial class FashionCtrl
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
         SetFightSlotBtn.onClick = OnClickFightSlotBtn;
+    }
+
+    /// <summary>How often it was promoted, if it can be.</summary>
+    private void InitQualityTip(Fashion_fashion row)
+    {
+        qualityTip.SetActive(row.QualityLevel != 1);
+        qualityText.Text = Math.Max(1, Save.GetFashionStage(mSelectID)).ToString();
     }
 
     private void ShowBodies(Fashion_fashion row)

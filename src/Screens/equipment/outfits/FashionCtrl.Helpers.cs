@@ -78,10 +78,16 @@ public sealed partial class FashionCtrl
         planAchieveEffect.StopLoad();
         ShowPlans();
         mHeroCtrl.Show(false);
+        InitFightSlotHeroCtrl();
+        InitFightSlotParent();
+    }
+
+    /// <summary>The hero in what he wears.</summary>
+    private void InitFightSlotHeroCtrl()
+    {
         if (Rows.GetBeanById(Math.Max(1, Box.UseFashionID)) is { } worn)
             Dress(FightSlotHeroCtrl, worn);
         slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
-        InitFightSlotParent();
     }
 
     private void InitFightSlotParent() => slotItems.Show([.. LocalModelManager.Instance.FashionSlot.GetAllBeans().Select(static place => place.ID)], (cell, place) =>

@@ -109,6 +109,13 @@ public sealed partial class FashionCtrl
 
     private void InitLevelUp(Fashion_fashion row, bool PlayEffect)
     {
+        InitLevelUpLockAttr(row, PlayEffect);
+        costs.Show(LevelCosts, showhave: true);
+        InitLevelUpButton(row);
+    }
+
+    private void InitLevelUpLockAttr(Fashion_fashion row, bool PlayEffect)
+    {
         var (level, gains) = (LevelOf(row.ID), Rows.GetLevelUpLockAttrDict(row.ID));
         locks?.Show([.. gains.SelectMany(static entry => entry.Value.Select(gain => (Level: entry.Key, Gain: gain)))], (cell, line) =>
         {
@@ -118,13 +125,23 @@ public sealed partial class FashionCtrl
             cell.SetAllObjShow(line.Gain.IsAll, isLocked);
             cell.FashionAttrUnLockEffect(!isLocked && shownLocks.Add((row.ID, line.Level)) && PlayEffect);
         });
-        costs.Show(LevelCosts, showhave: true);
+    }
+
+    private void InitLevelUpButton(Fashion_fashion row)
+    {
         LevelUpText2.Text = Text(LevelCosts.Count == 0 ? "已满级" : "升级");
-        LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && level < Save.GetLevel() && Purchase.CanPay(LevelCosts));
+        LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && LevelOf(row.ID) < Save.GetLevel() && Purchase.CanPay(LevelCosts));
     }
 
     private void InitQualityUp(Fashion_fashion row, bool PlayEffect)
     {
+        var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
+        InitQualityUpLockAttr(row, PlayEffect);
+        costs.Show(price, showhave: true);
+        InitQualityUpButton(isLast: price.Count == 0);
+    }
+
+    private void InitQualityUpLockAttr(Fashion_fashion row, bool PlayEffect) =>
         locks?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
         {
             Write(cell, gain, !IsPromoted);
@@ -132,9 +149,10 @@ public sealed partial class FashionCtrl
             cell.SetAllObjShow(true, !IsPromoted);
             cell.FashionAttrUnLockEffect(PlayEffect);
         });
-        var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
-        costs.Show(price, showhave: true);
-        LevelUpText2.Text = Text(price.Count == 0 ? "已满阶" : "升阶");
+
+    private void InitQualityUpButton(bool isLast)
+    {
+        LevelUpText2.Text = Text(isLast ? "已满阶" : "升阶");
         LevelUpBtn2.SetEnable(CanPromote);
         slotAttrDescText.Color = IsPromoted ? promoted : described;
     }
@@ -151,7 +169,13 @@ public sealed partial class FashionCtrl
     {
         if (qualityUpToggle.IsOn)
             Save.base_lg.Fashion_QualityLevelUp(mSelectID);
-        else if (LevelCosts.Count > 0 && LevelOf(mSelectID) >= Save.GetLevel())
+        else
+            DOLevelUp();
+    }
+
+    private void DOLevelUp()
+    {
+        if (LevelCosts.Count > 0 && LevelOf(mSelectID) >= Save.GetLevel())
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else if (LevelCosts.Count > 0)
             Purchase.Then(LevelCosts, () => Save.base_lg.Fashion_LevelUp(mSelectID));

@@ -60,7 +60,7 @@ public sealed partial class EquipSheet : Component
         Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));
         Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetHint(equip, powers.Length > 0, how.WasBefore));
         Write(Text_AttributeDes2, how.Skills.Length > 0 ? how.Skills : string.Join('\n', LocalModelManager.Instance.Equip_equip.GetEquipShowSkillAttributes(item, equip)));
-        ShowSuit(equip);
+        OnCreateSultIconItem(equip);
         ShowGems(equip, how);
     }
 
@@ -77,9 +77,9 @@ public sealed partial class EquipSheet : Component
         label.Transform.SetAsLastSibling();
     }
 
-    private void ShowSuit(LocalSave.EquipOne equip)
+    private void OnCreateSultIconItem(LocalSave.EquipOne equip)
     {
-        var suit = Suits.Of(equip);
+        var suit = Suits.GetSultData(equip);
         EquipSultIconParent.SetActive(suit is not null);
         EquipSultIconParent.Transform.SetAsLastSibling();
         if (suit is null)

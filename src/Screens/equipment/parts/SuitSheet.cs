@@ -15,8 +15,9 @@ public sealed partial class SuitSheet : Component
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => SultScroll.PreferredLength;
 
+    /// <summary>Writes all about a suit.</summary>
     /// <param name="tried">Counts as if the hero wore it.</param>
-    public void Show(Equip_equipSult suit, int quality, LocalSave.EquipOne? tried = null)
+    public void GetSultAttr(Equip_equipSult suit, int quality, LocalSave.EquipOne? tried = null)
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
         var worn = Save.GetSultWearEquipIDList([.. Suits.Worn(tried).Select(static piece => piece.Id)]);

@@ -8,7 +8,7 @@ public static class Suits
     private const string Active = "009473", Inactive = "8F8377";
 
     /// <summary>The suit that an item belongs to.</summary>
-    public static Equip_equipSult? Of(LocalSave.EquipOne? item) => LocalModelManager.Instance.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
+    public static Equip_equipSult? GetSultData(LocalSave.EquipOne? item) => LocalModelManager.Instance.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 
     /// <param name="tried">Counts as if it were worn in its place.</param>
     public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) => Worn(tried).Count(piece => piece.SuitID == suit.ID);

@@ -192,5 +192,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     /// <summary>The number of what goes into a place; the greatest there is for none.</summary>
     private long PartAt(ItemCompound recipe, int place) =>
-        StandInAt(recipe, place) is > 0 and var standIn ? (long?)Save.GetPropByID(standIn)?.ItemGUID ?? long.MaxValue : (long?)mSelectItem2List[place]?.ItemGUID ?? long.MaxValue;
+        StandInAt(recipe, place) is > 0 and var standIn ? GetRepalceItemGUID(standIn) : (long?)mSelectItem2List[place]?.ItemGUID ?? long.MaxValue;
+
+    private static long GetRepalceItemGUID(int ReplaceItemID) => (long?)Save.GetPropByID(ReplaceItemID)?.ItemGUID ?? long.MaxValue;
 }

@@ -24,12 +24,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
 
-    protected override IEnumerable<DItem?> Listed => Tab switch
-    {
-        Bag => Pieces.InBag.Where(IsAncient).BestFirst(),
-        Ranges => [],
-        _ => Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null),
-    };
+    protected override IEnumerable<DItem?> Listed => Tab == Ranges ? [] : GetCanRecastEquipList();
 
     protected override string Nothing => Tab == Ranges ? "" : base.Nothing;
 
@@ -141,6 +136,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
         if (mSelectItem?.Place() is ({ } box, >= 0 and var slot))
             Save.base_lg.ElderEquipRecoin_Recoin(box, slot);
     }
+
+    private IEnumerable<DItem?> GetCanRecastEquipList() => Tab == Bag ? Pieces.InBag.Where(IsAncient).BestFirst()
+        : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
     private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { PropType: 0, ElderAttrID: > 0, Quality: 8 or 9 };
 

@@ -33,7 +33,7 @@ public sealed partial class ArtifactPage
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
         CollectItemTips.SetActive(true);
-        var owned = Math.Min(open, Save.OwnedArtifacts);
+        var owned = Math.Min(open, Save.NowCollectNum());
         CollectProgress.Value = open < 1 ? 0 : owned / (float)open;
         (CollectProgressTitle.Text, CollectProgressText.Text, CollectAttrText.Text) = (Text("进度：%s1", ""), $"{owned}/{open}", GetArtizanHandbookAttr());
         CollectInfinity.SetItemCount(CollectDataList.Count);

@@ -43,7 +43,7 @@ public sealed partial class ArtifactPage
     /// <summary>Lists the artifacts of the chosen place.</summary>
     public void InitWearParent()
     {
-        ArtizanIDList = [.. LocalModelManager.Instance.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == mSlotIndex).Select(static artifact => artifact.ID)];
+        ArtizanIDList = GetArtizanBySlot(mSlotIndex);
         mItemInfinity.SetItemCount(ArtizanIDList.Count);
         mItemInfinity.Refresh();
     }
@@ -81,6 +81,9 @@ public sealed partial class ArtifactPage
         SlotTipsArrow.AnchoredPosition = SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[mSlotIndex].AnchoredPosition.X - 164 };
     }
 
+    private static List<int> GetArtizanBySlot(int SlotIndex) =>
+        [.. LocalModelManager.Instance.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == SlotIndex).Select(static artifact => artifact.ID)];
+
     private void InitPlaces()
     {
         SlotCopyItem.SceneObject.SetActive(false);
@@ -108,7 +111,7 @@ public sealed partial class ArtifactPage
         mSlotIndex = slot;
         marks.HideBurst();
         SoundManager.Instance?.PlayUI(TabSound);
-        InitUI(false);
+        OpenShenQiEquipParent(false);
     }
 
     /// <summary>A locked place is opened where places are strengthened.</summary>

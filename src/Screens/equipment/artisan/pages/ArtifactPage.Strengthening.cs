@@ -54,7 +54,7 @@ public sealed partial class ArtifactPage
         StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= place.TopLevel));
         SlotLevelNumText.Text = Text("%s1级", place.Level);
         NeedLevelNumText.Text = stage is null && stages.Find(later => later > place.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
-        marks.Show(mSlotIndex, place.TopLevel);
+        marks.InitSlotGemInfo(mSlotIndex, place.TopLevel);
         LevelUptnText.Text = Text(stage is not null ? "升阶" : place.Level >= row.MaxLevel ? "已满级" : place.Level == 0 ? "解锁" : "升级");
         LevelUpTitle.Text = Text(stage is not null ? "升阶消耗" : place.Level >= row.MaxLevel ? "突破消耗" : place.Level == 0 ? "解锁消耗" : "升级消耗");
         if (stage is null)

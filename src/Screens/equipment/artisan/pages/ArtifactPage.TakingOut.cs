@@ -25,8 +25,9 @@ public sealed partial class ArtifactPage
     private DItem? NowTiQuDItem;
     private EquipOneCtrl? EquipMatObj;
 
-    private static IEnumerable<DItem> Candidates => Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null
-        && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)));
+    /// <summary>What can give an artifact, the best first. Gems have to come out before.</summary>
+    private static List<DItem> GetHaveEquipList() => [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null
+        && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue))).BestFirst()];
 
     /// <summary>Draws the block, with nothing on it.</summary>
     public void InitTiQuParent()
@@ -87,7 +88,7 @@ public sealed partial class ArtifactPage
 
     private void ShowCandidates()
     {
-        mHaveEquipList = [.. Candidates.BestFirst()];
+        mHaveEquipList = GetHaveEquipList();
         mEquipInfinity.SetItemCount(mHaveEquipList.Count);
         mEquipInfinity.Refresh();
         // Who has no such piece yet reads what to look for.
@@ -173,7 +174,7 @@ public sealed partial class ArtifactPage
         var cells = TiQuMatObjList.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
         if (tab != ArtisanTab.TakeOut || cells.Count == 0)
         {
-            InitUI(false);
+            OpenShenQiEquipParent(false);
             return;
         }
 
@@ -183,7 +184,7 @@ public sealed partial class ArtifactPage
         flights.Fly(cells, EquipMatTran, mSequencePool);
         mSequencePool.Get().Wait(AfterEffect).Call(() =>
         {
-            InitUI(false);
+            OpenShenQiEquipParent(false);
             doneEffect.PlayUIEffect(DoneEffect, TuoWuiEffectTran);
         });
     }

@@ -30,7 +30,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
 
     /// <summary>Draws the tab that is on.</summary>
     /// <param name="PlayAttrEffect">What a place gives has grown.</param>
-    public void InitUI(bool PlayAttrEffect)
+    public void OpenShenQiEquipParent(bool PlayAttrEffect)
     {
         StateObj1.SetActive(tab == ArtisanTab.TakeOut);
         StateObj2.SetActive(tab != ArtisanTab.TakeOut);
@@ -58,7 +58,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         base.OnLanguageChange();
         (TiQuToggleText.Text, WearToggleText.Text, StrongToggleText.Text, TiQuText.Text) = (Text("神器提取"), Text("装备神器"), Text("神器强化"), Text("提取"));
         (TuJianBtnText.Text, CollectTitleText.Text, CollectAttrTitle.Text) = (Text("图鉴"), Text("收藏品"), Text("藏品属性"));
-        InitUI(false);
+        OpenShenQiEquipParent(false);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -70,14 +70,14 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 CloseInfo();
                 cell?.PlayUnLockEffect();
                 LevelUpBtn.SetEnable(false);
-                mSequencePool.Get().Wait(cell is null ? 0 : AfterEffect).Call(() => InitUI(false));
+                mSequencePool.Get().Wait(cell is null ? 0 : AfterEffect).Call(() => OpenShenQiEquipParent(false));
                 break;
             case NotifyConst.On_DaGongJiang_LevelUp_OnCall:
                 cell?.PlayLevelUpEffect();
-                InitUI(true);
+                OpenShenQiEquipParent(true);
                 break;
             case NotifyConst.On_DaGongJiang_StageUp_OnCall:
-                InitUI(true);
+                OpenShenQiEquipParent(true);
                 ShowStage(notification.SkillLevel);
                 cell?.PlayStageUpEffect(notification.SkillLevel);
                 mSequencePool.Get().Wait(AfterStage).Call(HideSlotUnLockEffect);
@@ -108,7 +108,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 SoundManager.Instance?.PlayUI(TabSound);
                 tab = chosen;
                 HideSlotUnLockEffect();
-                InitUI(false);
+                OpenShenQiEquipParent(false);
             });
         InitTakingOut();
         InitPlaces();
@@ -137,7 +137,11 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     private void HideSlotUnLockEffect()
     {
         foreach (var cell in mSlotOneItemDict.Values)
-            cell.HideEffects();
+        {
+            cell.HideUnLockEffect();
+            cell.HideStageUpEffect();
+        }
+
         HideTakingOut();
         HideStrengthening();
     }
@@ -145,6 +149,8 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     private void UpdateReds()
     {
         UpdateRedNode(TuJianBtnRed, Save.HaveArtizanHandbookRed(), RedNodeType.eWarning);
-        TuJianBtn.SceneObject.SetActive(GameConfig.GetValue<int>(HandbookIsOpen) == 1);
+        TuJianBtn.SceneObject.SetActive(IsShowTuJianBtn());
     }
+
+    private static bool IsShowTuJianBtn() => GameConfig.GetValue<int>(HandbookIsOpen) == 1;
 }

@@ -27,7 +27,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     [View(Optional = true)] private SceneObject? Costs;
     [View(Optional = true)] private StarUpCostOne? CostCopyItem;
 
-    private readonly EffectLoader hint = new(), chosen = new(), ready = new(), done = new();
+    private readonly EffectLoader air = new(), hint = new(), chosen = new(), ready = new(), done = new();
     private readonly AnchorEffects wanted = new(ChosenEffect);
     private CopiedCells<StarUpCostOne>? costs;
     private List<DItem?> items = [];
@@ -99,6 +99,8 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         Cover.SetActive(false);
         Turn(0);
         Clear();
+        if (Kind.Air > 0)
+            air.PlayUIEffect(Kind.Air, ReadyEffectTran);
     }
 
     protected override void OnClose() => Clear();
@@ -210,6 +212,9 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 /// <param name="Ready">The light of a workbench that has all it needs; 0 for none.</param>
 public sealed record WorkKind([TextId] string Button, [TextId] string Nothing, [IdOf("Fx_fx")] int Ready)
 {
+    /// <summary>What always plays about the workbench; 0 for nothing.</summary>
+    public int Air { get; init; }
+
     /// <summary>The tabs over its list.</summary>
     public string[] Tabs { get; init; } = [];
 }

@@ -14,11 +14,10 @@ public sealed partial class BrightGemPage : ArtisanPage
     [View] private Label ColorfulGemName = null!, GemSkillText = null!;
     [View] private SceneObject GemSkillScroll = null!;
 
-    private readonly EffectLoader air = new();
     private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
     private DItem? mSelectItem;
 
-    protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0);
+    protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => RecipeOf(item) is not null)
         .OrderBy(static item => !IsGemComMatEnough(item)).ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel).ThenBy(static item => Pieces.RowOf(item)!.Type);
@@ -36,12 +35,6 @@ public sealed partial class BrightGemPage : ArtisanPage
         SoundManager.Instance?.PlayUI(DoneSound);
         flights.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
         Finish().Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran)).Wait(1).Call(() => Reveal(new() { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo }));
-    }
-
-    protected override void OnOpen()
-    {
-        base.OnOpen();
-        air.PlayUIEffect(PageEffect, ReadyEffectTran);
     }
 
     protected override void Clear() => mSelectItem = null;

@@ -51,7 +51,7 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void OnInit()
     {
         base.OnInit();
-        FormulaRemoveBtn.onClick = () => Remove(mSelectFormulaDItemList.Count);
+        FormulaRemoveBtn.onClick = () => RemoveFormulaEquipData(mSelectFormulaDItemList.Count);
     }
 
     protected override void Clear() => mSelectFormulaDItemList.Clear();
@@ -67,12 +67,12 @@ public sealed partial class FurnacePage : ArtisanPage
                 continue;
             }
 
-            place.ClickAction = () => Remove(1, index);
+            place.ClickAction = () => RemoveFormulaEquipData(1, index);
             place.InitData(item, false, isPicked: true);
         }
 
         FormulaRemoveBtn.SetEnable(mSelectFormulaDItemList.Count > 0);
-        Write(FormulaPageText, Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "");
+        Write(FormulaPageText, GetFormulaRewardName());
         FormulaTips.Text = string.Join(Gap, Recipes.Select(recipe => Text($"熔炉配方描述_{recipe.ID}") is var text && recipe == Matched ? AttributeTexts.GetStringColor(text, Whole)
             : recipe.Takes(Chosen, isWhole: false) ? AttributeTexts.GetStringColor(text, Fits) : text));
     }
@@ -84,7 +84,7 @@ public sealed partial class FurnacePage : ArtisanPage
         cell.OnClickCall = () =>
         {
             if (!isChosen)
-                ShowPiece(item, mSelectFormulaDItemList.Count < Places.Count ? () => PutIn(item) : null);
+                ShowPiece(item, mSelectFormulaDItemList.Count < Places.Count ? () => AddFormulaEquipData(item) : null);
         };
     }
 
@@ -96,13 +96,15 @@ public sealed partial class FurnacePage : ArtisanPage
         Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
     }
 
-    private void PutIn(DItem item)
+    private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
+
+    private void AddFormulaEquipData(DItem item)
     {
         mSelectFormulaDItemList.Add(item);
         DrawWith(Places[mSelectFormulaDItemList.Count - 1].Transform.Parent!, isMain: false);
     }
 
-    private void Remove(int count, int from = 0)
+    private void RemoveFormulaEquipData(int count, int from = 0)
     {
         mSelectFormulaDItemList.RemoveRange(from, count);
         SoundManager.Instance?.PlayUI(RemoveSound);

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>The gift of a piece moves to another one of its series. The first is taken apart.</summary>
 public sealed partial class GiftMovePage : ArtisanPage
 {
-    private const int LeastLevel = 5, ReadyEffect = 10009057, DoneEffect = 10009054;
+    private const int LeastLevel = 5, PageEffect = 10009055, ReadyEffect = 10009057, DoneEffect = 10009054;
 
     [View] private ElderForgeCostOne From = null!, To = null!;
     [View] private SceneObject SkillShiftTipsObj = null!;
@@ -16,7 +16,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     private DItem? mSelectItem, mShiftEquip;
     private string LastSkillDescStr = "";
 
-    protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect);
+    protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item => Pieces.RowOf(item) is { PropType: 0, StepLevel: >= LeastLevel } row
         && (mSelectItem is null ? RuleOf(item) is not null : Pieces.RowOf(mSelectItem)?.GroupID == row.GroupID)).BestFirst();
