@@ -42,12 +42,7 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
         boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, look, points);
         ranks = AddSheet(RankInfoPanel, RankCloseBtn);
         list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
-        RankBtn.onClick = () =>
-        {
-            ranks.Open();
-            rankLight.PlayUIEffect(RankLight, RankEffectTran);
-            list.Open(Rank);
-        };
+        RankBtn.onClick = OnOpenRankPanel;
     }
 
     protected override void OnClose()
@@ -62,5 +57,12 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
         boxes.Show(Boxes);
         if (ranks.IsOpen)
             list.Show(Rank, toTop: false);
+    }
+
+    private void OnOpenRankPanel()
+    {
+        ranks.Open();
+        rankLight.PlayUIEffect(RankLight, RankEffectTran);
+        list.Open(Rank);
     }
 }
