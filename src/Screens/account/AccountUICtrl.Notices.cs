@@ -34,12 +34,12 @@ public sealed partial class AccountUICtrl
             Settings.Set(AgreementKey, IsAgreed ? 0 : 1);
             AgreementCheckImg.SetActive(IsAgreed);
         });
-        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = (link, _) => AgreementPages.Open(link);
-        mNoticeText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = static (link, _) =>
+        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) => AgreementPages.Open(link));
+        mNoticeText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) =>
         {
             if (link == Registration || link.Contains("http"))
                 WebPages.Open(link == Registration ? BaseInterface.GetGameConfig("LICENSE_URL") : link);
-        };
+        });
     }
 
     private void OpenNotices()

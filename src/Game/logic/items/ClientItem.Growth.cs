@@ -42,7 +42,11 @@ public sealed partial class ClientItem
 
     public float GetEquipSlotLevelFactor(int slot) => 0;
 
-    public int GetFighting(byte rote_type, bool is_use_equip_lv) => 0;
+    public int GetFighting(byte rote_type, bool is_use_equip_lv) => GetFighting_BaseProp(rote_type, is_use_equip_lv) + GetFighting_ExtProp();
+
+    public int GetFighting_BaseProp(byte rote_type, bool is_use_equip_lv) => 0;
+
+    public int GetFighting_ExtProp() => 0;
 
     public int GetItemPro() => 0;
 

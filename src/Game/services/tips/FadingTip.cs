@@ -22,10 +22,13 @@ public abstract class FadingTip : Component
         Tweens.New().RealTime().Change(0.1f, part => Transform.LocalPosition = from + new Vector3(0, step * part, 0));
     }
 
+    /// <summary>It stays as it is now.</summary>
+    public void StopAniFade() => seq?.Kill();
+
     /// <summary>Takes it away at once.</summary>
     public void Hide()
     {
-        seq?.Kill();
+        StopAniFade();
         End();
     }
 

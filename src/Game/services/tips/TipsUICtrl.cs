@@ -17,7 +17,7 @@ public sealed partial class TipsUICtrl : FadingTip
     }
 
     /// <summary>Shows a text that stands still, so high above the middle of the screen.</summary>
-    public void InitStill(string value, float y)
+    public void InitNotAni(string value, float y)
     {
         (Text1.Text, Text1.Color) = (value, Color.White);
         Stand(new(0, y, 0));

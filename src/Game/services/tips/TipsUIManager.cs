@@ -56,7 +56,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ShowPotion(int potion, int quality) => Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), ShowTime1);
 
     /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
-    public void Show(string text, float y) => tips.Free().InitStill(text, y);
+    public void Show(string text, float y) => tips.Free().InitNotAni(text, y);
 
     /// <summary>A window opens that says the same, and better.</summary>
     public void Clear()

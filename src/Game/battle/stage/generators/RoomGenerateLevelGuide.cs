@@ -9,17 +9,17 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
     private const int LastRoom = 2, Farewell = 6;
     private const float Reading = 5;
 
-    protected override void OnInit() => maxRoomID = LastRoom;
+    protected override void OnInit() => ResetMaxRoom();
 
-    protected override void OnStartGame() => maxRoomID = LastRoom;
+    protected override void OnStartGame() => ResetMaxRoom();
 
     protected override int OnGetStageID() => GuideManager.FirstStageID;
 
     protected override bool IsLastRoom() => true;
 
-    protected override void OnStartGameEnd() => HideNumber();
+    protected override void OnStartGameEnd() => ResetLayer();
 
-    protected override void OnEnterDoorAfter() => HideNumber();
+    protected override void OnEnterDoorAfter() => ResetLayer();
 
     protected override int OnGetTmxID(int roomid) => roomid == 0 ? FirstRoomTmx : base.OnGetTmxID(Math.Min(roomid, LastRoom));
 
@@ -54,7 +54,10 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
         // Nothing happens here by itself.
     }
 
-    private void HideNumber()
+    private void ResetMaxRoom() => maxRoomID = LastRoom;
+
+    /// <summary>These rooms have no number yet.</summary>
+    private void ResetLayer()
     {
         roomCtrl?.SetText("");
         roomCtrl?.LayerShow(false);

@@ -5,8 +5,10 @@ namespace Game.Ui;
 /// <summary>Lets the player touch the links in a text.</summary>
 public sealed class TestClickRichText : Component, IPointerClick
 {
-    /// <summary>Told the id and the words of the link.</summary>
-    public Action<string, string>? onClickFunc { get; set; }
+    private Action<string, string>? onClickFunc;
+
+    /// <param name="callback">Told the id and the words of the link.</param>
+    public void SetClickFunc(Action<string, string>? callback) => onClickFunc = callback;
 
     public void OnPointerClick(PointerEvent e)
     {

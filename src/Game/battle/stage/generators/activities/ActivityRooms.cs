@@ -27,6 +27,9 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
         Run.Refresh();
     }
 
+    /// <summary>Takes away what stands in the room, and what has fallen there.</summary>
+    public virtual void ClearCurrentRoom() => roomCtrl?.Clear();
+
     protected static Stage_Level_activitylevel? Layer(int room) => Battle.GetActiveLevelData(room);
 
     protected override int OnGetStageID() => int.TryParse(Battle.ActiveData?.StandardRoom, out var stage) ? stage : base.OnGetStageID();

@@ -22,6 +22,9 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
         return false;
     }
 
+    /// <summary>What has fallen stays: it counts for the match.</summary>
+    public override void ClearCurrentRoom() => roomCtrl?.ClearGoods();
+
     protected override void OnDeInit() => seq?.Kill();
 
     protected override void OnStartGame()
