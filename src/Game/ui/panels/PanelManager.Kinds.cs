@@ -51,7 +51,7 @@ public sealed partial class PanelManager
         var rows = LocalModelManager.Instance.UIRes;
         if ((panel.Name is null ? rows.GetBeanById(panel.Id) : rows.GetAllBeans().FindLast(row => row.Name == panel.Name)) is { } found)
             return is_define_create ? CreatPanelInstance(found) : null;
-        Debug.LogWarning($"{panel} UIResConf is null!");
+        Debug.LogWarning(panel.Name is null ? $"{SceneObject.Name} UIResConf {panel.Id} is null!" : $"{panel.Name} UIResConf is null!");
         return null;
     }
 
