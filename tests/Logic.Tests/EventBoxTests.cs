@@ -23,4 +23,19 @@ public sealed class EventBoxTests
         Assert.Equal(-1, box.AddEventHandler(2, (_, _, _, _) => { }));
         box.DoDevent(2);
     }
+    [Theory]
+    [InlineData(-1, "ab")]
+    [InlineData(0, "b")]
+    [InlineData(1, "a")]
+    [InlineData(2, "ab")]
+    public void Only_a_handler_that_is_there_is_removed(int index, string left)
+    {
+        var box = new EventBox(1);
+        var heard = "";
+        box.AddEventHandler(0, (_, _, _, _) => heard += "a");
+        box.AddEventHandler(0, (_, _, _, _) => heard += "b");
+        box.RemoveEventHandlerByIndex(0, index);
+        box.DoDevent(0);
+        Assert.Equal(left, heard);
+    }
 }

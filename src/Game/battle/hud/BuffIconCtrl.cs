@@ -44,7 +44,7 @@ public sealed class BuffIconCtrl : Component
     {
         slot.Icon.SetActive(slot.Count > 0);
         if (slot.Text is { } text)
-            text.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.Of(slot.Count, 0));
+            text.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.Number(slot.Count));
     }
 
     private sealed class Slot(SceneObject icon)

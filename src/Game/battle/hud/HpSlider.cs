@@ -74,7 +74,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         fill = part;
         Fill(HP_FG, fill);
         if (Text_HP is { SceneObject.ActiveSelf: true })
-            Text_HP.SetText(HitTexts.Of(Data.CurrentHP, 0));
+            Text_HP.SetText(HitTexts.Number(Data.CurrentHP));
         UpdateShields();
     }
 

@@ -171,7 +171,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         else if (hs.type == HitType.Miss)
             Say("Miss", Yellow);
         else if (hs.element != EElementType.eNone)
-            Say(HitTexts.Of(hs.real_hit, hs.other_hit), EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
+            Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
         else
             ShowPlain(hs);
     }
@@ -181,7 +181,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         switch (hs.type)
         {
             case HitType.Crit:
-                Say(HitTexts.Of(hs.real_hit, hs.other_hit, crit: true), Red, CritFontScale);
+                Say(HitTexts.GetOtherCritHurt(hs.real_hit, hs.other_hit), Red, CritFontScale);
                 break;
             case HitType.HeadShot:
                 Say(LanguageManager.Instance.GetLanguageByTID("爆头"), Red, HeadShotFontScale);
@@ -190,7 +190,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 Say(HitTexts.Plus(hs.real_hit), Green);
                 break;
             case HitType.Block:
-                Say(HitTexts.Of(hs.real_hit, 0), Grey);
+                Say(HitTexts.Number(hs.real_hit), Grey);
                 break;
             case HitType.HPMaxChange:
                 var (name, sign, amount) = (LanguageManager.Instance.GetLanguageByTID("生命上限"), MathQel.GetSymbolString(hs.real_hit), Math.Abs(hs.real_hit));
@@ -205,9 +205,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
             default:
                 var scale = GetArgValue(hs.args, "fontscale");
                 if (hs.real_hit < 0 && m_Entity == GameLogic.Self)
-                    Say(HitTexts.Of(hs.real_hit, hs.other_hit), Red, OwnScale);
+                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), Red, OwnScale);
                 else
-                    Say(HitTexts.Of(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
+                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
                 break;
         }
     }

@@ -10,8 +10,22 @@ internal sealed class HitTexts
     private readonly char[] text = new char[128];
     private int length;
 
+    public static ReadOnlySpan<char> Number(long value) => Write(value, 0, crit: false);
+
     /// <summary>A hit, with the part that came on top of it in blue.</summary>
-    public static ReadOnlySpan<char> Of(long real_hit, long otherHurt, bool crit = false)
+    public static ReadOnlySpan<char> GetOtherHurt(long real_hit, long otherHurt) => Write(real_hit, otherHurt, crit: false);
+
+    public static ReadOnlySpan<char> GetOtherCritHurt(long real_hit, long otherHurt) => Write(real_hit, otherHurt, crit: true);
+
+    public static ReadOnlySpan<char> Plus(long value)
+    {
+        var texts = Begin();
+        texts.Add("+");
+        texts.Add(value);
+        return texts.text.AsSpan(0, texts.length);
+    }
+
+    private static ReadOnlySpan<char> Write(long real_hit, long otherHurt, bool crit)
     {
         var other = real_hit < 0 && otherHurt < 0 ? otherHurt : 0;
         var texts = Begin();
@@ -25,14 +39,6 @@ internal sealed class HitTexts
             texts.Add("</size></color>");
         }
 
-        return texts.text.AsSpan(0, texts.length);
-    }
-
-    public static ReadOnlySpan<char> Plus(long value)
-    {
-        var texts = Begin();
-        texts.Add("+");
-        texts.Add(value);
         return texts.text.AsSpan(0, texts.length);
     }
 
