@@ -24,11 +24,7 @@ public sealed class GameServer : IDisposable
         Characters = new(Store, options.Clock);
         Post = new(Store, options.Clock);
         Rules = Tables.Read(options.TableFolder);
-        OpenTime = Store.Find<long>("select time from opened");
-        // The first start counts, unless its clock was ahead.
-        if (OpenTime == 0 || OpenTime > Now)
-            Store.Run("replace into opened(rowid, time) values(1, $time)", ("$time", OpenTime = Now));
-        OpenTime -= OpenTime % TimeOfDay.Day;
+        FindOpenTime();
         foreach (var register in Features.All)
             register(handlers);
     }
@@ -39,7 +35,7 @@ public sealed class GameServer : IDisposable
     public uint Now => (uint)Clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The beginning of the day on which this server was started for the first time: events count their days from here.</summary>
-    public long OpenTime { get; }
+    public long OpenTime { get; private set; }
 
     public int UtcOffset => options.UtcOffset;
 
@@ -64,6 +60,15 @@ public sealed class GameServer : IDisposable
 
     /// <summary>The players in the world, by character.</summary>
     public Dictionary<long, Session> Players { get; } = [];
+
+    /// <summary>The first start counts, unless its clock was ahead.</summary>
+    public void FindOpenTime()
+    {
+        OpenTime = Store.Find<long>("select time from opened");
+        if (OpenTime == 0 || OpenTime > Now)
+            Store.Run("replace into opened(rowid, time) values(1, $time)", ("$time", OpenTime = Now));
+        OpenTime -= OpenTime % TimeOfDay.Day;
+    }
 
     /// <summary>One of the numbers by which the game is tuned.</summary>
     public int Constant(int id) => Rules.Config_config.GetValue<int>(id);

@@ -41,6 +41,17 @@ public sealed class ClockTests : EventTest
     }
 
     [Fact]
+    public void Who_first_plays_by_a_wrong_clock_has_the_right_first_day_when_it_is_set_right()
+    {
+        var clock = new FrameClock(Start) { Ahead = TimeSpan.FromDays(FarAhead) };
+        Serve(clock: clock);
+        Enter(Player);
+        clock.Ahead = TimeSpan.Zero;
+        Run(0.1f);
+        Assert.Equal((Start.ToUnixTimeSeconds() / 86400 * 86400, (long)Game.Now / 86400), (Game.OpenTime, Me.Progress.FirstDay));
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_makes_nobody_older()
     {
         GoTo(2);

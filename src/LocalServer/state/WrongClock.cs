@@ -7,6 +7,7 @@ internal static class WrongClock
 {
     public static void Forget(GameServer server, Character player)
     {
+        server.FindOpenTime();
         var (now, today, run) = ((int)server.Now, server.Now / TimeOfDay.Day, player.Run);
         player.Progress.Day = today;
         player.Progress.FirstDay = Math.Min(player.Progress.FirstDay, today);
