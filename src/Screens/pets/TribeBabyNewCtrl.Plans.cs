@@ -24,7 +24,7 @@ public sealed partial class TribeBabyNewCtrl
     [View] private Label PlanActiveBtnText = null!;
 
     private readonly EffectLoader planChangeEffect = new(), planAchieveEffect = new();
-    private PlanRow[] planRows = [];
+    private PlanRow plans = null!;
     private int mUsePlanIndex = -1;
     private bool IsUsePlanAchieve;
     private Sequence? UsePlanSeq;
@@ -44,16 +44,11 @@ public sealed partial class TribeBabyNewCtrl
         if (!IsUsePlanAchieve)
             Save.SetPetPlan(Save.ActivePetPlan, Save.RunData.BabyCombatList.ToArray());
         PlanUseBabyIDList = Save.GetPetPlan(mUsePlanIndex);
-        foreach (var row in planRows)
-            row.Show(mUsePlanIndex, Save.ActivePetPlan);
-        PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, IsPlanInUse);
+        plans.Show(mUsePlanIndex, Save.ActivePetPlan);
     }
 
-    private void InitPlans()
-    {
-        planRows = [new(mPlanToggleList, mPlanToggleTagList, ChoosePlan), new(mPlanToggleList2, mPlanToggleTagList2, ChoosePlan)];
-        PlanActiveBtn.onClick = Activate;
-    }
+    private void InitPlans() =>
+        plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
 
     private void OpenPlans()
     {

@@ -1,16 +1,21 @@
 namespace Screens.Shared;
 
-/// <summary>Buttons for the plans that a player keeps. One plan is looked at, and a tick marks the one in use.</summary>
+/// <summary>
+/// Buttons for the plans that a player keeps. One plan is looked at, a tick marks the one in use, and a button takes the first into
+/// use. A view may show the plans at two places.
+/// </summary>
 public sealed class PlanRow
 {
-    private readonly List<Toggle> toggles;
-    private readonly List<Image> tags;
+    private readonly ButtonCtrl use;
+    private readonly Label useText;
+    private readonly (List<Toggle> Toggles, List<Image> Tags)[] rows;
 
     /// <param name="view">Told the plan that the player wants to see, from 1 on.</param>
-    public PlanRow(List<Toggle> toggles, List<Image> tags, Action<int> view)
+    public PlanRow(ButtonCtrl use, Label useText, Action activate, Action<int> view, params (List<Toggle> Toggles, List<Image> Tags)[] rows)
     {
-        (this.toggles, this.tags) = (toggles, tags);
-        foreach (var (index, toggle) in toggles.Index())
+        (this.use, this.useText, this.rows) = (use, useText, rows);
+        use.onClick = activate;
+        foreach (var (index, toggle) in rows.SelectMany(static row => row.Toggles.Index()))
             toggle.ValueChanged = on =>
             {
                 if (on)
@@ -18,19 +23,16 @@ public sealed class PlanRow
             };
     }
 
-    /// <summary>The button that takes the viewed plan into use.</summary>
-    public static void ShowUse(ButtonCtrl button, Label label, bool isInUse, bool mayUse = true)
+    public void Show(int viewed, int active, bool mayUse = true)
     {
-        button.SetEnable(!isInUse && mayUse);
-        label.Text = Text(isInUse ? "已激活" : "激活");
-    }
+        foreach (var (toggles, tags) in rows)
+            for (var i = 0; i < toggles.Count; i++)
+            {
+                toggles[i].SetQuietly(i + 1 == viewed);
+                tags[i].SceneObject.SetActive(i + 1 == active);
+            }
 
-    public void Show(int viewed, int active)
-    {
-        for (var i = 0; i < toggles.Count; i++)
-        {
-            toggles[i].SetQuietly(i + 1 == viewed);
-            tags[i].SceneObject.SetActive(i + 1 == active);
-        }
+        use.SetEnable(viewed != active && mayUse);
+        useText.Text = Text(viewed == active ? "已激活" : "激活");
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class FashionCtrl
         ShowPage(FashionShangZhenParent);
         planChangeEffect.StopLoad();
         planAchieveEffect.StopLoad();
-        ShowPlans();
+        plans.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
         mHeroCtrl.Show(false);
         InitFightSlotHeroCtrl();
         InitFightSlotParent();

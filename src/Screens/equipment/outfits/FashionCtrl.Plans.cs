@@ -18,7 +18,7 @@ public sealed partial class FashionCtrl
     [View] private Label PlanActiveBtnText = null!;
 
     private readonly EffectLoader planChangeEffect = new(), planAchieveEffect = new();
-    private PlanRow[] planRows = [];
+    private PlanRow plans = null!;
 
     /// <summary>The outfits of the plan that is shown, by their places; 0 where there is none.</summary>
     private List<int> PlanUseFashionIDList = [];
@@ -37,7 +37,7 @@ public sealed partial class FashionCtrl
         PlanUseFashionIDList = isActive ? [.. Box.AssistList.ToArray().Select(static id => Math.Max(0, id))] : [.. Save.GetOutfitPlan(mUsePlanIndex).Take(Places)];
         if (isActive)
             Save.SetOutfitPlan(mUsePlanIndex, PlanUseFashionIDList);
-        ShowPlans();
+        plans.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
     }
 
     /// <summary>An outfit has one place.</summary>
@@ -66,8 +66,7 @@ public sealed partial class FashionCtrl
     private void InitPlans()
     {
         slotItems = new(FightSlotItem, Slots);
-        PlanActiveBtn.onClick = Activate;
-        planRows = [new(mPlanToggleList, mPlanToggleTagList, ChoosePlan), new(mPlanToggleList2, mPlanToggleTagList2, ChoosePlan)];
+        plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
     }
 
     private void OpenPlans()
@@ -77,13 +76,6 @@ public sealed partial class FashionCtrl
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);
         InitPlanData();
-    }
-
-    private void ShowPlans()
-    {
-        foreach (var row in planRows)
-            row.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
-        PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, mUsePlanIndex == Save.ActiveOutfitPlan);
     }
 
     private void ChoosePlan(int plan)
@@ -111,7 +103,7 @@ public sealed partial class FashionCtrl
             return;
         IsUsePlanAchieve = true;
         Save.ActiveOutfitPlan = mUsePlanIndex;
-        ShowPlans();
+        plans.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
         foreach (var (place, fashion) in PlanUseFashionIDList.Index())
             Save.base_lg.Fashion_UnLockSlot(place, fashion > 0 ? fashion : None);
         planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);

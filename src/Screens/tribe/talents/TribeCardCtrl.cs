@@ -63,8 +63,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         (rules, tip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(tipsparent, tipsCloseBtn, tipstitle, tipsDesc));
-        plans = new(mPlanToggleList, mPlanToggleTagList, ChoosePlan);
-        (RuleTipsBtn.onClick, ReSet_Button.onClick, PlanActiveBtn.onClick) = (rules.Open, AskReset, Activate);
+        plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList));
+        (RuleTipsBtn.onClick, ReSet_Button.onClick) = (rules.Open, AskReset);
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
         {
             GameTools.SetParentNormal(cell, cardContent.Transform);
@@ -102,10 +102,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             return;
         points = Save.GetTalentPlan(mUsePlanIndex);
         budget = Save.GetTalentBudget(mUsePlanIndex, points);
-        plans.Show(mUsePlanIndex, Save.ActiveTalentPlan);
+        plans.Show(mUsePlanIndex, Save.ActiveTalentPlan, mayUse: budget >= 0);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
-        PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, IsInUse, mayUse: budget >= 0);
         // News in the meantime begins the list anew.
         if (fresh || cells?.IsComing == true)
             cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, (cell, card) =>
