@@ -11,9 +11,9 @@ public sealed class AI5117() : AIRemote(strike: s => [s.Attack(8183)])
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        BecomeUntouchable();
+        InitEntity();
         m_Entity.ImmuneAllControls(true);
-        TimeWall.Lay(m_Entity, Later, every: 20);
+        TimeWall.CreateWall(m_Entity, Later, every: 20);
     }
 }
 
@@ -37,7 +37,7 @@ public sealed class AI5118 : AIRemote
         InitCallData(callid, callCount, int.MaxValue, 1, 0, 5);
         m_Entity.OnHitted += OnHitted;
         m_Entity.ImmuneAllControls(true);
-        TimeWall.Lay(m_Entity, Later, every: 10);
+        TimeWall.CreateWall(m_Entity, Later, every: 10);
         After(Begins, () => need_Weapon8185 = true);
         After(2 * Begins, () => needCallMonster = true);
     }
@@ -127,7 +127,7 @@ public static class TimeWall
     private const float First = 5;
 
     /// <summary>The first after five seconds, then again and again.</summary>
-    public static void Lay(EntityBase maker, SequencePool later, float every) => later.After(First, () =>
+    public static void CreateWall(EntityBase maker, SequencePool later, float every) => later.After(First, () =>
     {
         Create();
         later.Get().Wait(every).Call(Create).Loop();

@@ -36,7 +36,7 @@ public sealed class AI4068() : Script(s => [
     private const int Fuse = 5000, Warning = 10009043, Burst = 10009046, Struck = 10009044, Buff = 1102;
     private const float Range = 2.5f;
 
-    protected override void OnInitOnce() => BecomeUntouchable();
+    protected override void OnInitOnce() => InitEntity();
 
     private static void Mark(EntityBase mark) => GameLogic.PlayEffect(Warning, mark.position);
 

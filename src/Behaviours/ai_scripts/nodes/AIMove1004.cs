@@ -16,16 +16,8 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
 
     protected override void OnInitBase()
     {
-        (movedis, alldis) = (0, -1);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        for (var draw = 0; draw < Draws && alldis < ShortestWay; draw++)
-        {
-            var way = Angles.Direction(GameLogic.Random(0f, 360f));
-            var free = FreeWay(way, GameLogic.Random(min, max));
-            if (free > alldis)
-                (direction, alldis) = (way, free);
-        }
-
+        RandomNextMoveLoop();
         m_Entity.m_AttackCtrl?.RotateHero(Angles.Heading(direction));
     }
 
@@ -36,6 +28,19 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
         m_Entity.SetPositionBy(direction * step);
         if (movedis >= alldis)
             End();
+    }
+
+    /// <summary>Draws ways until one is free far enough; else it takes the longest of them.</summary>
+    private void RandomNextMoveLoop()
+    {
+        (movedis, alldis) = (0, -1);
+        for (var draw = 0; draw < Draws && alldis < ShortestWay; draw++)
+        {
+            var way = Angles.Direction(GameLogic.Random(0f, 360f));
+            var free = FreeWay(way, GameLogic.Random(min, max));
+            if (free > alldis)
+                (direction, alldis) = (way, free);
+        }
     }
 
     /// <summary>Up to what stands in the way. The cast is slimmer than the body: a wall at which it leans must not hold it for good.</summary>

@@ -159,7 +159,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
     private void FindFar(EntityBase center)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        far = AIMove2000.FarFromHero(m_Entity!.position, center.position, Math.Max(map.width, map.height) / 2);
+        far = AIMove2000.GetEndPos(m_Entity!.position, center.position, Math.Max(map.width, map.height) / 2);
         Find();
     }
 }

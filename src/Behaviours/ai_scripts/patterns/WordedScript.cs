@@ -16,7 +16,7 @@ public abstract partial class WordedScript((int Id, int Count, int Range)[]? lea
     }
 
     /// <summary>Nobody aims at it, and nothing touches it.</summary>
-    protected void BecomeUntouchable()
+    protected void InitEntity()
     {
         m_Entity.VirtualEntity = true;
         m_Entity.SetCollider(false);

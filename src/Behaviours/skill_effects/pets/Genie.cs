@@ -21,19 +21,25 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         var room = GameLogic.Release.Mode.GetCurrentRoomID();
         if (Save.BettleIn_GetCommonBattleValue(LastRoom, -1) == room)
         {
-            foreach (var wish in GetWishs())
-                (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, true);
+            InstallOldWish();
             return;
         }
 
         Save.BettleIn_SaveCommonBattleValue(LastRoom, room, cover: true);
-        TakeBack();
-        After(Delay, InstallNewWish);
+        UnInstallOldWish();
+        // He keeps his word also when the skill is replaced meanwhile, for the next one takes the wishes as granted.
+        GameLogic.SequenceDelayCall(Delay, InstallNewWish);
+    }
+
+    private void InstallOldWish()
+    {
+        foreach (var wish in GetWishs())
+            (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, true);
     }
 
     private void InstallNewWish()
     {
-        if (m_Entity is not EntityHero hero)
+        if (m_Entity is not EntityHero hero || !hero.Exists())
             return;
         var more = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum")) + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9004107", "wishNum"));
         var wishes = wishArray.ToList();
@@ -56,7 +62,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     }
 
     /// <summary>Whoever wishes anew gives up the old wishes.</summary>
-    private void TakeBack()
+    private void UnInstallOldWish()
     {
         foreach (var wish in GetWishs())
             (m_Entity as EntityHero)?.RemoveLearnSkill(wish);

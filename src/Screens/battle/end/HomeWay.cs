@@ -19,13 +19,13 @@ internal static class HomeWay
     public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
     {
         if (LocalSave.Instance.IsNeedShowTips())
-            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp }));
+            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = ReturnHome }));
         else
-            GiveUp();
+            ReturnHome();
     });
 
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
-    public static void GiveUp()
+    public static void ReturnHome()
     {
         var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
         if (save.IsSeaSonModel() && save.IsCanContineGame())

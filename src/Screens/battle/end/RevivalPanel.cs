@@ -80,7 +80,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     protected void ShowCounts(int revivals, int videos)
     {
         VideoButton.SceneObject.SetActive(videos > 0);
-        Counts.Revivals.Text = revivals > 0 ? Text("rebornui_count", revivals) : "";
+        var label = Text("rebornui_count");
+        Counts.Revivals.Text = revivals <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}:{revivals}";
         Counts.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.GetVideoSkipTipsText() : "";
     }

@@ -55,14 +55,14 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
     protected override Vector3 FindPlace()
     {
         var here = m_Entity!.position;
-        var far = FarFromHero(here, here, (int)GameRandom.Range(3f, 6f));
+        var far = GetEndPos(here, here, (int)GameRandom.Range(3f, 6f));
         // Ways lead along rows and columns: their first cell may lie beside the hero as well as away from him.
         return !GameLogic.CheckLine(m_Entity, far) ? far
             : GameLogic.Release.Path.FindingPath(here, far) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : here;
     }
 
     /// <summary>The free place, so many cells around a centre at most, that lies farthest from the hero's side; where it stands when none does.</summary>
-    public static Vector3 FarFromHero(Vector3 here, Vector3 center, int radius)
+    public static Vector3 GetEndPos(Vector3 here, Vector3 center, int radius)
     {
         var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;
         var (far, most) = (here, Vector3.Distance(here, middle));
