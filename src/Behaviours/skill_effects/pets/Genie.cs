@@ -25,10 +25,13 @@ public sealed class SkillAlone9000546 : SkillAloneBase
             return;
         }
 
-        Save.BettleIn_SaveCommonBattleValue(LastRoom, room, cover: true);
         UnInstallOldWish();
-        // He keeps his word also when the skill is replaced meanwhile, for the next one takes the wishes as granted.
-        GameLogic.SequenceDelayCall(Delay, InstallNewWish);
+        After(Delay, () =>
+        {
+            // Not before: whoever replaces this skill meanwhile would take the wishes as granted.
+            Save.BettleIn_SaveCommonBattleValue(LastRoom, room, cover: true);
+            InstallNewWish();
+        });
     }
 
     private void InstallOldWish()
@@ -39,7 +42,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
 
     private void InstallNewWish()
     {
-        if (m_Entity is not EntityHero hero || !hero.Exists())
+        if (m_Entity is not EntityHero hero)
             return;
         var more = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum")) + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9004107", "wishNum"));
         var wishes = wishArray.ToList();
