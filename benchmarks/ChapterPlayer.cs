@@ -1,6 +1,7 @@
 using Desktop;
 using Engine;
 using Game.Battle;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
 using LocalServer;
@@ -124,7 +125,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         (room, since, lost, health, isFighting) = (-1, GameTime.Real, 0, 1, true);
         Do($"bot 900 {(stands ? -1 : Glance)}");
         isFighting = false;
-        var isWon = GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver);
+        // The last shot may hit him after the chapter is won: home celebrates the next one all the same.
+        var isWon = LocalSave.Instance.Stage_GetFirstIn() || (GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
         var result = isWon ? "won" : "lost";
         Leave(isWon ? "left" : "died");
         Tell("try", tried, result, room);

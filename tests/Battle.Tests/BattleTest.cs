@@ -44,9 +44,11 @@ public abstract class BattleTest : EngineTest
     /// <summary>Builds a room from its map, as a run does.</summary>
     protected static void Build(int map)
     {
+        RoomGenerateBase.CacheMap(GameNode.m_Room.GetComponentInChildren<RoomControl>()?.SceneObject);
         var room = new RoomGenerateBase.Room();
         room.SetTmx(map, setRoomType: false);
         var face = Singletons.Get<Templates>().Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID)).GetComponent<RoomControl>();
+        face!.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = 1, roomid = 0, resourcesid = room.ResourcesID, tmxid = map, roomtype = RoomGenerateBase.RoomType.eNormal });
     }
 

@@ -31,6 +31,32 @@ public sealed class ScriptTests : BattleTest
         Assert.DoesNotContain(Errors, line => !line.Contains("template"));
     }
 
+    [Theory]
+    [InlineData(11006, 3002)]
+    [InlineData(14204, 3017)]
+    [InlineData(14405, 3071)]
+    [InlineData(14501, 3033)]
+    [InlineData(14808, 3107)]
+    [InlineData(14810, 3103)]
+    [InlineData(15009, 3046)]
+    public void Who_stands_still_behind_stones_is_found_before_long(int map, int id)
+    {
+        const int Frames = 3600, Longest = 15 * 60;
+        Build(map);
+        GameLogic.Release.Path.InitData();
+        EntityBase[] both = [Ground.AddHero(0, -8), Ground.Add(id, 0, 7)!];
+        foreach (var one in both)
+            one.m_EntityData.ExcuteAttributes("HPMax%", 100_0000);
+        var (health, quiet) = (0L, 0);
+        for (var i = 0; i < Frames; i++)
+        {
+            Run(1);
+            var now = both.Sum(static one => one.m_EntityData.CurrentHP);
+            (health, quiet) = (now, now == health ? quiet + 1 : 0);
+            Assert.True(quiet < Longest, $"nothing happens after {i / 60} s: {id} stands at {both[1].position}");
+        }
+    }
+
     [Fact]
     public void A_summoner_calls_as_many_as_may_live_and_no_more_than_it_has()
     {

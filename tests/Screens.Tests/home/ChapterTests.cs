@@ -118,6 +118,16 @@ public sealed class ChapterTests : ScreenTest
     }
 
     [Fact]
+    public void A_chapter_that_has_opened_is_announced_before_one_can_set_off()
+    {
+        Play("click Button_0/Button\nrun 1");
+        LocalSave.Instance.mStage.FirstIn = true;
+        Play("click Button_2/Button");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_UnlockStage));
+        Play("run 0.1\nexpect-visible UnlockStage/Button_Close");
+    }
+
+    [Fact]
     public void A_new_chapter_shows_its_island_and_what_it_drops()
     {
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = 1 }));

@@ -8,6 +8,8 @@ public class AIMove1002(EntityBase entity, int min, int max, int rang) : Straigh
 {
     private const int Nearest = 3;
 
+    public override bool IsAimless => true;
+
     protected override Vector3 FindPlace()
     {
         Map.RandomItemSides(m_Entity!, Nearest, rang == 0 ? (int)GameRandom.Range(3f, 6f) : rang, out var x, out var z, auto_add_range: true);

@@ -75,6 +75,8 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 /// <summary>Runs askew through the room for good.</summary>
 public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 {
+    public override bool IsAimless => true;
+
     protected override uint Walls => m_Entity!.GetFlying() ? 1u << LayerManager.MapOutWall : LayerManager.MapAllInt;
 
     protected override void OnInitBase()

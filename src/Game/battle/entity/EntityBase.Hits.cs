@@ -78,8 +78,10 @@ public abstract partial class EntityBase
         if (GetIsDead() || (HP <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
             return;
         ChangeHPMust(entity, HP, hit_bulletdata, IsTimeOff);
-        if (HP < 0)
-            UpdateHittedTime();
+        if (HP >= 0)
+            return;
+        UpdateHittedTime();
+        GameLogic.Release.Entity.Stir();
     }
 
     /// <summary>Changes its health whatever the state of the battle.</summary>

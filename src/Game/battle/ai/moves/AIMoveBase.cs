@@ -27,6 +27,9 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
     public string ClassName => name;
 
+    /// <summary>It leads nowhere in particular, so anything else may cut it short.</summary>
+    public virtual bool IsAimless => false;
+
     protected abstract void OnInitBase();
 
     protected sealed override void OnInit()

@@ -16,6 +16,7 @@ public abstract partial class AIBase : ActionBasic
 
     private float actionTime;
     private AIMove2000? fearAction;
+    private Search? search;
 
     public EntityBase m_Entity { get; private set; } = null!;
 
@@ -124,6 +125,7 @@ public abstract partial class AIBase : ActionBasic
         Later.Clear();
         RemoveAttack();
         RemoveCurrentAction();
+        StopSearching();
         OnAIDeInit();
     }
 
@@ -135,7 +137,7 @@ public abstract partial class AIBase : ActionBasic
             return;
         if (m_Entity.Exists() && (m_Entity.m_EntityData.IsDizzy() || m_Entity.IsStopped) || actionCount < 1)
             return;
-        if (RunAway())
+        if (RunAway() || GoToHero())
             return;
 
         // A step that ended by force, or waits only once, gives its turn to the next.
@@ -176,6 +178,32 @@ public abstract partial class AIBase : ActionBasic
         fearAction.Init();
         fearAction.Update();
         return true;
+    }
+
+    /// <summary>When the two sides do not find each other, it goes to the hero before its next step. Whatever holds it on its way gives that step its turn.</summary>
+    private bool GoToHero()
+    {
+        if (Current is { IsRunning: true } and not AIMoveBase { IsAimless: true } || !GameLogic.Release.Entity.IsSeeking(m_Entity))
+        {
+            StopSearching();
+            return false;
+        }
+
+        if (Current is { IsRunning: true })
+            RemoveCurrentAction();
+        search ??= new(m_Entity);
+        search.Init();
+        search.Update();
+        if (!search.IsEnd)
+            return true;
+        search = null;
+        return false;
+    }
+
+    private void StopSearching()
+    {
+        search?.ForceEnd();
+        search = null;
     }
 
     private void Advance()

@@ -49,6 +49,7 @@ public sealed partial class EntityManager : Component, IUpdate
         if (!entity.IsBaby && !entity.IsTombstone && entity.Type != EntityType.PartBody)
             m_EntityList.Add(entity);
         UpdateIgnoreCollisionToOther(entity);
+        Stir();
         OnCreateNewEntity?.Invoke(entity);
     }
 

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Hurries to the hero around what lies between: for those who have not found him for a while.</summary>
+public sealed class Search(EntityBase entity) : PathWalk(entity)
+{
+    /// <summary>Hundredths of a unit a second. Who is faster anyway stays so.</summary>
+    private const float Pace = 300;
+
+    protected override void OnInitBase()
+    {
+        (target, findDelay) = (GameLogic.Self, 0.5f);
+        Find();
+        StartWalk();
+    }
+
+    protected override void Steer(Vector3 way) => Aim(way, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        FindAgain();
+        Advance();
+        GoOn();
+    }
+}
