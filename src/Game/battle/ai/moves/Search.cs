@@ -12,15 +12,15 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
     {
         (target, findDelay) = (GameLogic.Self, 0.5f);
         Find();
-        StartWalk();
+        AIMoveStart();
     }
 
-    protected override void Steer(Vector3 way) => Aim(way, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
+    protected override void UpdateDirection(Vector3 way) => Aim(way, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        FindAgain();
-        Advance();
-        GoOn();
+        UpdateFindPath();
+        UpdateMoveData();
+        AIMoving();
     }
 }
