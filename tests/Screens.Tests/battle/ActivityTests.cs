@@ -33,11 +33,8 @@ public sealed class ActivityTests : ScreenTest
 
     private void FightToTheEnd(int most = 400)
     {
-        for (var seconds = 0; !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver); seconds += 2)
-        {
-            Assert.True(seconds < most, $"The hero is still in room {GameLogic.Release.Mode.GetCurrentRoomID()} of {Battle.ActiveID}.");
-            Play("bot 2");
-        }
+        Play($"bot {most}");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver), $"The hero is still in room {GameLogic.Release.Mode.GetCurrentRoomID()} of {Battle.ActiveID}.");
     }
 
     [Fact]
