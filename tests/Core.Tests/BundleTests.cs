@@ -70,10 +70,13 @@ public sealed class BundleTests : EngineTest
     {
         File.WriteAllText(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + "bad", "no archive");
         manager.StartLoad("bad", Tell, 1, typeof(string));
+        Write("scene", "Valley.scene", "<view/>"u8);
+        manager.StartLoad("scene", Tell, 4);
         manager.StartLoad("missing", Tell, 2, typeof(string));
         manager.StartLoadNewPath<string>("Assets/unknown.txt", Tell, 3);
         Run(2);
-        Assert.Equal(["1 ", "2 ", "3 "], told.Order());
+        Assert.Equal(["1 ", "2 ", "3 ", "4 "], told.Order());
+        Assert.Equal((true, false), (manager.IsStreamedSceneAssetBundle("scene"), manager.IsStreamedSceneAssetBundle("bad")));
     }
 
     [Fact]
@@ -99,7 +102,9 @@ public sealed class BundleTests : EngineTest
         manager.StartLoad("v", (info, _) => (first, second) = (manager.CreateInstantiateObj(info), manager.CreateInstantiateObj(info)), resType: typeof(SceneObject));
         Run(2);
         Assert.NotNull(second!.Find("Inner"));
-        Assert.True(manager.DelInstantiateObj(first!));
+        Assert.Same(first, manager.GetInstantiateObj(first!.InstanceID));
+        Assert.True(manager.DelInstantiateObj(first.InstanceID));
+        Assert.False(manager.DelInstantiateObj(first.InstanceID));
         Run(1);
         Assert.False(first.Exists());
         Assert.True(second.Exists());

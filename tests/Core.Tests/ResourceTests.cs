@@ -147,6 +147,33 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     }
 
     [Fact]
+    public void A_resource_is_read_where_its_loader_says()
+    {
+        Action<ResourceInstance>[] sources = [static one => one.SetLoadFromStreamAssets(), static one => one.SetLoadFromSandBox(),
+            static one => one.SetLoadFromStreamPack(), static one => one.SetLoadFromResourcePack(), static one => one.SetLoadFromServer()];
+        foreach (var (i, from) in sources.Index())
+        {
+            Write(i + 1, ("text.txt", "packaged"u8.ToArray()));
+            Manager.StartLoad(i + 1, 0, this);
+            from(Manager.GetInstance(i + 1)!);
+        }
+
+        var own = ResPackPath.Instance.GetPersistentResPath("2");
+        Directory.CreateDirectory(Path.GetDirectoryName(own)!);
+        File.Move(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + 2, own);
+        Tick(3);
+        Assert.Equal(["1/0 packaged", "2/0 packaged", "3/0 ", "4/0 ", "5/0 "], told);
+        Manager.GetInstance(5)!.LoadAssetsBundleFromServerCallBack(AssetBundle.Open(own));
+        Assert.Equal("packaged", Manager.GetLoadedObject(5));
+
+        var steps = Manager.GetInstance(4)!.LoadAssetAtPathAsync("nothing.txt");
+        Assert.True(steps.MoveNext());
+        Assert.Null(Manager.GetLoadedInstance(4));
+        Assert.False(steps.MoveNext());
+        Assert.NotNull(Manager.GetLoadedInstance(4));
+    }
+
+    [Fact]
     public void What_is_claimed_most_often_is_kept_without_a_claim()
     {
         var keeper = new EngineObjectCreator();

@@ -185,6 +185,38 @@ public sealed class UpdateTests : EngineTest
         Assert.False(File.Exists(AssetsPath.persistentDataPath + "escaped"));
     }
 
+    /// <summary>Writes each record by hand: all agree with an update that went well, and none speaks of files that have not come.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public async Task Records_that_are_written_one_by_one_name_only_what_is_there(bool packs, bool isBroken)
+    {
+        Offer(packs);
+        if (isBroken)
+            server.Write(packs ? "1.0.3_1.0.4PatchResource/1.0.3_1.0.4PatchPack" : "ConfigRes/Shop.dat", "other");
+        await Update(packs);
+        var after = Records();
+        foreach (var key in newer.Keys)
+        {
+            ResUpdateManager.SetDataDownLoaded(key);
+            ResUpdateManager.SetResDownLoaded(key["AssetBundles/".Length..]);
+        }
+
+        foreach (var save in (Action[])[ResUpdateManager.SaveDataDownLoaded, ResUpdateManager.SaveDownLoaded, ResUpdateManager.ReplaceDataRecordFile,
+            ResUpdateManager.ReplaceResRecordFile, () => ResUpdateManager.SaveRecord("1.0.3_1.0.4"), ResUpdateManager.SaveServerVersion, () => ResUpdateManager.SaveResVersion("")])
+        {
+            save();
+            Assert.Equal(after, Records());
+        }
+
+        Start();
+        Assert.Equal(isBroken ? "shop 3" : "shop 4", Read("ConfigRes/Shop.dat"));
+        ResUpdateManager.SaveResVersion("1.0.5");
+        Assert.EndsWith("1.0.5", Records());
+    }
+
     [Theory]
     [InlineData("sh")]
     [InlineData("xx")]
@@ -236,6 +268,10 @@ public sealed class UpdateTests : EngineTest
         AssertUpdated();
         Assert.Equal(2, ResUpdateManager.TotalDownloadCount);
     }
+
+    /// <summary>What is written down of the installed files.</summary>
+    private static string Records() => string.Join('\n', ((string[])[ResUpdateManager.PerDataRecordPath, ResUpdateManager.PerExportRecordPath])
+        .SelectMany(static path => RecordInfo.Read(path) ?? []).Select(static file => $"{file}").Order().Append(File.ReadAllText(ResPackPath.SandboxRoot + AssetsPath.RES_VERSION)));
 
     private void Offer(bool packs)
     {

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.Sockets;
 using System.Text;
 using Game.Core;
 using Game.Net;
@@ -131,6 +132,39 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal((1, (byte)'6'), (http.FastReceiveMax(out var next, out var offset, 10), next[offset]));
         Assert.Equal((0, 206), (http.Receive(buffer, 3), http.GetLastHttpErrorCode()));
         Assert.Equal((-1, 404, false), (http.PrepareDown("files.test/missing", 0, 0, true), http.GetLastHttpErrorCode(), http.IsOpen()));
+    }
+
+    [Theory]
+    [InlineData("HTTP/1.1 206 Partial\r\nContent-Length: 3\r\n\r\n345", true, 0, "345")]
+    [InlineData("HTTP/1.1 206 Partial\r\n", false, -4, "")]
+    [InlineData("", false, -4, "")]
+    [InlineData("long", false, 0, "")]
+    public async Task An_answer_is_read_from_a_plain_connection(string text, bool isWhole, int error, string body)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        using var http = new CHttp();
+        Assert.True(http.ClientOpen("127.0.0.1", port));
+        var request = CHttp.FormatRequestHeader("files.test", "/one", 3, 3, bDownAll: false);
+        Assert.Equal(request.Length, http.SendToServer(request));
+        using (var peer = await listener.AcceptSocketAsync())
+        {
+            var heard = new byte[request.Length];
+            await new NetworkStream(peer).ReadExactlyAsync(heard);
+            Assert.EndsWith("Range: bytes=3-5\r\n\r\n", Encoding.UTF8.GetString(heard));
+            await peer.SendAsync(Encoding.UTF8.GetBytes(text == "long" ? new string('x', 1100) : text));
+        }
+
+        Assert.Equal((isWhole, error), (http.ReceiveAnswer(out var head, out var found), found));
+        Assert.Equal(text == "long" ? 1024 : text.Length - body.Length, head.Length);
+        var buffer = new byte[10];
+        if (isWhole)
+            Assert.Equal(body, Encoding.UTF8.GetString(buffer, 0, http.Receive(buffer, 10)));
+        http.Close();
+        listener.Stop();
+        Assert.False(http.ClientOpen("127.0.0.1", port));
+        Assert.True(http.ReceiveChar(buffer) < 1);
     }
 
     [Theory]

@@ -73,10 +73,15 @@ public sealed class FrameTests
         Assert.Equal(plain, Convert.ToHexString(output, 0, QCompress.Decompress(Convert.FromHexString(shorter), output)));
     }
 
-    [Fact]
-    public void Frames_come_out_in_order_however_they_arrive()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Frames_come_out_in_order_however_they_arrive(bool hasMarkers)
     {
-        byte[] bytes = [1, 2, 3, .. Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 1), .. Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 2)];
+        byte[][] frames = [Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 1), Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 2)];
+        parser.HasSplitChars = hasMarkers;
+        // Only markers tell a packet from what stands before it.
+        byte[] bytes = hasMarkers ? [1, 2, 3, .. frames[0], .. frames[1]] : [.. frames[0].AsSpan(NetDefine.SPLIT_CHARS_LEN), .. frames[1].AsSpan(NetDefine.SPLIT_CHARS_LEN)];
         var seen = new List<int>();
         foreach (var b in bytes)
         {
@@ -117,6 +122,7 @@ public sealed class FrameTests
     [InlineData("242424" + "00" + "00E8831F" + "0000", "packet 504 announces 256000 bytes")]
     [InlineData("242424" + "00" + "0300802E" + "0000" + "010203", "packet 744 of 3 bytes ends at 0")]
     [InlineData("242424" + "00" + "0500802E" + "0000" + "0102030405", "packet 744 of 5 bytes ends at 4")]
+    [InlineData("242424" + "00" + "0400842E" + "0000" + "01020304", "packet 744 of 0 bytes ends at 0")]
     public void A_wrong_frame_is_a_fault_with_a_reason(string hex, string reason)
     {
         Feed(parser, Convert.FromHexString(hex));

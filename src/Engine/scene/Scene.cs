@@ -10,6 +10,7 @@ public sealed class Scene
     private readonly CallbackList<ILateUpdate> lateUpdates = new(static c => c.LateUpdate());
     private readonly List<(SceneObject Object, float At)> doomed = [];
     private readonly List<Component> doomedComponents = [];
+    private int lastInstanceID;
 
     /// <summary>How many objects exist: back to its old value when everything of a battle is gone.</summary>
     public int Count => objects.Count;
@@ -34,6 +35,8 @@ public sealed class Scene
         foreach (var listener in listeners)
             Guard.Call(listener, call);
     }
+
+    internal int NextInstanceID() => ++lastInstanceID;
 
     internal void Add(SceneObject thing) => objects.Add(thing);
 

@@ -30,6 +30,9 @@ public sealed partial class SceneObject
 
     public string Name { get; set; }
 
+    /// <summary>A number that no other object has; each gets its own when it is first asked for.</summary>
+    public int InstanceID => field != 0 ? field : field = Scene.NextInstanceID();
+
     public string Tag { get; set; } = "";
 
     /// <summary>The collision layer, 0 to 31.</summary>

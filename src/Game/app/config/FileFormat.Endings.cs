@@ -6,6 +6,7 @@ public static partial class FileFormat
     // Of templates and of bundles
     public const string DOT_TEMPLATE = ".xml";
     public const string DOT_MANIFEST = ".manifest";
+    public const string DOT_SCENE = ".scene";
 
     // Of pictures, models and sounds
     public const string MATERIAL = "mat";

@@ -88,8 +88,9 @@ public sealed partial class GameManager
     {
         ResUpdateManager.TailPackUpdateComplete = false;
         Singletons.Get<SettingsStore>().Set(ResCopyManager.HasAllKey, 1);
+        ResUpdateManager.ClearTailUpdateData();
         PackResourceManager.Init();
-        ResourceManager.Instance.WaitLoadResource = false;
+        ResourceManager.Instance.GoOnLoading();
         if (!StartTailUpdateByHand)
             return;
         startUpdate = StartTailUpdateByHand = false;

@@ -36,6 +36,10 @@ public static class NetDefine
     /// <summary>The low half of every socket id of the client.</summary>
     public const ushort MAX_SERVER_SOCKET_ID = 210;
 
+    /// <summary>Sockets from the first id to before the last have a marker before each packet.</summary>
+    public const uint SplitSendData_BeginSocketID = MAX_SERVER_SOCKET_ID, SplitSendData_EndSocketID = ushort.MaxValue;
+    public const uint SplitRecvData_BeginSocketID = MAX_SERVER_SOCKET_ID, SplitRecvData_EndSocketID = ushort.MaxValue;
+
     /// <summary>The longest key that masks what the client sends.</summary>
     public const ushort MAX_ENC_NUM = 32;
 

@@ -12,8 +12,10 @@ public sealed partial class CHttp : IDisposable
     private HttpResponseMessage? answer;
     private Stream? body;
     private int m_nLastErrorCode;
+    private int m_nPrepareReadSize;
+    private int m_nReadPos;
 
-    public bool IsOpen() => answer is not null;
+    public bool IsOpen() => answer is not null || m_tcp.IsConnect();
 
     public bool IsConnect() => IsOpen();
 
@@ -55,22 +57,56 @@ public sealed partial class CHttp : IDisposable
     }
 
     /// <summary>Fills the buffer so far; fewer bytes mean the end.</summary>
-    public int Receive(byte[] buffer, int nSize) => body?.ReadAtLeast(buffer.AsSpan(0, nSize), nSize, throwOnEndOfStream: false) ?? 0;
+    public int Receive(byte[] buffer, int nSize)
+    {
+        var total = 0;
+        while (total < nSize && FastReceiveMax(out var next, out var offset, nSize - total) is > 0 and var count)
+        {
+            next.AsSpan(offset, count).CopyTo(buffer.AsSpan(total));
+            total += count;
+        }
+
+        return total;
+    }
 
     /// <summary>Shows what comes next without a copy, good until the next call.</summary>
     public int FastReceiveMax(out byte[] buffer, out int nOffset, int nMaxRecvSize)
     {
-        (buffer, nOffset) = (m_PrepareReadBuf, 0);
-        return body?.Read(buffer, 0, nMaxRecvSize is > 0 and < HTTP_CACHE_SIZE ? nMaxRecvSize : HTTP_CACHE_SIZE) ?? 0;
+        if (m_nReadPos == m_nPrepareReadSize)
+            Prepare(nMaxRecvSize);
+        (buffer, nOffset) = (m_PrepareReadBuf, m_nReadPos);
+        var count = Math.Min(m_nPrepareReadSize - m_nReadPos, nMaxRecvSize > 0 ? nMaxRecvSize : HTTP_CACHE_SIZE);
+        m_nReadPos += count;
+        return count;
     }
 
     public void Close()
     {
         answer?.Dispose();
         (answer, body) = (null, null);
+        m_tcp.Close();
+        m_nPrepareReadSize = m_nReadPos = 0;
     }
 
     public void Dispose() => Close();
+
+    /// <summary>Waits for the next bytes: how many came, 0 at the end, -1 when they could not be read.</summary>
+    private int Prepare(int size)
+    {
+        size = size is > 0 and < HTTP_CACHE_SIZE ? size : HTTP_CACHE_SIZE;
+        m_nPrepareReadSize = m_nReadPos = 0;
+        hasFailed = false;
+        try
+        {
+            m_nPrepareReadSize = body?.Read(m_PrepareReadBuf, 0, size) ?? m_tcp.Receive(m_PrepareReadBuf, size);
+        }
+        catch (Exception e) when (CHttpDown.IsFailure(e))
+        {
+            hasFailed = true;
+        }
+
+        return hasFailed ? -1 : m_nPrepareReadSize;
+    }
 
     /// <summary>The answer of a server, its head at least. One that refuses throws.</summary>
     internal static async Task<HttpResponseMessage> Ask(string url, long offset, long size, CancellationToken stop)

@@ -9,6 +9,14 @@ public enum CONNECT_STATUS
     CS_CONNECTED,
     CS_CLOSING,
     CS_CLOSED,
+    CONNECT_STATUS_NUM,
+}
+
+/// <summary>On which side of a connection a socket stands.</summary>
+public enum SOCKET_CLASS_TYPE : byte
+{
+    SC_CLIENT,
+    SC_SERVER,
 }
 
 /// <summary>
@@ -45,9 +53,15 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     /// <summary>A packet is about to be sent. Any answer but 0 keeps it back.</summary>
     public event PacketEventHandler? Event_SendPacket;
 
+    public static SOCKET_CLASS_TYPE GetClassType() => SOCKET_CLASS_TYPE.SC_CLIENT;
+
     public bool IsConnected() => CStatus == CONNECT_STATUS.CS_CONNECTED;
 
-    public void SetSocketID(uint sock_id) => m_SocketID = sock_id;
+    public void SetSocketID(uint sock_id)
+    {
+        m_SocketID = sock_id;
+        parser.HasSplitChars = RecvDataHasSplitChar();
+    }
 
     public uint GetSocketID() => m_SocketID;
 
@@ -84,11 +98,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return;
         }
 
-        packer.CleanUp();
-        parser.CleanUp();
-        m_SendQueue.CleanUp(false);
-        m_RecvQueue.CleanUp(false);
-        CStatus = CONNECT_STATUS.CS_CONNECTED;
+        OnConnected();
         args.ConnectResultEvent_SetArgs(true);
         Event_ConnectResult?.Invoke((uint)NET_EVENT_LIST.EV_CONNECT_RESULT, null, args);
     }
@@ -107,20 +117,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         ParseInput();
         while (IsConnected())
         {
-            int count;
-            try
-            {
-                count = m_RecvQueue.ReceiveFrom(link!);
-            }
-            catch (SocketException e)
-            {
-                Disconnect(150_000 + (int)e.SocketErrorCode);
-                return;
-            }
-
-            if (count < 0)
-                Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT);
-            if (count <= 0)
+            if (!Recv(out var recvsize) || recvsize == 0)
                 return;
             ParseInput();
         }
@@ -151,6 +148,8 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         args.SendPacketEvent_SetArgs(pack.PacketID);
         if (frame.IsEmpty || Event_SendPacket?.Invoke(pack.PacketID, pack, args) is not (null or 0))
             return;
+        if (!SendDataHasSplitChar())
+            frame = frame[NetDefine.SPLIT_CHARS_LEN..];
         if (m_SendQueue.Write(frame) < frame.Length)
         {
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2);
@@ -180,6 +179,35 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         CStatus = CONNECT_STATUS.CS_CLOSED;
         link?.Dispose();
         link = null;
+    }
+
+    /// <summary>Nothing is left of the connection before.</summary>
+    private void OnConnected()
+    {
+        packer.CleanUp();
+        parser.CleanUp();
+        m_SendQueue.CleanUp(false);
+        m_RecvQueue.CleanUp(false);
+        CStatus = CONNECT_STATUS.CS_CONNECTED;
+    }
+
+    /// <summary>Takes what has arrived; false when the connection has ended over it.</summary>
+    private bool Recv(out int recvsize)
+    {
+        recvsize = 0;
+        try
+        {
+            recvsize = m_RecvQueue.ReceiveFrom(link!);
+        }
+        catch (SocketException e)
+        {
+            Disconnect(150_000 + (int)e.SocketErrorCode);
+            return false;
+        }
+
+        if (recvsize < 0)
+            Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT);
+        return recvsize >= 0;
     }
 
     private void ParseInput()

@@ -25,21 +25,22 @@ internal static class FrameHead
 
     private const int NumberFrom = MaskedFrom + sizeof(uint);
 
-    public static void Write(Span<byte> to, bool isMasked, ushort id, COMPRESS_MODE mode, int size, ushort index)
+    public static void Write(Span<byte> to, byte mask, ushort id, COMPRESS_MODE mode, int size, ushort index)
     {
         NetDefine.SplitChars.CopyTo(to);
-        to[NetDefine.SPLIT_CHARS_LEN] = isMasked ? (byte)1 : (byte)0;
+        to[NetDefine.SPLIT_CHARS_LEN] = mask;
         BinaryPrimitives.WriteUInt32LittleEndian(to[MaskedFrom..], ClientSocket.PacketHead(id, (uint)(size + ClientSocket.PacketCompressMode(mode))));
         BinaryPrimitives.WriteUInt16LittleEndian(to[NumberFrom..], index);
     }
 
+    /// <summary>Reads what stands behind the marker.</summary>
     public static void DecHeader(ReadOnlySpan<byte> from, PacketParseBuffer to)
     {
-        ClientSocket.UnPackHeader(BinaryPrimitives.ReadUInt32LittleEndian(from[MaskedFrom..]), out var id, out var size);
-        to.PacketMask = from[NetDefine.SPLIT_CHARS_LEN];
+        ClientSocket.DecHeader(from, out var mask, out var id, out var size, out var index);
+        to.PacketMask = mask;
         to.PacketID = id;
         to.CompressMode = (COMPRESS_MODE)(size / NetDefine.PACKET_SIZE_LIMIT);
         to.PacketSize = (int)(size % NetDefine.PACKET_SIZE_LIMIT);
-        to.PacketIdx = BinaryPrimitives.ReadUInt16LittleEndian(from[NumberFrom..]);
+        to.PacketIdx = index;
     }
 }

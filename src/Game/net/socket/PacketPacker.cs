@@ -3,7 +3,7 @@ using ClientLogic.Common.Base;
 namespace ClientNet.Network;
 
 /// <summary>Turns packets into the frames of one connection.</summary>
-public sealed class PacketPacker
+public sealed partial class PacketPacker
 {
     private const int ShortestToCompress = 5;
     private const int LongestToCompress = 2047;
@@ -19,9 +19,9 @@ public sealed class PacketPacker
     /// <summary>Whether small bodies are shortened.</summary>
     public bool EnableCompress { get; set; } = NetDefine.AllowCompress;
 
-    public long CompressTotalSize { get; private set; }
+    public long CompressTotalSize { get; internal set; }
 
-    public long CompressSavedSize { get; private set; }
+    public long CompressSavedSize { get; internal set; }
 
     /// <summary>A new connection begins: without a key, and with number 0.</summary>
     public void CleanUp()
@@ -33,32 +33,51 @@ public sealed class PacketPacker
     /// <summary>The frame, good until the next one is packed. Empty when the packet is too large.</summary>
     public ReadOnlySpan<byte> Pack(Packet pack)
     {
-        stream.Init(frame, FrameHead.Length, frame.Length);
+        Pack_NoCache_MT(frame, frame.Length, pack, GetMask(), out var size);
+        return frame.AsSpan(0, size);
+    }
+
+    /// <summary>Packs into the caller's bytes, of which so many may be used. The size is 0 when the packet is too large.</summary>
+    public byte[] Pack_NoCache_MT(byte[] tmp_buf, int tmp_max_size, Packet pack, byte mask, out int buf_size)
+    {
+        buf_size = 0;
+        stream.Init(tmp_buf, FrameHead.Length, tmp_max_size - FrameHead.Length);
         pack.Write(stream);
         if (stream.Overflowed)
         {
             Debug.LogError($"Packet {pack.PacketID} is too large to be sent.");
-            return [];
+            return tmp_buf;
         }
 
         // The size is that of the bytes: what a body declares differs by its bools.
-        var size = OnPack(pack.PacketID, stream.GetWriteSize(), out var mode);
+        var size = OnPack(tmp_buf, pack.PacketID, stream.GetWriteSize(), out var mode);
         var number = IncSendPacketIndex();
-        FrameHead.Write(frame, Key.Length > 0, pack.PacketID, mode, size, number);
-        if (Key.Length > 0)
-        {
-            FrameMask.Apply(frame.AsSpan(FrameHead.MaskedFrom..FrameHead.Length), Key);
-            FrameMask.ApplyToBody(frame.AsSpan(FrameHead.Length, size), Key, number);
-        }
+        FrameHead.Write(tmp_buf, mask, pack.PacketID, mode, size, number);
+        EncBuf(tmp_buf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, false, number);
+        EncBuf(tmp_buf, size, FrameHead.Length, mask, true, number);
+        buf_size = FrameHead.Length + size;
+        return tmp_buf;
+    }
 
-        return frame.AsSpan(0, FrameHead.Length + size);
+    /// <summary>1 while there is a key, else 0.</summary>
+    public byte GetMask() => Key.Length > 0 ? (byte)1 : (byte)0;
+
+    /// <summary>Masks bytes from a place on, those of a body with the number of their frame too; without a mask they stay as they are.</summary>
+    public void EncBuf(byte[] pack_head, int total_size, int offset, byte mask, bool use_enc_send_idx, ushort send_idx)
+    {
+        if (mask != 1)
+            return;
+        if (use_enc_send_idx)
+            FrameMask.ApplyToBody(pack_head.AsSpan(offset, total_size), Key, send_idx);
+        else
+            FrameMask.Apply(pack_head.AsSpan(offset, total_size), Key);
     }
 
     /// <summary>The number of the next frame. After the last one it begins again.</summary>
     private ushort IncSendPacketIndex() => index++;
 
     /// <summary>Shortens the body where that may help, and gives its size then.</summary>
-    private int OnPack(ushort pack_id, int size, out COMPRESS_MODE mode)
+    private int OnPack(byte[] frame, ushort pack_id, int size, out COMPRESS_MODE mode)
     {
         CompressTotalSize += FrameHead.Length + size;
         mode = COMPRESS_MODE.CM_DISABLE;

@@ -15,6 +15,9 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     /// <summary>The key with which the other side masks its frames. Only a server has one.</summary>
     public byte[] Key { get; set; } = [];
 
+    /// <summary>Whether each packet begins with a marker. Without one nothing may stand between two packets.</summary>
+    public bool HasSplitChars { get; set; } = true;
+
     /// <summary>Why the bytes make no sense, or null.</summary>
     public string? Fault { get; private set; }
 
@@ -48,7 +51,7 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
             return null;
         }
 
-        var plainSize = OpenBody(size);
+        var plainSize = DecBody(size);
         var packet = pool.NewPacket(id)!;
         var error = ReadBody(packet, plainSize);
         received.OnRead(size);
@@ -62,38 +65,39 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     /// <summary>Bytes before a marker are left out.</summary>
     private bool FindHead()
     {
-        var start = received.Unread.IndexOf(NetDefine.SplitChars);
+        var start = HasSplitChars ? received.Unread.IndexOf(NetDefine.SplitChars) : 0;
+        var length = HasSplitChars ? FrameHead.Length : NetDefine.PACKET_HEADER_LEN;
         if (start < 0 && received.GetUnReadSize() > maxBody)
             Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, ushort.MaxValue, 0, $"no packet begins within {received.GetUnReadSize()} bytes");
         received.OnRead(Math.Max(start, 0));
-        if (start < 0 || received.GetUnReadSize() < FrameHead.Length)
+        if (start < 0 || received.GetUnReadSize() < length)
         {
-            received.Fix(FrameHead.Length);
+            received.Fix(length);
             return false;
         }
 
-        var bytes = received.Unread[..FrameHead.Length];
-        if (bytes[NetDefine.SPLIT_CHARS_LEN] == 1)
-            FrameMask.Apply(bytes[FrameHead.MaskedFrom..], Key);
-        FrameHead.DecHeader(bytes, received);
-        received.OnRead(FrameHead.Length);
+        var head = received.Unread[..length][^NetDefine.PACKET_HEADER_LEN..];
+        if (head[0] == 1)
+            FrameMask.Apply(head[NetDefine.PACKET_MASK_LEN..], Key);
+        FrameHead.DecHeader(head, received);
+        received.OnRead(length);
         return true;
     }
 
     /// <summary>Makes the body readable and gives its size then.</summary>
-    private int OpenBody(int size)
+    private int DecBody(int size)
     {
         var body = received.Unread[..size];
         if (received.PacketMask == 1 && Key.Length > 0)
             FrameMask.ApplyToBody(body, Key, received.PacketIdx);
-        if (received.CompressMode != COMPRESS_MODE.CM_MERGE_SAME_CHAR)
+        if (received.CompressMode is not (COMPRESS_MODE.CM_SHORT or COMPRESS_MODE.CM_MERGE_SAME_CHAR))
         {
             received.Open(stream, size);
             return size;
         }
 
         plain ??= new byte[2 * maxBody];
-        var plainSize = QCompress.Decompress(body, plain);
+        var plainSize = received.CompressMode == COMPRESS_MODE.CM_SHORT ? QCompress.Decompress_Short(body, plain, []) : QCompress.Decompress(body, plain);
         stream.Init(plain, plainSize);
         return plainSize;
     }

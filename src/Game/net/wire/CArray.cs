@@ -8,6 +8,7 @@ public sealed class CArray<T> where T : unmanaged
     private readonly T[] list;
     private readonly T cleared;
     private readonly T invalid = ValueHelper.INVALID_ID<T>();
+    private readonly IEqualityComparer<T>? equality;
 
     public CArray(int max_num, T default_val)
     {
@@ -15,6 +16,9 @@ public sealed class CArray<T> where T : unmanaged
         cleared = default_val;
         CleanUp();
     }
+
+    /// <summary>With another idea of which values are equal.</summary>
+    public CArray(int max_num, IComparer<T> comparer, T default_val) : this(max_num, default_val) => equality = comparer.Equality();
 
     public T this[int index]
     {
@@ -39,14 +43,14 @@ public sealed class CArray<T> where T : unmanaged
 
     public void CopyFrom(CArray<T> src) => src.list.CopyTo(list, 0);
 
-    public bool Compare(CArray<T> src) => list.AsSpan().SequenceEqual(src.list);
+    public bool Compare(CArray<T> src) => list.AsSpan().SequenceEqual(src.list, equality);
 
-    public int Find(T var) => ValueHelper.IS_VALID(var) ? Array.IndexOf(list, var) : -1;
+    public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
 
     /// <summary>Takes the first slot that holds no value and gives its index, or -1.</summary>
-    public int Add(T var) => Set(Array.IndexOf(list, invalid), var);
+    public int Add(T var) => Set(list.AsSpan().IndexOf(invalid, equality), var);
 
-    public void Remove(T var, T invalid_val) => Set(Array.IndexOf(list, var), invalid_val);
+    public void Remove(T var, T invalid_val) => Set(list.AsSpan().IndexOf(var, equality), invalid_val);
 
     public int Set(int idx, T var)
     {
@@ -56,9 +60,9 @@ public sealed class CArray<T> where T : unmanaged
         return idx;
     }
 
-    public bool IsEmpty() => !list.AsSpan().ContainsAnyExcept(invalid);
+    public bool IsEmpty() => !list.AsSpan().ContainsAnyExcept(invalid, equality);
 
-    public bool IsFull() => !list.AsSpan().Contains(invalid);
+    public bool IsFull() => !list.AsSpan().Contains(invalid, equality);
 
     public uint GetPacketSize() => (uint)(list.Length * Unsafe.SizeOf<T>());
 

@@ -1,5 +1,11 @@
 namespace ClientNet.Common.Collection;
 
+internal static class Comparers
+{
+    /// <summary>Two values are equal when neither comes first.</summary>
+    public static IEqualityComparer<T> Equality<T>(this IComparer<T> comparer) => EqualityComparer<T>.Create((x, y) => comparer.Compare(x!, y!) == 0);
+}
+
 /// <summary>Puts the larger of two values first.</summary>
 public abstract class DescendingComparer<T, TSelf> : Comparer<T> where TSelf : DescendingComparer<T, TSelf>, new()
 {

@@ -9,6 +9,7 @@ public sealed class CustomArrayValue<T> where T : unmanaged
     private readonly CountField countField;
     private readonly T cleared;
     private readonly T invalid = ValueHelper.INVALID_ID<T>();
+    private readonly IEqualityComparer<T>? equality;
     private int count;
 
     /// <summary>The count takes 1 byte; with <paramref name="type"/> ushort 2, with int 4.</summary>
@@ -23,6 +24,16 @@ public sealed class CustomArrayValue<T> where T : unmanaged
         list = new T[max_num];
         countField = new(type, max_num);
         CleanUp();
+    }
+
+    /// <summary>With another idea of which values are equal.</summary>
+    public CustomArrayValue(int max_num, IComparer<T> comparer) : this(max_num) => equality = comparer.Equality();
+
+    /// <inheritdoc cref="CustomArrayValue{T}(int, IComparer{T})"/>
+    public CustomArrayValue(int max_num, Type type, IComparer<T> comparer) : this(max_num, type)
+    {
+        equality = comparer.Equality();
+        CleanUp(default);
     }
 
     public T this[int index]
@@ -61,14 +72,14 @@ public sealed class CustomArrayValue<T> where T : unmanaged
         count = Dest.count;
     }
 
-    public bool Compare(CustomArrayValue<T> Dest) => list.AsSpan().SequenceEqual(Dest.list);
+    public bool Compare(CustomArrayValue<T> Dest) => list.AsSpan().SequenceEqual(Dest.list, equality);
 
-    public int Find(T var) => ValueHelper.IS_VALID(var) ? Array.IndexOf(list, var) : -1;
+    public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
 
     /// <summary>Takes the first free slot and gives its index, or -1.</summary>
     public int Add(T var)
     {
-        var at = Array.IndexOf(list, invalid, 0, count);
+        var at = AsSpan().IndexOf(invalid, equality);
         if (at < 0 && count < list.Length)
             at = count++;
         if (at >= 0)
@@ -79,7 +90,7 @@ public sealed class CustomArrayValue<T> where T : unmanaged
     /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>
     public void Remove(T var, T invalid_val)
     {
-        var at = Array.IndexOf(list, var, 0, count);
+        var at = AsSpan().IndexOf(var, equality);
         if (at >= 0)
             list[at] = invalid_val;
     }

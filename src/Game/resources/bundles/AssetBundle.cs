@@ -23,12 +23,20 @@ public sealed class AssetBundle : IDisposable
         var file = AssetsPath.GetResPackPath(id);
         if (File.Exists(file))
             return Open(file);
+        return FindInPack(id, isStream: true) ?? FindInPack(id, isStream: false);
+    }
+
+    /// <summary>One out of a pack: those that ship with the game, or those that were loaded after it.</summary>
+    /// <exception cref="InvalidDataException">It is no archive.</exception>
+    public static AssetBundle? FindInPack(string id, bool isStream)
+    {
         byte[]? packed = null;
-        foreach (var isStream in (ReadOnlySpan<bool>)[true, false])
-            if (packed is null)
-                PackResourceManager.GetAssetBundleFromPack(id, (bytes, _, _) => packed = bytes, isStream);
+        PackResourceManager.GetAssetBundleFromPack(id, (bytes, _, _) => packed = bytes, isStream);
         return packed is null ? null : new(new(new MemoryStream(packed)));
     }
+
+    /// <summary>It holds scenes, not assets.</summary>
+    public bool IsStreamedSceneAssetBundle => archive.Entries.Any(static entry => entry.Name.EndsWith(FileFormat.DOT_SCENE, StringComparison.Ordinal));
 
     /// <summary>The first asset that can be read as that kind, or as what its ending says; null when there is none.</summary>
     public object? Load(Type? type) => Read(type).FirstOrDefault().Asset;

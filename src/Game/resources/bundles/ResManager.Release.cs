@@ -8,7 +8,7 @@ public sealed partial class ResManager
     /// <summary>The game constant that lets bundles go as soon as nobody uses them.</summary>
     private const int LetGo = 10011;
 
-    private readonly Dictionary<SceneObject, string> InstantiateResList = [];
+    private readonly Dictionary<int, (SceneObject Clone, string ResId)> InstantiateResList = [];
 
     /// <summary>A copy of a bundle's object, or null when it has none.</summary>
     public SceneObject? CreateInstantiateObj(ResPackInfo info)
@@ -19,25 +19,28 @@ public sealed partial class ResManager
             return null;
         }
 
-        InstantiateResList.Add(clone, info.ResId);
+        InstantiateResList.Add(clone.InstanceID, (clone, info.ResId));
         return clone;
     }
 
+    /// <summary>The copy with that <see cref="SceneObject.InstanceID"/>, or null.</summary>
+    public SceneObject? GetInstantiateObj(int instanceId) => InstantiateResList.GetValueOrDefault(instanceId).Clone;
+
     /// <summary>Ends a copy; with the last one the bundle may go. False for an object that is no copy.</summary>
-    public bool DelInstantiateObj(SceneObject clone)
+    public bool DelInstantiateObj(int instanceId)
     {
-        if (!InstantiateResList.Remove(clone, out var id))
+        if (!InstantiateResList.Remove(instanceId, out var made))
             return false;
-        clone.Destroy();
-        if (!InstantiateResList.ContainsValue(id))
-            DeleteObject(id);
+        made.Clone.Destroy();
+        if (InstantiateResList.Values.All(other => other.ResId != made.ResId))
+            DeleteObject(made.ResId);
         return true;
     }
 
     /// <summary>As <see cref="DelInstantiateObj"/>; an object that is no copy is destroyed only when that is forced.</summary>
     public void DestroyInstantiate(SceneObject? obj, bool is_force)
     {
-        if (obj.Exists() && !DelInstantiateObj(obj) && is_force)
+        if (obj.Exists() && !DelInstantiateObj(obj.InstanceID) && is_force)
             obj.Destroy();
     }
 
@@ -56,13 +59,22 @@ public sealed partial class ResManager
                 DeleteObject(id);
     }
 
+    /// <summary>Forgets a bundle; whoever holds it keeps what is in it.</summary>
+    public void RemoveLoadedResPackInfo(string id) => ResList.Remove(id);
+
+    /// <summary>The same for one that may still be loading.</summary>
+    public void RemoveResLoadingAndLoadedList(ResPackInfo info)
+    {
+        RemoveLoadedResPackInfo(info.ResId);
+        LoadingList.Remove(info);
+    }
+
     /// <summary>What nobody uses any more goes, and so does what only it needed.</summary>
     private void Release(string assetId)
     {
         if (!ResList.TryGetValue(assetId, out var info) || --info.Count > 0)
             return;
-        ResList.Remove(assetId);
-        LoadingList.Remove(info);
+        RemoveResLoadingAndLoadedList(info);
         info.Close();
         foreach (var needed in info.Dependencies)
             Release(needed);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Com.Base;
 using Game.App;
 
@@ -34,7 +35,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded, object? markPar = null, Type? resType = null, string? resPath = null)
     {
         if (!ResList.TryGetValue(resKey, out var info))
-            info = Begin(resKey, resKey, resType, resPath);
+            info = LoadResAsyn(resKey, resKey, resType, resPath);
         else if (resType is not null)
             info.Want(resType);
         if (onLoaded is null)
@@ -70,6 +71,15 @@ public sealed partial class ResManager : BaseManager, IUpdate
     /// <summary>The asset of a bundle that is there with all it needs, else null.</summary>
     public object? GetLoaded(string id) => ResList.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
 
+    /// <summary>Whether a bundle holds scenes, not assets.</summary>
+    public bool IsStreamedSceneAssetBundle(string id) => GetResPackInfo(id) is { IsStreamedSceneAssetBundle: true };
+
+    /// <summary>A step of a routine that gives the asset of a bundle.</summary>
+    public static IEnumerator WaitLoadAsset(ResPackInfo info)
+    {
+        yield return info.Obj;
+    }
+
     /// <summary>Says which bundles there are and how many use each.</summary>
     public string PrintRecord(bool debug)
     {
@@ -89,7 +99,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
         Singletons.Find<EngineObjectManager>()?.Tick(GameTime.Delta);
         for (var i = LoadingList.Count - 1; i >= 0; i--)
         {
-            if (i >= LoadingList.Count || !IsComplete(LoadingList[i]))
+            if (i >= LoadingList.Count || !IsLoadCompleted(LoadingList[i]))
                 continue;
             var info = LoadingList[i];
             LoadingList.RemoveAt(i);
@@ -115,19 +125,24 @@ public sealed partial class ResManager : BaseManager, IUpdate
     }
 
     /// <summary>Lines a bundle up, behind those that it needs.</summary>
-    private ResPackInfo Begin(string id, string main, Type? type, string? path)
+    private ResPackInfo LoadResAsyn(string id, string main, Type? type, string? path)
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
         var info = new ResPackInfo(id, type, path) { MainResID = main, Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
         ResList.Add(id, info);
-        foreach (var needed in info.Dependencies)
-            if (ResList.TryGetValue(needed, out var known))
-                known.Count++;
-            else
-                Begin(needed, id, null, null);
+        LoadDependencies(info);
         LoadingQueue.Enqueue(info);
         return info;
     }
 
-    private bool IsComplete(ResPackInfo info) => info.IsLoaded && info.Dependencies.All(id => ResList.GetValueOrDefault(id) is not { IsLoaded: false });
+    private void LoadDependencies(ResPackInfo info)
+    {
+        foreach (var needed in info.Dependencies)
+            if (ResList.TryGetValue(needed, out var known))
+                known.Count++;
+            else
+                LoadResAsyn(needed, info.ResId, null, null);
+    }
+
+    private bool IsLoadCompleted(ResPackInfo info) => info.IsLoaded && info.Dependencies.All(id => ResList.GetValueOrDefault(id) is not { IsLoaded: false });
 }

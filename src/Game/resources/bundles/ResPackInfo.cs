@@ -27,6 +27,9 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
     /// <summary>Set when the file was read, well or not.</summary>
     public bool IsLoaded { get; private set; }
 
+    /// <summary>It holds scenes, not assets: it has no object.</summary>
+    public bool IsStreamedSceneAssetBundle { get; private set; }
+
     /// <summary>Set when all that it needs is read as well.</summary>
     public bool IsCompleted { get; private set; }
 
@@ -58,8 +61,12 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
         try
         {
             assetBundle = AssetBundle.Find(resId) ?? throw new FileNotFoundException($"there is no bundle {resId}");
-            Obj = assetBundle.Load(ResType);
-            if (Obj is null)
+            IsStreamedSceneAssetBundle = assetBundle.IsStreamedSceneAssetBundle;
+            if (!IsStreamedSceneAssetBundle)
+                Obj = assetBundle.Load(ResType);
+            if (IsStreamedSceneAssetBundle)
+                Debug.LogWarning($"IsStreamedSceneAssetBundle:{resId}");
+            else if (Obj is null)
                 Debug.LogWarning($"The bundle {resId} has nothing of the kind {ResType?.Name}: {path}");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)

@@ -52,7 +52,7 @@ public sealed class StagedFiles(string root)
     }
 
     /// <summary>Whether the file waits already, whole: an interrupted update need not fetch it again.</summary>
-    public bool Has(string name, RecordInfo expected) => File.Exists(PathOf(name)) && RecordInfo.OfFile(PathOf(name)) == expected;
+    public bool Has(string name, RecordInfo expected) => expected.IsThatOf(PathOf(name));
 
     /// <summary>Puts all files into place.</summary>
     public void Commit()

@@ -19,7 +19,7 @@ public enum RES_MAX_LOAD_TYPE
 }
 
 /// <summary>One resource: waiting, loading, loaded, or refused because no file holds it.</summary>
-public sealed class ResourceInstance(ResourceManager controller, int id) : IResourceLoadEvent
+public sealed partial class ResourceInstance(ResourceManager controller, int id) : IResourceLoadEvent
 {
     private const float LongWait = 60;
 
@@ -81,6 +81,12 @@ public sealed class ResourceInstance(ResourceManager controller, int id) : IReso
 
     public bool IsAudioClip => ResObj is SoundClip;
 
+    /// <summary>It holds scenes, not assets.</summary>
+    public bool IsStreamedSceneAssetBundle => m_Bound is { IsStreamedSceneAssetBundle: true };
+
+    /// <summary>How many main resources need it.</summary>
+    public int BeUsedCount => BeUsedRes.Count;
+
     /// <summary>It stays whoever lets it go.</summary>
     public bool IsStatic => m_StaticClamer.Count > 0;
 
@@ -126,7 +132,7 @@ public sealed class ResourceInstance(ResourceManager controller, int id) : IReso
         State = STATE.LOADING;
         try
         {
-            m_Bound = AssetBundle.Find(id.ToString());
+            m_Bound = Open(id.ToString());
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -158,6 +164,12 @@ public sealed class ResourceInstance(ResourceManager controller, int id) : IReso
         }
 
         Take();
+        LoadedHandle();
+    }
+
+    /// <summary>Whatever came of it, who waits learns it.</summary>
+    private void LoadedHandle()
+    {
         State = STATE.LOADED;
         Answer(ResObj);
     }
@@ -181,7 +193,7 @@ public sealed class ResourceInstance(ResourceManager controller, int id) : IReso
         List<(string Name, object Asset)> assets = [];
         try
         {
-            assets = m_Bound?.LoadAll() ?? [];
+            assets = IsStreamedSceneAssetBundle ? [] : m_Bound?.LoadAll() ?? [];
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {

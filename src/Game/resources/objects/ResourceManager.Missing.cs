@@ -14,6 +14,15 @@ public sealed partial class ResourceManager
     /// <summary>Nothing more is loaded while the player is asked.</summary>
     public bool WaitLoadResource { get; set; }
 
+    /// <summary>Ends with the first answer of the player, or when the rest has come.</summary>
+    public bool IsLimitLoadSize { get; private set; } = true;
+
+    /// <summary>Too much was missing while the rest was on its way already.</summary>
+    public bool LoadedShowTips { get; private set; }
+
+    /// <summary>The player has decided, or there is nothing to decide any more: loading goes on.</summary>
+    public void GoOnLoading() => WaitLoadResource = IsLimitLoadSize = false;
+
     /// <summary>The first in line begins, or is refused. False when the player has to decide first.</summary>
     private bool StartNext(ResourceInstance instance)
     {
@@ -57,6 +66,7 @@ public sealed partial class ResourceManager
         }
 
         WaitLoadResource = true;
+        LoadedShowTips |= panel is { AlreadyStartTailUpdate: true };
         if (panel is { AlreadyStartTailUpdate: false })
         {
             panel.SetTitle();

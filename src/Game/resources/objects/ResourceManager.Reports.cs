@@ -36,6 +36,13 @@ public sealed partial class ResourceManager
 
     public AssetBundle? GetBound(int id) => m_BoundCollection.GetValueOrDefault(id);
 
+    /// <summary>Names all resources that there are.</summary>
+    public void InitResIDList(IEnumerable<int> allRes)
+    {
+        m_ResIDList.Clear();
+        m_ResIDList.UnionWith(allRes);
+    }
+
     /// <summary>Without a list all are taken to exist.</summary>
     public bool GetResExist(int id, string path) => m_ResIDList.Count == 0 || m_ResIDList.Contains(id);
 

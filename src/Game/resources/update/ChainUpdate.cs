@@ -18,13 +18,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         var (installed, target) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
         if (!AssetsPath.CompareVersion(installed, target, false))
             return false;
-        // Without these lists the server counts as out of reach.
-        state.WWWDownloadfail = true;
-        var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail").ConfigureAwait(false);
-        var start = await GetText(StartVersion, "download start version record fail").ConfigureAwait(false);
-        if (start.Length == 0)
-            throw new UpdateException("download start version record fail: it is empty");
-        state.WWWDownloadfail = false;
+        var (records, start) = await GetServerPatchInfo().ConfigureAwait(false);
         // Packs begin at the start version: what is older needs a new application.
         if (!AssetsPath.CompareVersion(start, installed, true))
             return false;
@@ -32,7 +26,11 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, Read(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList());
         var releases = new List<Release>();
         foreach (var step in steps)
+        {
             releases.Add(await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false));
+            state.ServerRecordList[step.Step] = releases[^1];
+        }
+
         state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
@@ -43,10 +41,22 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         return steps.Count > 0;
     }
 
+    /// <summary>The packs that there are, and the version from which they lead on. Without either the server counts as out of reach.</summary>
+    private async Task<(string Records, string Start)> GetServerPatchInfo()
+    {
+        state.WWWDownloadfail = true;
+        var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail").ConfigureAwait(false);
+        var start = await GetText(StartVersion, "download start version record fail").ConfigureAwait(false);
+        if (start.Length == 0)
+            throw new UpdateException("download start version record fail: it is empty");
+        state.WWWDownloadfail = false;
+        return (records, start);
+    }
+
     private async ValueTask Fetch(PatchRecordInfo step, CancellationToken _)
     {
         var expected = new RecordInfo(step.M, step.S);
-        if (File.Exists(PackOf(step)) && RecordInfo.OfFile(PackOf(step)) == expected)
+        if (expected.IsThatOf(PackOf(step)))
             state.AddLoaded(expected.Size);
         else
             await download.HTTPDownloadFile2($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);

@@ -16,6 +16,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
             return false;
         var (download, staged, clock) = (new UpdateDownload(state), new StagedFiles(ResPackPath.SandboxRoot), Stopwatch.StartNew());
         var release = await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);
+        state.ServerRecordList[release.Version] = release;
         var changes = release.Changes();
         state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
         state.TotalDownloadCount = changes.Count;

@@ -8,19 +8,27 @@ namespace Com.Res;
 /// <summary>One version of all resources, as its signed records describe it.</summary>
 internal sealed class Release
 {
-    private readonly byte[] dataRecord;
-    private readonly byte[] resRecord;
-
     private Release(string version, byte[] dataRecord, byte[] resRecord)
     {
-        (Version, this.dataRecord, this.resRecord) = (version, dataRecord, resRecord);
-        foreach (var (name, info) in Read(dataRecord))
+        (Version, DataRecord, ResRecord) = (version, dataRecord, resRecord);
+        (Data, Bundles) = (Read(dataRecord), Read(resRecord));
+        foreach (var (name, info) in Data)
             Files[name] = info;
-        foreach (var (name, info) in Read(resRecord))
+        foreach (var (name, info) in Bundles)
             Files[AssetsPath.ASSET_BUNDLES + name] = info;
     }
 
     public string Version { get; }
+
+    /// <summary>The records as they came, of data files and of bundles.</summary>
+    public byte[] DataRecord { get; }
+
+    public byte[] ResRecord { get; }
+
+    /// <summary>What is in them.</summary>
+    public Dictionary<string, RecordInfo> Data { get; }
+
+    public Dictionary<string, RecordInfo> Bundles { get; }
 
     /// <summary>What each file is, by its path below the writable folder.</summary>
     public Dictionary<string, RecordInfo> Files { get; } = [];
@@ -60,8 +68,7 @@ internal sealed class Release
     public void Install(StagedFiles staged, UpdateState state)
     {
         var changes = Changes();
-        staged.Put(AssetsPath.RECORD + AssetsPath.DATA_MANIFEST, dataRecord);
-        staged.Put(AssetsPath.RECORD + AssetsPath.RES_MANIFEST, resRecord);
+        PutRecords(staged);
         staged.Put(AssetsPath.RES_VERSION, Version);
         if (Version == ServerConfig.ServerResVersion && ServerConfig.ServerAppVersion.Length > 0)
             staged.Put(AssetsPath.APP_VERSION, ServerConfig.ServerAppVersion);
@@ -73,6 +80,15 @@ internal sealed class Release
         state.NeedReInitDLLPatch |= changes.Any(file => file.Key.StartsWith(AssetsPath.PATCH_PATH, StringComparison.Ordinal));
         Debug.Log($"The resources are now {Version}: {changes.Count} files are new.");
     }
+
+    public void PutRecords(StagedFiles staged)
+    {
+        staged.Put(AssetsPath.RECORD + AssetsPath.DATA_MANIFEST, DataRecord);
+        staged.Put(AssetsPath.RECORD + AssetsPath.RES_MANIFEST, ResRecord);
+    }
+
+    /// <summary>Whether all that is new in it has been put into place.</summary>
+    public bool IsInPlace() => Changes().All(static file => file.Value.IsThatOf(ResPackPath.SandboxRoot + file.Key));
 
     private static Dictionary<string, RecordInfo> Read(byte[] record) => RecordInfo.Parse(Encoding.UTF8.GetString(record)) ?? [];
 }

@@ -58,6 +58,7 @@ public static partial class ResUpdateManager
             try
             {
                 state.NeedUpdate = true;
+                CreateUpdateDirectory();
                 state.NeedSaveVersion = await update(state).ConfigureAwait(false);
                 state.NeedUpdate = false;
                 complete(state);

@@ -37,7 +37,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
         Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
 
         var list = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
-        var owned = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
+        var owned = state.TailPackList = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
         var expected = Lines(sums).ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
         var packs = Lines(contents).Select(line => (Name: line.Key, Bundles: line.Value.Split('_').Select(name => AssetsPath.ASSET_BUNDLES + name).ToList()))
             .Where(pack => pack.Bundles.Except(owned).Any()).ToList();
@@ -63,6 +63,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
             staged.Put(AssetsPath.TAIL_PACK_LIST, string.Join('\n', owned));
             staged.Put(AssetsPath.SPLIT_TAIL_PACK_RECORD, contents);
             staged.Commit();
+            state.TailPackList = owned;
         }
 
         return packs.Count > 0;

@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Com.Res;
 
 /// <summary>How far an update is. Its own threads write it, the loading panel reads it in each frame.</summary>
@@ -43,6 +45,16 @@ public sealed class UpdateState : IDisposable
     public bool isUnPacking { get; set; }
     public bool IsTailUpdate { get; set; }
     public bool GameReturnCheckUpdate { get; set; }
+
+    /// <summary>The versions that the server has described, each under its name or under the step that leads to it.</summary>
+    internal Dictionary<string, Release> ServerRecordList { get; } = [];
+
+    internal InstalledRecord PerDataRecord { get; } = new(AssetsPath.DATA_MANIFEST, "");
+
+    internal InstalledRecord PerRecord { get; } = new(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
+
+    /// <summary>The bundles that have come after the first ones.</summary>
+    public List<string> TailPackList { get; set; } = [];
 
     public int NetWorkState { get => netWorkState; set => netWorkState = value; }
     public bool NetWorkDown { get; set; }
@@ -96,6 +108,7 @@ public sealed class UpdateState : IDisposable
         AllDownLoadSize = BytesReceived = TotalBytesToReceive = loadedSize = 0;
         NetWorkDownTime = 0;
         FailedDes = "";
+        ServerRecordList.Clear();
     }
 
     public void StopRunning()

@@ -13,6 +13,9 @@ public static partial class ResourceManager
     /// <summary>A picture by its path.</summary>
     public static void LoadSprite(string path, Action<Sprite?> callback) => Load(path, callback);
 
+    /// <summary>The same for one that is laid on something.</summary>
+    public static void Load_Texture(string path, Action<Sprite?> onLoaded) => Load(path, onLoaded);
+
     /// <summary>Shows a picture, if both are there.</summary>
     public static void UpdateSprite(Image? image, Sprite? sprite)
     {

@@ -36,15 +36,17 @@ public static partial class ResourceManager
     }
 
     /// <summary>An asset of the application, at once; null when it has none.</summary>
-    public static T? ResourcesLoad<T>(string path) where T : class
+    public static T? ResourcesLoad<T>(string path) where T : class => ResourcesLoad(typeof(T), path) as T;
+
+    public static object? ResourcesLoad(Type type, string path)
     {
-        if (typeof(T) == typeof(SceneObject))
-            return Singletons.Get<Templates>().TryMake(path) as T;
-        if (typeof(T) == typeof(SoundClip))
-            return Singletons.Get<SoundLibrary>().Find(path) as T;
-        if (typeof(T) == typeof(Sprite))
-            return Singletons.Get<Sprites>().Find(path) as T;
-        return typeof(T) == typeof(string) ? PackagedText.Read(path) as T : null;
+        if (type == typeof(SceneObject))
+            return Singletons.Get<Templates>().TryMake(path);
+        if (type == typeof(SoundClip))
+            return Singletons.Get<SoundLibrary>().Find(path);
+        if (type == typeof(Sprite))
+            return Singletons.Get<Sprites>().Find(path);
+        return type == typeof(string) ? PackagedText.Read(path) : null;
     }
 
     public static void StopLoad<T>(string path, int key) => AppFacade.getInstance().ResMgr?.StopLoad<T>(path, key);

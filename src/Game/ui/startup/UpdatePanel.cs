@@ -167,7 +167,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         }
 
         m_IsShowNoBtn = false;
-        Com.Res.ResourceManager.Instance.WaitLoadResource = false;
+        Com.Res.ResourceManager.Instance.GoOnLoading();
         Close();
     }
 
