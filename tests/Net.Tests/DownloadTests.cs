@@ -148,12 +148,12 @@ public sealed class DownloadTests : IDisposable
         Assert.True(http.ClientOpen("127.0.0.1", port));
         var request = CHttp.FormatRequestHeader("files.test", "/one", 3, 3, bDownAll: false);
         Assert.Equal(request.Length, http.SendToServer(request));
-        using (var peer = await listener.AcceptSocketAsync())
+        using (var peer = await listener.AcceptSocketAsync(TestContext.Current.CancellationToken))
         {
             var heard = new byte[request.Length];
-            await new NetworkStream(peer).ReadExactlyAsync(heard);
+            await new NetworkStream(peer).ReadExactlyAsync(heard, TestContext.Current.CancellationToken);
             Assert.EndsWith("Range: bytes=3-5\r\n\r\n", Encoding.UTF8.GetString(heard));
-            await peer.SendAsync(Encoding.UTF8.GetBytes(text == "long" ? new string('x', 1100) : text));
+            peer.Send(Encoding.UTF8.GetBytes(text == "long" ? new string('x', 1100) : text));
         }
 
         Assert.Equal((isWhole, error), (http.ReceiveAnswer(out var head, out var found), found));

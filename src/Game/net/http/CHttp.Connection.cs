@@ -1,5 +1,4 @@
 using System.Text;
-using ClientNet.Network;
 
 namespace Game.Net;
 
