@@ -31,11 +31,19 @@ public class ProgressCtrl : Component
     public void UpdateFill()
     {
         InitFill();
+        RefreshSize();
         if (!fill.Exists())
             return;
         fill.Size = direction == ProgressDirection.LeftToRight ? full with { X = full.X * _Value } : full with { Y = full.Y * _Value };
         // A round end cannot be drawn on a point.
         fill.SceneObject.SetActive(_Value > 0);
+    }
+
+    /// <summary>A bar that had no size when it was made takes that of its frame.</summary>
+    public void RefreshSize()
+    {
+        if (full.X == 0 && fill.Exists() && fill.Parent is RectTransform frame)
+            full = frame.Size;
     }
 
     protected virtual void OnAwake()

@@ -64,6 +64,9 @@ public sealed class InfinityScrollGroup : RecyclingList
 
     public void RefreshAll() => Refill();
 
+    /// <summary>Makes the content as long as its rows now, and not only at the end of the frame.</summary>
+    public void UpdateScrollContentSize() => LateUpdate();
+
     public void StopMovement() => scrollRect?.StopMovement();
 
     public void ScrollToItem(int itemIndex)
