@@ -80,7 +80,7 @@ public sealed class Nodes
     /// <summary>Parts of a view can have a number in their own name, as rows have by their place.</summary>
     private static bool IsCalled(SceneObject node, string name) =>
         node.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
-        || name.EndsWith(']') && name.IndexOf('[') is > 0 and var mark && int.TryParse(name[(mark + 1)..^1], out var row) && IsRow(node, name[..mark], row);
+        || name.EndsWith(']') && name.LastIndexOf('[') is > 0 and var mark && int.TryParse(name[(mark + 1)..^1], out var row) && IsRow(node, name[..mark], row);
 
     /// <summary>Rows count from 0, as they are shown.</summary>
     private static bool IsRow(SceneObject node, string list, int row)

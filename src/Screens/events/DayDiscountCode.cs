@@ -39,7 +39,7 @@ public sealed partial class DayGiftChangeItem : Component
 public sealed partial class DayDiscountCode : EventTab
 {
     private const int Most = 3, Pet = 3, SeenChoices = 387, Edition = 10037;
-    private const int TurnSound = 1060042;
+    private const int TurnSound = 1060042, ChooseSound = 1060058;
     private const string Choice = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
@@ -139,6 +139,7 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void Choose(int key)
     {
+        SoundManager.Instance?.PlayUI(ChooseSound);
         Singletons.Get<SettingsStore>().Set(Choice, key);
         choosing.Close();
         Refresh();

@@ -8,7 +8,7 @@ namespace Screens.Events;
 /// <summary>A week card whose daily gifts the player chooses: three plain ones, and with the larger cards a good and a great one.</summary>
 public sealed partial class DingZhiZhouKaCode : EventTab
 {
-    private const int FirstCard = 3;
+    private const int FirstCard = 3, PutBack = -1;
     private const byte None = byte.MaxValue;
 
     [View] private List<Toggle> CardBtnList = [];
@@ -60,13 +60,19 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         base.OnClose();
         if (Running < 0)
-            foreach (var (rank, picks) in Chosen().Index())
-                for (var place = 0; place < picks.GetMaxNum(); place++)
-                    if (picks[place] is not (0 or None))
-                        Save.base_lg.CustomCard_SelectItem(0, rank, place, -1);
+            ClearAllSelect();
     }
 
     protected override void Fill(bool isOpening)
+    {
+        CheckBuy();
+        UpdateInfinity();
+        if (MonthCard.Of(cardType) is { } card)
+            mCard.Show(card);
+    }
+
+    /// <summary>While a card runs there is no other to choose.</summary>
+    private void CheckBuy()
     {
         if (Running is >= 0 and var running)
             cardType = running;
@@ -75,20 +81,20 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             toggle.SetQuietly(cardType == FirstCard + index);
             toggle.Interactable = Running < 0;
         }
+    }
 
+    private void UpdateInfinity()
+    {
         foreach (var (rank, entries) in Offered.Index())
         {
             var isOpen = rank <= cardType - FirstCard;
             gifts[rank].Show(entries ?? [], (cell, entry) =>
             {
-                cell.InitItem(entry, isOpen ? _ => Pick(rank, entry.KeyInt) : null);
+                cell.InitItem(entry, isOpen ? _ => OnClickCall(cell, rank, entry.KeyInt) : null);
                 cell.ShowMask(!isOpen);
                 cell.ShowSelect(isOpen && PlaceOf(rank, entry.KeyInt) >= 0);
             });
         }
-
-        if (MonthCard.Of(cardType) is { } card)
-            mCard.Show(card);
     }
 
     private static int Running => Array.FindLast([FirstCard, FirstCard + 1, FirstCard + 2], Save.IsBuyWeekCard) is > 0 and var card ? card : -1;
@@ -98,11 +104,24 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     private static int PlaceOf(int rank, int key) => Array.IndexOf(Chosen()[rank].ToArray(), (byte)key);
 
     /// <summary>A gift that is chosen already is put back; another one takes the first free place.</summary>
-    private static void Pick(int rank, int key)
+    private static void OnClickCall(RewardItem cell, int rank, int key)
     {
         if (PlaceOf(rank, key) is >= 0 and var mine)
-            Save.base_lg.CustomCard_SelectItem(0, rank, mine, -1);
+            CustomCardSelectItem(rank, mine, PutBack);
         else if (Enumerable.Range(0, Chosen()[rank].GetMaxNum()).FirstOrDefault(place => Chosen()[rank][place] is 0 or None, -1) is >= 0 and var free)
-            Save.base_lg.CustomCard_SelectItem(0, rank, free, key);
+        {
+            CustomCardSelectItem(rank, free, key);
+            cell.PlayClickEffect();
+        }
+    }
+
+    private static void CustomCardSelectItem(int rank, int place, int key) => Save.base_lg.CustomCard_SelectItem(0, rank, place, key);
+
+    private static void ClearAllSelect()
+    {
+        foreach (var (rank, picks) in Chosen().Index())
+            for (var place = 0; place < picks.GetMaxNum(); place++)
+                if (picks[place] is not (0 or None))
+                    CustomCardSelectItem(rank, place, PutBack);
     }
 }

@@ -22,7 +22,7 @@ public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken, Custo
 public sealed partial class BlessingItem : Component
 {
     [View] private Label DayText = null!, TipText = null!, ClaimBtnText = null!;
-    [View] private SceneObject Flame = null!, SmallTran = null!, GreatTran = null!, EffectTran = null!;
+    [View] private SceneObject Flame = null!, SmallTran = null!, GreatTran = null!, EffectTran = null!, BoxEffectTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private ButtonCtrl ClaimBtn = null!;
     [View] private RedNodeCtrl ClaimBtnRed = null!;
@@ -33,7 +33,9 @@ public sealed partial class BlessingItem : Component
     /// <summary>Added to them.</summary>
     private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
 
-    private readonly EffectLoader state = new(), flare = new();
+    private const int GreatLight = 10008226;
+
+    private readonly EffectLoader state = new(), flare = new(), greatLight = new();
     private RewardCells small = null!, great = null!;
     private int mIndex, lights;
 
@@ -49,6 +51,10 @@ public sealed partial class BlessingItem : Component
             state.PlayUIEffect(lights + (isDue ? Due : record.Lit[day] ? Taken : Next), EffectTran.Transform);
         else
             state.StopLoad();
+        if (isWonDue)
+            greatLight.PlayUIEffect(GreatLight, BoxEffectTran.Transform);
+        else
+            greatLight.StopLoad();
         small.Show(first.Rewards(), record.Taken[day]);
         great.Show(second.Rewards(), record.WonTaken[day]);
         TipText.Text = record.Won[day] ? "" : day < record.Now ? Text("已过期") : day > record.Now ? Text("未开始") : path.Missing(day);

@@ -108,7 +108,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
                 SoundManager.Instance?.PlayUI(OpenSound);
                 NowCardType = type;
                 info.Open();
-                ShowInfo();
+                UpdateRewardInfo();
             };
     }
 
@@ -124,10 +124,10 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
                 cell.Show(card);
         }
 
-        ShowInfo();
+        UpdateRewardInfo();
     }
 
-    private void ShowInfo()
+    private void UpdateRewardInfo()
     {
         if (NowCardType < 0 || MonthCard.Of(NowCardType, isOpened: true) is not { } card)
             return;

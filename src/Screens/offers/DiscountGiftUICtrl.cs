@@ -18,9 +18,15 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     protected IReadOnlyList<Tab> Cards(int first, int second) =>
     [
         new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent)) { Name = "特权卡", IsDue = Save.HaveWelfareReward },
-        new(second, Gift_Btn, When(static () => Save.IsViewControlMaskIsValid(Codes), "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
-        new(second + 1, Reward_Btn, When(static () => Save.IsViewControlMaskIsValid(Refunds), "ReturnReward", mRewardparent)) { Name = "删档返还", IsDue = Save.HaveReturnReward },
+        new(second, Gift_Btn, When(IsShowGiftBtn, "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
+        new(second + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent)) { Name = "删档返还", IsDue = Save.HaveReturnReward },
     ];
+
+    /// <summary>Whether the server takes gift codes.</summary>
+    public static bool IsShowGiftBtn() => Save.IsViewControlMaskIsValid(Codes);
+
+    /// <summary>Whether something may be kept for players from before.</summary>
+    public static bool IsShowRewardBtn() => Save.IsViewControlMaskIsValid(Refunds);
 
     protected override void OnOpen()
     {

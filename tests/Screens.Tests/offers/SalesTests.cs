@@ -69,6 +69,31 @@ public sealed class SalesTests : ScreenTest
         Assert.Equal((1, true, true), (path.Now, path.Taken[1], path.WonTaken[1]));
     }
 
+    [Fact]
+    public void A_week_card_pays_what_was_chosen_for_it_and_forgets_what_was_chosen_without_it()
+    {
+        const int Card = 3;
+        Play("day 6\nrun 1");
+        Open(BlessingUICtrl.CHILD_TYPE.DingZhiZhouKa);
+        Play("click RewardTranList[0][2]\nrun 0.3");
+        Assert.Equal(1, Picks);
+        WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
+        Play("run 0.3");
+        Assert.Equal(0, Picks);
+
+        Open(BlessingUICtrl.CHILD_TYPE.DingZhiZhouKa);
+        Play("click mCard/mBuyBtn\nclick Button_Sure\nrun 3");
+        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
+        for (var gift = 0; gift < 3; gift++)
+            Play($"click RewardTranList[0][{gift}]\nrun 0.3");
+        Play("click mCard/mBuyBtn\nrun 1");
+        Read("Next in");
+        Assert.Equal((diamonds + 10, false), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CanRewardWeekCard(Card)));
+    }
+
+    private static int Picks => LocalSave.Instance.base_lg.GetVipBox().CustomCardList[0].GetCustomCardNum(0);
+
     private void Open(BlessingUICtrl.CHILD_TYPE page)
     {
         WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);

@@ -28,6 +28,12 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             string Count(int count) => maxCount == -1 ? "" : text.Length == 0 ? count.ToString() : Text(text, count);
         }
 
+        PlaySKill4100003Fx(skillID);
+    }
+
+    /// <summary>One skill sparkles.</summary>
+    public void PlaySKill4100003Fx(int skillID)
+    {
         if (skillID == Sparkling)
             effect.PlayUIEffect(SparkleEffect, Transform);
     }

@@ -57,6 +57,12 @@ public sealed partial class ForgeMatItemctrl : Component
     private void RefreshInputText(int inputNum)
     {
         amount = Math.Min(inputNum, Most);
+        RefreshColor();
+    }
+
+    /// <summary>Red when the player has too little, or the furnace takes more.</summary>
+    private void RefreshColor()
+    {
         foreach (var (index, digit) in InputText.Index())
             digit.Text = AttributeTexts.GetStringColor($"{amount / worths[index] % 10}", IsEnough() && amount >= minNum ? "5A3A24" : "D8342B");
     }

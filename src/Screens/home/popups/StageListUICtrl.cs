@@ -106,10 +106,16 @@ public sealed partial class StageListOneCtrl : Component
             return;
         }
 
-        SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);
-        StageIcon.Paint = stage <= LocalSave.Instance.Stage_GetStage() ? Paint.Normal : Paint.Gray;
+        InitStage(stage);
         Text_Stage.Text = Text("ChapterIndex_x", stage);
         var (label, rooms) = (Text("stagelist_stagelength"), chapters.GetCurrentMaxLevel(stage));
         Text_Level.Text = texts.IsNeedRightToLeft ? $"{rooms} : {label}" : $"{label} : {rooms}";
+    }
+
+    /// <summary>Its picture, grey until it is reached.</summary>
+    private void InitStage(int stage)
+    {
+        SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);
+        StageIcon.Paint = stage <= LocalSave.Instance.Stage_GetStage() ? Paint.Normal : Paint.Gray;
     }
 }

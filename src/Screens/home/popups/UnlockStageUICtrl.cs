@@ -38,17 +38,8 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
             return;
         }
 
-        if (stageitem is null)
-        {
-            var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
-            GameTools.SetParentNormal(made, StageItemParent);
-            stageitem = made.GetOrAddComponent<StageItemCtrl>();
-            stageitem.OnRuleCall = chapter => mDropRulePart.Open(0, chapter);
-        }
-
-        stageitem.Init(LocalSave.Instance.RunData.GetCurWeeks(0), stage, null);
+        InitStageItemInfo(stage);
         Text_Info.Text = Text($"ChapterInfo_{stage}");
-        effect.PlayUIEffect(Effect, stageitem.Transform);
         SoundManager.Instance?.PlayUI(Sound);
         mSkillCtrl.SceneObject.SetActive(UnlockStageSkillCtrl.GetUnlockSkillCount(stage) > 0);
         mSkillCtrl.Init(mSequencePool.Get().RealTime().Wait(SkillDelay), stage);
@@ -59,6 +50,21 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
         mDropRulePart.Close();
         effect.StopLoad();
         mSkillCtrl.DeInit();
+    }
+
+    /// <summary>The island as the home screen shows it.</summary>
+    private void InitStageItemInfo(int stage)
+    {
+        if (stageitem is null)
+        {
+            var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
+            GameTools.SetParentNormal(made, StageItemParent);
+            stageitem = made.GetOrAddComponent<StageItemCtrl>();
+            stageitem.OnRuleCall = chapter => mDropRulePart.Open(0, chapter);
+        }
+
+        stageitem.Init(LocalSave.Instance.RunData.GetCurWeeks(0), stage, null);
+        effect.PlayUIEffect(Effect, stageitem.Transform);
     }
 
     /// <summary>The home screen goes on as if there had been nothing to celebrate.</summary>

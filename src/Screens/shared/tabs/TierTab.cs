@@ -87,10 +87,13 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
     protected override void Fill(bool isOpening)
     {
         AmountText.Text = Text(source.Unit, source.Now.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
+        mInfinity.Show(ItemCopyItem, SortAccMoneyIDList(), (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
+    }
+
+    /// <summary>Steps of money that were claimed make room for the others.</summary>
+    private List<AccMoney> SortAccMoneyIDList()
+    {
         var tiers = source.Table(Tables).GetAllBeans().Where(static tier => tier.AccMoneyNum >= 0);
-        // Steps of money that were claimed make room for the others.
-        List<AccMoney> shown = source.IsEnergy ? [.. tiers] : [.. tiers.OrderBy(source.IsTaken).ThenBy(static tier => tier.ID)];
-        mInfinity.Show(ItemCopyItem, shown,
-            (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
+        return source.IsEnergy ? [.. tiers] : [.. tiers.OrderBy(source.IsTaken).ThenBy(static tier => tier.ID)];
     }
 }
