@@ -84,7 +84,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         if (page is FestivalJiFenCode points)
             points.DuiHuanAction = () => UpdatePageByIndex((int)CHILD_TYPE.DuiHuan);
         else if (page is FestivalBornCode sources)
-            sources.GoToEndless = IsOpen(edition.Endless) ? () => UpdatePageByIndex((int)CHILD_TYPE.Endless) : null;
+            sources.GoToEndless = Hub.IsPageShow((int)CHILD_TYPE.Endless) ? () => UpdatePageByIndex((int)CHILD_TYPE.Endless) : null;
     }
 
     /// <param name="event">The tab shows while it is open; 0 for as long as the festival.</param>

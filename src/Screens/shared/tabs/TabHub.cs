@@ -61,6 +61,8 @@ public sealed class TabHub
 
     private List<Tab> Shown => [.. tabs.Where(static tab => tab.IsShown)];
 
+    public bool IsPageShow(int pageIndex) => Find(pageIndex)?.IsShown == true;
+
     /// <summary>The page that is shown; null while its view is loading.</summary>
     public MediatorCtrlBase? Page => shown?.View is { } view ? pages.GetValueOrDefault(view) : null;
 
