@@ -23,6 +23,7 @@ public sealed class PictureTests : ScreenTest
         Game.Save.LocalSave.Instance.base_lg.UpdateMoney(Currency.Stamina, -50);
         Play("run 1\nopen 140\nrun 2\nclick FineFoodBtn\nrun 1");
         Read("40/40");
+        Read("Golden Spoons");
         Play("click rankBtn\nrun 1");
         Read(": 40");
         Play("click FineFoodRankPanel/CloseBtn\nrun 1\nclick rewardBtn\nrun 1\nclick Levels[0]/CalimBtn\nrun 1\nclick FineFoodTipsPanel/CloseBtn\nrun 1");

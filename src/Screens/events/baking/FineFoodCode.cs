@@ -69,14 +69,13 @@ public sealed partial class FineFoodCode : EventTab
         foodParent.SetActive(foodBtn.IsOn);
         shareParent.SetActive(!foodBtn.IsOn);
         UpdateBakeProgress();
-        UpdateShareShop(isOpening);
+        foodNum.Text = Save.CurrencyData[Currency.Cookies].ToString();
+        if (shareBtn.IsOn)
+            UpdateShareShop(isOpening);
     }
 
-    private void UpdateShareShop(bool toTop)
-    {
-        foodNum.Text = Save.CurrencyData[Currency.Cookies].ToString();
+    private void UpdateShareShop(bool toTop) =>
         mItemInfinity.Show(mItemCopy, Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: Contest }), static (row, offer) => row.Show(offer), toTop);
-    }
 
     private void UpdateBakeProgress()
     {
