@@ -11,10 +11,10 @@ namespace Desktop.Drive;
 /// Plays a battle with one thumb: stands and shoots, steps away from what comes near, takes what lies in the room, and goes on
 /// through the first door. In a window it takes the first thing on offer.
 /// </summary>
-/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner; below 0 he stands still as long as anybody gets hurt.</param>
+/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
 public sealed class Bot(Hands hands, float glance)
 {
-    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16;
+    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16, LongestStand = 60;
     private const int Patience = 10;
 
     /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
@@ -36,7 +36,7 @@ public sealed class Bot(Hands hands, float glance)
     private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shots = [];
     private long health;
-    private double lastHit, looked;
+    private double lastHit, looked, began = GameTime.Real;
     private Vector2 away;
     private Vector3 last, target;
     private Vector3 aim;
@@ -117,10 +117,15 @@ public sealed class Bot(Hands hands, float glance)
         var at = hero.Transform.Position;
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
+        {
+            began = GameTime.Real;
             return Goal() is { } goal ? Toward(at, Detour(at, goal)) : default;
+        }
+
         var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
         Watch(enemies, nearest);
-        if (glance < 0 && post is null)
+        // Who calls others from behind a stone would do so for ever.
+        if (glance < 0 && post is null && GameTime.Real - began < LongestStand)
             return default;
         if (post is { } place && Vector3.Distance(place, at) > Arrived)
             return Toward(at, place);
