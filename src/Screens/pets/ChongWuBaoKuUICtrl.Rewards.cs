@@ -8,6 +8,7 @@ namespace Screens.Pets;
 public sealed partial class ChongWuBaoKuUICtrl
 {
     private const int DrawEffect = 10008510;
+    private const int Waiting = 0, Drawing = 1; // what the egg does
     private const int GemLight = 10008205, TinderLight = 10008204, ManyLight = 10008512, RareLight = 10008203;
     private const int Gem = 2, Tinder = 40002, Rare = 4, Many = 9;
     private const float Suspense = 2.4f, Pause = 0.1f;
@@ -37,17 +38,26 @@ public sealed partial class ChongWuBaoKuUICtrl
     }
 
     /// <summary>The pets make the player wait a moment.</summary>
-    private void Reveal(bool isSingle)
+    private void ShowWishReward(int WishNum)
     {
         var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
         List<LocalSave.RewardData> all = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue).Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
         notices.Clear();
         EndRewards();
         ShowButtons(false);
+        UpdateEffectAction(Drawing);
+        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static thing => !IsExtra(thing))]), [.. all.Where(IsExtra)], WishNum == 1));
+    }
+
+    /// <param name="type">What the egg does: it waits, or it holds its breath before somebody comes.</param>
+    private void UpdateEffectAction(int type)
+    {
+        RewardParent.SetActive(false);
+        DuiHuanJiFenDesc.Text = type == Drawing ? "" : Text("宠物屋广告语");
+        if (type != Drawing)
+            return;
         drawEffect.PlayUIEffect(DrawEffect, mEffectTran2);
         Egg.Play("HoldBreath");
-        DuiHuanJiFenDesc.Text = "";
-        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static thing => !IsExtra(thing))]), [.. all.Where(IsExtra)], isSingle));
     }
 
     private void ShowRewards(List<LocalSave.RewardData> things, List<LocalSave.RewardData> besides, bool isSingle)
@@ -83,8 +93,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private bool HideRewards()
     {
         var wasShown = RewardParent.ActiveSelf;
-        RewardParent.SetActive(false);
-        DuiHuanJiFenDesc.Text = Text("宠物屋广告语");
+        UpdateEffectAction(Waiting);
         return wasShown;
     }
 

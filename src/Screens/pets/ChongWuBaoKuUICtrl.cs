@@ -47,11 +47,11 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (notification.Name != NotifyConst.Wishing_Change_OnCall)
             return;
         UpdateWishCurrency();
-        if (notification.Body is not int draws)
+        if (notification.Body is not (int and > 0 and var draws))
             return;
         asked?.Kill();
         asked = null;
-        Reveal(isSingle: draws == 1);
+        ShowWishReward(draws);
     }
 
     protected override void OnInit()
@@ -117,16 +117,25 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (asked is not null)
             return;
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
-        if (price == 0 || Save.Missing(costs).Count > 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
+        if (Save.Missing(costs).Count > 0)
             Purchase.Then(costs, Ask, PetQuestions.TellShort, OverAll);
         else
-            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, Currency.PetDraws, 30)), IngoreStr = AsksNot, callback = Ask, LayerNum = OverAll });
+            OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 
         void Ask()
         {
             Save.base_lg.Charge_Wishing(Pets, way, 1);
             asked = Tweens.After(Patience, () => asked = null).RealTime();
         }
+    }
+
+    /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
+    private static void OpenPrayTipsPanel(Action callback, int CurrencyType, int CurrencyNum)
+    {
+        if (CurrencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(AsksNot) == 0)
+            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", CurrencyNum, CurrencyType, 30)), IngoreStr = AsksNot, callback = callback, LayerNum = OverAll });
+        else
+            callback();
     }
 
     private void OpenChancePanel()

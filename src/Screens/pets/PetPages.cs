@@ -20,9 +20,9 @@ internal static class PetPages
     public static bool AreTradesOpen => House >= GameConfig.GetValue<int>(TradesOpen);
 
     /// <inheritdoc cref="AreTradesOpen"/>
-    public static bool AreTradesShown => House >= GameConfig.GetValue<int>(TradesShow);
+    public static bool IsDuiHuanShow => House >= GameConfig.GetValue<int>(TradesShow);
 
-    public static bool AreTradesLocked => !AreTradesOpen && !Save.IsPetVaultOpen();
+    public static bool AreTradesLocked => !AreTradesOpen && !Save.IsChongWuBaoKuShow();
 
     /// <param name="lockSwipe">Told false while the page needs the finger.</param>
     public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) => new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
@@ -30,7 +30,7 @@ internal static class PetPages
     public static TabPage? Souls(SceneObject holder) => !Save.IsPetJiBanOpen() ? null
         : new(PetHunJiCode.View, holder, static page => ((PetHunJiCode)page).NewHunJiID = QuestGotoProxy.Given?.NewHunJiID ?? -1);
 
-    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !AreTradesShown && !Save.IsPetVaultOpen() ? null
+    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !IsDuiHuanShow && !Save.IsChongWuBaoKuShow() ? null
         : new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
 
     /// <summary>Opens the window of the house with one of its pages.</summary>

@@ -76,11 +76,11 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        DuiHunBtn1.SceneObject.SetActive(Save.IsPetVaultOpen());
-        DuiHunBtn2.SceneObject.SetActive(PetPages.AreTradesShown);
+        DuiHunBtn1.SceneObject.SetActive(Save.IsChongWuBaoKuShow());
+        DuiHunBtn2.SceneObject.SetActive(PetPages.IsDuiHuanShow);
         DuiHunBtn2.SceneObject.GetComponent<Graphic>()?.Paint = PetPages.AreTradesOpen ? Paint.Normal : Paint.Gray;
-        DuiHunBtn1.SetQuietly(Save.IsPetVaultOpen());
-        DuiHunBtn2.SetQuietly(!Save.IsPetVaultOpen());
+        DuiHunBtn1.SetQuietly(Save.IsChongWuBaoKuShow());
+        DuiHunBtn2.SetQuietly(!Save.IsChongWuBaoKuShow());
         Show(toTop: true);
     }
 
@@ -90,7 +90,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         conditions.Close();
     }
 
-    private Sheet AddSheet(SceneObject panel, ButtonCtrl close) => new(panel, close) { Opened = () => OpenInfoCall?.Invoke(false), Closed = () => OpenInfoCall?.Invoke(true) };
+    private Sheet AddSheet(SceneObject panel, ButtonCtrl close) => new(panel, close) { Opened = () => SetHorizontal(false), Closed = () => SetHorizontal(true) };
+
+    private void SetHorizontal(bool IsCan) => OpenInfoCall?.Invoke(IsCan);
 
     private void Choose(bool on)
     {
@@ -102,11 +104,13 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         var areWishes = DuiHunBtn1.IsOn;
         DescText.Text = Text(areWishes ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
-        List<PetTrade> trades = areWishes
-            ? [.. Tables.FestivalShop.GetAllBeans().Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).OrderBy(static row => row.IdSort).Select(ForWishes)]
-            : [.. Tables.Character_BabyShop.GetAllBeans().Select(ForFootprints)];
+        List<PetTrade> trades = areWishes ? [.. GetShopIDList().Select(ForWishes)] : [.. Tables.Character_BabyShop.GetAllBeans().Select(ForFootprints)];
         mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), toTop);
     }
+
+    /// <summary>What wishes buy on the player's journey.</summary>
+    private static IEnumerable<FestivalShop> GetShopIDList() =>
+        Tables.FestivalShop.GetAllBeans().Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).OrderBy(static row => row.IdSort);
 
     private PetTrade ForWishes(FestivalShop row)
     {
@@ -132,12 +136,18 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private PetTrade ForFootprints(Character_BabyShop row)
     {
         var price = GetNeedMatNum(row);
-        var isLocked = price < 1 || IsWaitedFor(row);
+        var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
         return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true, isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
 
-    private static int GetNeedMatNum(Character_BabyShop row) => PetRules.TradePrice(row, House);
+    private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, House);
+
+    /// <summary>The house is too small for it, or its friend is not ready.</summary>
+    private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsWaitedFor(row);
+
+    /// <summary>The smallest house in which it is offered.</summary>
+    private static int GetBuildLockLevel(Character_BabyShop row) => row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
 
     private static int GetMatHaveNum(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
 
@@ -148,7 +158,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     /// <summary>What a trade still waits for: the house, or the friend whose footprints are given.</summary>
     private void OpenUnLockTipsParent(Character_BabyShop row)
     {
-        var level = row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
+        var level = GetBuildLockLevel(row);
         var waitsForFriend = IsWaitedFor(row);
         UnLockDescText1.Text = House < level ? Text("兽栏等级达到%s1级", level) : "";
         UnLockDescText2.Text = waitsForFriend ? Text("%s1能力阶级达到%s2阶", Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? ""), row.Character_BabyLevel) : "";

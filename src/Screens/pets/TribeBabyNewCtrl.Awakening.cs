@@ -97,7 +97,7 @@ public sealed partial class TribeBabyNewCtrl
         SpriteManager.GetEquip(Row!.BigBabyIcon ?? "", WakeBabyIocn);
         WakeNameText.Text = Text(Row.Name!);
         (WakeLevelProgress.max, WakeLevelProgress.current) = (wake.WakeMaxLevel, m_babyinfo.WakeLevel);
-        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.WakeStages(wake), PetRules.WakeStage(wake, m_babyinfo.Wake2Level));
+        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, m_babyinfo.Wake2Level));
         ShowGifts(wake, newGift);
         ShowNextStep(wake);
     }
@@ -116,8 +116,8 @@ public sealed partial class TribeBabyNewCtrl
             var gift = entry.Item;
             var isGiven = m_babyinfo.WakeLevel >= 1 && m_babyinfo.Wake2Level >= gift.Break;
             line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? Given : Waiting));
-            line.SetStageLevel(PetRules.WakeStage(wake, gift.Break), !isGiven);
-            line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", PetRules.WakeStage(wake, gift.Break)) : Text("觉醒解锁"));
+            line.SetStageLevel(PetRules.GetBabyWakeStageNum(wake, gift.Break), !isGiven);
+            line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", PetRules.GetBabyWakeStageNum(wake, gift.Break)) : Text("觉醒解锁"));
             line.SetAllObjShow2(gift.Whose.Length > 0 ? AttributeTexts.GetStringColor(gift.Whose, isGiven ? Counts : CountsNot) : "");
             line.PlayBabyWakeStageUp(isGiven && entry.Index == shining);
         });
@@ -146,7 +146,7 @@ public sealed partial class TribeBabyNewCtrl
         WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : isBreak ? "突破" : isFirst ? "解锁" : "升级");
         WakeMatTitleText.Text = Text(isBreak ? "突破条件" : isFirst ? "解锁条件" : "升级条件");
         WakeMatStageObj.SetActive(isBreak || isFirst);
-        WakeMatStageLevel.Text = isBreak ? $"{PetRules.WakeStage(wake, step!.Break)}" : "";
+        WakeMatStageLevel.Text = isBreak ? $"{PetRules.GetBabyWakeStageNum(wake, step!.Break)}" : "";
         WakeNeedBuildText.Text = step is not null && HouseLevel < step.House ? Text("需求兽栏等级", HouseLevel, step.House) : "";
         wakeCosts.Show(step?.Costs ?? [], showhave: true);
         WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.House && Purchase.CanPay(step.Costs));

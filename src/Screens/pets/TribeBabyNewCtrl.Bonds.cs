@@ -25,17 +25,24 @@ public sealed partial class TribeBabyNewCtrl
     private HashSet<int> mLastJiBanIDList = [], mLastJiBanTypeList = [];
 
     /// <summary>The soul skills that bonds teach.</summary>
-    private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0)
+    private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= GetJiBanUnlockHunJi();
+
+    private static Dictionary<int, int> GetJiBanUnlockHunJi() => Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0)
         .DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
 
     public bool IsPetHaveJiBan() => Save.Souls.BondsOf(mSelectID).Count > 0;
 
     public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.IsPetJiBanHaveRed(mSelectID), RedNodeType.eWarning);
 
-    public void OnOpenPetJiBanParent()
+    /// <summary>Lists the bonds. Where the one just claimed teaches a soul skill, the player is led there.</summary>
+    /// <param name="AchieveID">-1 when nothing was claimed.</param>
+    public void OnOpenPetJiBanParent(int AchieveID)
     {
-        bonds.Open();
+        if (!bonds.IsOpen)
+            bonds.Open();
         ShowBonds();
+        if (JiBanUnlockHunJiDict.TryGetValue(AchieveID, out var soul))
+            GoToHunJiPage(soul);
     }
 
     /// <summary>Opens the page of soul skills.</summary>
@@ -51,7 +58,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         bonds = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => mLastJiBanIDList.Clear());
         soulTip = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
-        PetJiBanBtn.onClick = OnOpenPetJiBanParent;
+        PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(-1);
         PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
         PetJiBanRuleBtn.onClick = AddSheet(PetJiBanRuleParent, PetJiBanRuleCloseBtn).Open;
         (mJiBanInfinity.copyItem, mJiBanInfinity.updatecallback) = (mJiBanCopyItem.SceneObject, UpdateJiBanChildCallBack);
@@ -97,16 +104,5 @@ public sealed partial class TribeBabyNewCtrl
         (PetHunJiNameText.Text, PetHunJiDescText.Text) = (Text($"宠物魂技名称_{soul}"), Text($"宠物魂技预览_{soul}"));
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
         PetHunJiTipsParent.Transform.Position = PetHunJiTipsParent.Transform.Position with { Y = at.Position.Y - TipBelow };
-    }
-
-    /// <summary>A bond was claimed. Where it teaches a soul skill, the player is led there.</summary>
-    private void OnClaimed(int bond)
-    {
-        UpdatePetJiaBanRed();
-        if (!bonds.IsOpen)
-            return;
-        ShowBonds();
-        if (JiBanUnlockHunJiDict.TryGetValue(bond, out var soul))
-            GoToHunJiPage(soul);
     }
 }

@@ -20,14 +20,14 @@ public sealed partial class TribeBabyNewCtrl
     private Sheet feeding = null!;
     private PropCells feedCosts = null!;
 
-    private List<LocalSave.RewardData>? FeedCosts => Row is { } row && IsMine ? PetQuestions.FeedCosts(row, m_babyinfo) : null;
+    private List<LocalSave.RewardData>? FeedCosts => CostsOf(mSelectID);
 
     public void OpenLevelUpParent()
     {
         feeding.Open();
         SetModelTranShow(false);
         RefreshLevelUpInfo();
-        FeedingStage.Show(mSelectID, isCalm: true);
+        InitLevelUpBabyModel();
     }
 
     public void RefreshLevelUpInfo()
@@ -40,15 +40,27 @@ public sealed partial class TribeBabyNewCtrl
         PetBuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
         PetTalents.Fit(PetTalentDescList, PetBuffTipsBtn.SceneObject.ActiveSelf ? BesideButtons : FeedingBoard);
         UpdateRedNode(PetLevelUpBtnRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
-        PetLevelUpBtn.SetEnable(FeedCosts is { } costs && Purchase.CanPay(costs));
-        feedCosts.Show(FeedCosts ?? [], showhave: true);
+        CreateLevelUpMat();
     }
 
     public void PetLevelUp(int PetID)
     {
-        if (FeedCosts is { } costs)
+        if (CostsOf(PetID) is { } costs)
             Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(PetID), PetQuestions.TellShort);
     }
+
+    /// <summary>Null for a pet that the player lacks, and for one that can grow no more.</summary>
+    private static List<LocalSave.RewardData>? CostsOf(int pet) => Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet, false, false) is var mine && mine.BabyID == pet
+        ? PetQuestions.FeedCosts(row, mine) : null;
+
+    private void CreateLevelUpMat()
+    {
+        var costs = FeedCosts;
+        feedCosts.Show(costs ?? [], showhave: true);
+        PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs));
+    }
+
+    private void InitLevelUpBabyModel() => FeedingStage.Show(mSelectID, isCalm: true);
 
     private void InitFeeding()
     {

@@ -127,7 +127,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Asks the pet to come along. Gold that is short can be bought.</summary>
     private void BabyUnLock()
     {
-        EndStep();
+        OverGuideBaby(false);
         if (Row is not { } row || IsMine)
             return;
         if (!Save.IsCovered(new(0, row.UnlockCostItemID, row.UnlockCostItemNum)))

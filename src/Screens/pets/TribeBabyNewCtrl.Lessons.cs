@@ -15,19 +15,20 @@ public sealed partial class TribeBabyNewCtrl
         if (Save.GetBabyGuide() >= Learned || !Save.HaveBabayGuide())
             return;
         if (PlanUseBabyIDList.Contains(first))
-        {
-            Save.SetBabyGuide(Learned);
-            EndStep();
-        }
+            OverGuideBaby(true);
         else if (places.IsOpen)
             Point(lineUp.At(0)?.BattleBtn, () => Put(0, first));
         else if (Save.GetBabyGuide() < Chosen || mSelectID != first)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));
         else if (IsMine)
-            Point(mSoltBtn, GoToBattle);
+            TryGuideBabyBattle();
         else
-            Point(UnLockButton, BabyUnLock);
+            TryGuideBabyUnLock();
     }
+
+    private void TryGuideBabyBattle() => Point(mSoltBtn, GoToBattle);
+
+    private void TryGuideBabyUnLock() => Point(UnLockButton, BabyUnLock);
 
     private static void Point(Engine.Component? button, Action action)
     {
@@ -36,8 +37,11 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>What was pointed at was pressed, whatever comes of it.</summary>
-    private static void EndStep()
+    /// <param name="over">It was the last step.</param>
+    private static void OverGuideBaby(bool over)
     {
+        if (over)
+            Save.SetBabyGuide(Learned);
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mTribe.CurrentOver(PetRules.House);
     }
@@ -55,7 +59,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private static void NoteChosen(int pet)
     {
-        EndStep();
+        OverGuideBaby(false);
         if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Chosen && Save.HaveBabayGuide())
             Save.SetBabyGuide(Chosen);
     }

@@ -19,7 +19,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The pet in the line-up steps back; any other gets to choose its place.</summary>
     public void GoToBattle()
     {
-        EndStep();
+        OverGuideBaby(false);
         if (PlanUseBabyIDList.IndexOf(mSelectID) is >= 0 and var place)
             Put(place, -1);
         else
@@ -47,7 +47,7 @@ public sealed partial class TribeBabyNewCtrl
         cell.OnClickCall = () =>
         {
             if (IsMine && Save.GetCombatBabyID(index, false) != mSelectID)
-                Save.base_lg.Pet_BabyCombatUpdate(index, mSelectID);
+                SendPlace(index, mSelectID);
         };
     }
 
@@ -85,22 +85,30 @@ public sealed partial class TribeBabyNewCtrl
 
         void Take(int place)
         {
-            EndStep();
+            OverGuideBaby(false);
             if (IsMine && PlanUseBabyIDList.IndexOf(mSelectID) != place)
                 Put(place, mSelectID);
         }
     }
 
-    /// <summary>Only the plan in use is the server's business. A pet leaves its old place by itself.</summary>
+    /// <summary>Only the plan in use is the server's business.</summary>
     private void Put(int place, int pet)
     {
         if (IsPlanInUse)
         {
-            Save.base_lg.Pet_BabyCombatUpdate(place, pet);
+            SendPlace(place, pet);
             return;
         }
 
         Save.SetPetPlan(mUsePlanIndex, PlanUseBabyIDList.Select((old, at) => at == place ? pet : old == pet ? -1 : old));
         OnUpdateBabySolt(pet);
+    }
+
+    /// <summary>A pet leaves its old place before it takes another.</summary>
+    private static void SendPlace(int place, int pet)
+    {
+        if (pet > 0 && Save.GetCombatBabyList(false).IndexOf(pet) is >= 0 and var old)
+            Save.base_lg.Pet_BabyCombatUpdate(old, -1);
+        Save.base_lg.Pet_BabyCombatUpdate(place, pet);
     }
 }

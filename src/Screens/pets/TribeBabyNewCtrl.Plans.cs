@@ -47,6 +47,20 @@ public sealed partial class TribeBabyNewCtrl
         plans.Show(mUsePlanIndex, Save.ActivePetPlan);
     }
 
+    /// <param name="PlayEffect">False ends it.</param>
+    public void PlayChangePlanEffect(bool PlayEffect) => Play(planChangeEffect, PlanChangeEffect, ChangePlanEffectTran, PlayEffect);
+
+    /// <inheritdoc cref="PlayChangePlanEffect"/>
+    public void PlayPlanAchieveEffect(bool PlayEffect) => Play(planAchieveEffect, PlanAchieveEffect, PlanActiveBtnText.Transform, PlayEffect);
+
+    private static void Play(EffectLoader effect, int id, Transform at, bool isOn)
+    {
+        if (isOn)
+            effect.PlayUIEffect(id, at);
+        else
+            effect.StopLoad();
+    }
+
     private void InitPlans() =>
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
 
@@ -67,10 +81,10 @@ public sealed partial class TribeBabyNewCtrl
         mUsePlanIndex = plan;
         InitPlanData();
         InitBabyList();
+        PlayPlanAchieveEffect(false);
+        PlayChangePlanEffect(!places.IsOpen);
         if (places.IsOpen)
             SoundManager.Instance?.PlayUI(PlanSound);
-        else
-            planChangeEffect.PlayUIEffect(PlanChangeEffect, ChangePlanEffectTran);
         CreatePetSlot(isForLook: true);
     }
 
@@ -85,7 +99,7 @@ public sealed partial class TribeBabyNewCtrl
         foreach (var (place, pet) in plan.Index())
             if (Save.RunData.BabyOpenFlag[place])
                 Save.base_lg.Pet_BabyCombatUpdate(place, pet);
-        planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);
+        PlayPlanAchieveEffect(true);
         AwaitPlan();
     }
 

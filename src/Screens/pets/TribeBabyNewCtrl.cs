@@ -58,7 +58,9 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
                 PlayDecomposeEffect(notification.Body as List<LocalSave.RewardData>);
                 break;
             case On_Baby_Achieve_Update_OnCall:
-                OnClaimed(notification.Body as int? ?? -1);
+                UpdatePetJiaBanRed();
+                if (bonds.IsOpen)
+                    OnOpenPetJiBanParent(notification.Body as int? ?? -1);
                 break;
             case CurrencyNum_Change_OnCall:
                 InitBabyInfo();
@@ -111,7 +113,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     {
         foreach (var sheet in sheets)
             sheet.Close();
-        OpenInfoCall?.Invoke(true);
+        SetHorizontal(true);
         GameLogic.SetLight(false, false);
         ModelStage.Hide();
         DestroyEffect();
@@ -121,13 +123,15 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     /// <summary>A panel over the page, which holds the page of the home screen while it is open.</summary>
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close, Action? closed = null)
     {
-        var sheet = new Sheet(panel, close) { Opened = () => OpenInfoCall?.Invoke(false) };
+        var sheet = new Sheet(panel, close) { Opened = () => SetHorizontal(false) };
         sheet.Closed = () =>
         {
-            OpenInfoCall?.Invoke(!sheets.Exists(static other => other.IsOpen));
+            SetHorizontal(!sheets.Exists(static other => other.IsOpen));
             closed?.Invoke();
         };
         sheets.Add(sheet);
         return sheet;
     }
+
+    private void SetHorizontal(bool IsCan) => OpenInfoCall?.Invoke(IsCan);
 }

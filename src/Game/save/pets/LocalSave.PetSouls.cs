@@ -37,10 +37,10 @@ public sealed partial class LocalSave
     public int GetBabySoul_SuitEquipForge() => Left(PetSouls.FreeSuitRecasts, RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
-    public bool IsPetVaultOpen() => GameConfigValue(VaultJourney) is >= 0 and var journey && RunData.GetMaxWeeks(0) >= journey - 1;
+    public bool IsChongWuBaoKuShow() => GameConfigValue(VaultJourney) is >= 0 and var journey && RunData.GetMaxWeeks(0) >= journey - 1;
 
     /// <summary>Draws from the basket that the player has.</summary>
-    public int GetBabyWishCount() => IsPetVaultOpen() ? CurrencyData[Currency.PetDraws] + (IsHaveBabyBoxFree() ? 1 : 0) : 0;
+    public int GetBabyWishCount() => IsChongWuBaoKuShow() ? CurrencyData[Currency.PetDraws] + (IsHaveBabyBoxFree() ? 1 : 0) : 0;
 
     public bool IsHaveBabyBoxFree() => BabyBoxFreeLeftTime() == 0;
 

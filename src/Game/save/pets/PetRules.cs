@@ -59,14 +59,14 @@ public static class PetRules
     }
 
     /// <summary>How many gifts of an awakening come with the breakthroughs up to one.</summary>
-    public static int WakeStage(Character_BabyWake row, int reached) =>
+    public static int GetBabyWakeStageNum(Character_BabyWake row, int reached) =>
         (row.SkillSet ?? []).Concat(row.BaseAttributes ?? []).Count(gift => gift.KeyInt > 0 && gift.KeyInt <= reached);
 
     /// <summary>How many breakthroughs an awakening has.</summary>
-    public static int WakeStages(Character_BabyWake row) => (row.WakeBreakBuild ?? []).Count(static entry => entry.KeyInt > 0);
+    public static int GetWakeMaxStage(Character_BabyWake row) => (row.WakeBreakBuild ?? []).Count(static entry => entry.KeyInt > 0);
 
     /// <summary>How much of its footprint a trade takes; the pet house makes it cheaper. 0 while the house is too small.</summary>
-    public static int TradePrice(Character_BabyShop row, int house) =>
+    public static int GetNeedMatNum(Character_BabyShop row, int house) =>
         (row.BuildReq ?? []).Where(entry => entry.KeyInt <= house).Select(static entry => entry.IntValue).DefaultIfEmpty().Min();
 
     /// <summary>What ten draws from the pets' basket cost. A month card makes them cheaper.</summary>

@@ -140,7 +140,7 @@ internal static class Pets
     {
         var (id, count, house) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, 99), r.Player.Buildings.LevelOf(PetRules.House));
         var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
-        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || PetRules.TradePrice(row, house) is not (> 0 and var price))
+        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || PetRules.GetNeedMatNum(row, house) is not (> 0 and var price))
             throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
         Goods.Take(r, row.Equip_equipID2, price * count);
         r.Give(Rewards.Item, row.Equip_equipID1, count);
