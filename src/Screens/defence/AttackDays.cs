@@ -9,7 +9,7 @@ public static class AttackDays
     public static int Left(int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
 
     /// <summary>Seconds until something is sold that comes on a day of each wave, counted from 1; below 1 when it is there.</summary>
-    public static int OpensIn(int battle, int day) => Today(battle) is var (today, _) && today < day - 1 ? UntilDay(day - 1 - today) : -1;
+    public static int GetShaoZhanNeedTime(int NeedDayIndex, int CarnivalID) => Today(CarnivalID) is var (today, _) && today < NeedDayIndex - 1 ? UntilDay(NeedDayIndex - 1 - today) : -1;
 
     private static int UntilDay(int days) => (int)(days * Day - TimeAPI.GetTime() % Day);
 

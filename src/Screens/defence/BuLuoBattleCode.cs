@@ -29,7 +29,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private const int ClaimSound = 1060012, StartSound = 5200008, SeenRound = 421, DefenceDrops = 5, Attacked = 0;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
-    [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
+    [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, QuickRaidCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
     [View] private Image TaskBgImg = null!;
     [View] private SceneObject RewardScroll = null!, SelectWeekMenu = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -120,17 +120,22 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         SpriteManager.GetCard(place switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" }, TaskBgImg);
         (ShaoZhanNameText.Text, DesText.Text) = (Text($"哨站名称_{place}"), Text($"哨站故事_{place}"));
         rewards.Show(Rules?.ServerRewardSet.Rewards() ?? []);
+        OnUpdateTaskInfo();
+        ShowRounds();
+    }
 
+    /// <summary>How often the player can still fight today, and what waits for him.</summary>
+    private void OnUpdateTaskInfo()
+    {
         var ((battles, raids), isThanked) = (LeftToday, Defence.GetJoinRewardTimes >= Defence.JoinTimes);
         TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{Of("[次数]")}");
         RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Of("[扫荡次数]")}");
-        StartCostText.Text = Text("货币图标大小2", 1, 30, GameConfig.GetModeLevelKey());
+        StartCostText.Text = QuickRaidCostText.Text = Text("货币图标大小2", 1, 30, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isThanked);
-        StartBtn.SetEnable(battles > 0 && place == Attacked);
+        StartBtn.SetEnable(battles > 0 && Defence.ProcessType == Attacked);
         GetRewardBtn.SceneObject.SetActive(!isThanked);
         GetRewardBtnRed.Warn(!isThanked);
         QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);
-        ShowRounds();
     }
 
     private static int Of(string option) => Rules?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;

@@ -30,7 +30,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         rows = new(mCopyItem, mInfinity.Content!.SceneObject);
         ClosePanelAction = Button_Close.onClick = Leave;
         foreach (var (index, button) in mBuyBtnList.Index())
-            button.onClick = () => Buy(counts[index]);
+            button.onClick = () => BuyFestShopItem(counts[index]);
     }
 
     protected override void OnOpen()
@@ -71,7 +71,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         }
     }
 
-    private void Buy(int count)
+    private void BuyFestShopItem(int count)
     {
         if (!BagRoom.HasFor([.. Enumerable.Repeat(new LocalSave.RewardData(0, box.one!.EquipID), count)]))
             return;

@@ -86,7 +86,9 @@ public sealed partial class BuLuoGongXunCode : WareTab
         if (Box is not { Rewards: [var gift, ..] } box || box.Row.ConsumeSet.Costs() is not [var price, ..])
             return;
         BoxRewardText.Text = gift.Name();
-        (mProgress.max, mProgress.current) = (price.count, (int)Math.Min(price.count, Save.CurrencyData[price.id]));
+        var merit = Save.CurrencyData[price.id];
+        mProgress.Value = Math.Min(1, merit / (float)price.count);
+        mProgress.SetText(Text("积分：%s1", $"{merit}/{price.count}"));
         mRewardBoxBtn.SetEnable(box.Left != 0);
         mRewardBoxRed.Warn(box is { CanBuy: true, Price.IsShort: false });
     }

@@ -24,5 +24,5 @@ internal static class Spoils
         : SecondsUntil(offer) is > 0 and var seconds ? Text("%s1后可购买", Save.UpdateTimeText(seconds, true)) : null;
 
     /// <summary>Below 1 when it is there.</summary>
-    public static int SecondsUntil(FestivalShop offer) => offer.WaveDay > 0 ? AttackDays.OpensIn(offer.CarnivalID, offer.WaveDay) : -1;
+    public static int SecondsUntil(FestivalShop offer) => offer.WaveDay > 0 ? AttackDays.GetShaoZhanNeedTime(offer.WaveDay, offer.CarnivalID) : -1;
 }

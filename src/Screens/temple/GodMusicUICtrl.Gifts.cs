@@ -25,10 +25,10 @@ public sealed partial class GodMusicUICtrl
 
     private static List<LocalSave.RewardData> GreatReward => LocalModelManager.Instance.God_Music.GetFinalReward().Rewards();
 
-    private static bool HasGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
+    private static bool HaveGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
 
     /// <summary>It can be looked at before it is earned.</summary>
-    private static bool CanEnterGreatReward => HasGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Shown;
+    private static bool CanEnterGreatReward => HaveGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Shown;
 
     private void InitGifts()
     {
@@ -36,21 +36,29 @@ public sealed partial class GodMusicUICtrl
         (story, chest, great) = (AddSheet(RewardParent, GetRewardBtn), AddSheet(RewardParent2, CloseRewardBtn2), AddSheet(GreatRewardParent, CloseGreatRewardBtn));
         chest.Opened = static () => SoundManager.Instance?.PlayUI(ChestSound);
         great.Opened = static () => SoundManager.Instance?.PlayUI(GreatSound);
-        chest.Closed = Invite;
-        BigRewardBtn.onClick = () =>
-        {
-            if (played is null)
-                chest.Open();
-        };
-        GreatRewardBtn.onClick = () =>
-        {
-            if (CanEnterGreatReward)
-                great.Open();
-        };
-        FreeRewardBtn2.onClick = () => Claim(melody.Chest.Free, FreeRewardBtn2, () => Save.base_lg.Music_GetBigReward(melody.ID, false));
+        chest.Closed = OnPlayOpenEffect;
+        BigRewardBtn.onClick = GetBigReward;
+        GreatRewardBtn.onClick = OpenGreatReward;
+        FreeRewardBtn2.onClick = GetFreeBigReward;
         VideoRewardBtn.onClick = () => Claim(melody.Chest.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(Scene, melody.ID));
-        GetGreatRewardBtn.onClick = () => Claim(GreatReward, GetGreatRewardBtn, Save.base_lg.Music_FinalReward);
+        GetGreatRewardBtn.onClick = OnClickReceiveGreatReward;
     }
+
+    private void GetBigReward()
+    {
+        if (played is null)
+            chest.Open();
+    }
+
+    private void GetFreeBigReward() => Claim(melody.Chest.Free, FreeRewardBtn2, () => Save.base_lg.Music_GetBigReward(melody.ID, false));
+
+    private void OpenGreatReward()
+    {
+        if (CanEnterGreatReward)
+            great.Open();
+    }
+
+    private void OnClickReceiveGreatReward() => Claim(GreatReward, GetGreatRewardBtn, Save.base_lg.Music_FinalReward);
 
     private void WriteGifts()
     {
@@ -60,7 +68,8 @@ public sealed partial class GodMusicUICtrl
         GreatRewardMailTitleTxt.Text = Text("邮件内容");
     }
 
-    private void ShowGifts()
+    /// <summary>What the melody's chest holds, and whether it can be opened.</summary>
+    private void InitBigReward()
     {
         var ((free, video), isOpen) = (melody.Chest, melody is { IsSolved: true, IsOpened: false });
         var (left, times) = Save.GetVideosLeft(Scene);
@@ -77,13 +86,17 @@ public sealed partial class GodMusicUICtrl
         SkipTipsText.Text = hasVideo ? Save.GetVideoSkipTipsText() : "";
         lights.Keep(ChestEffect, BigRewardBtn.Transform, isOpen);
         lights.Keep(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
+    }
 
-        var isNewRound = wasReady && !HasGreatReward;
-        wasReady = HasGreatReward;
+    /// <summary>What the whole round gives. A new round begins without it.</summary>
+    private void InitGreatReward()
+    {
+        var isNewRound = wasReady && !HaveGreatReward;
+        wasReady = HaveGreatReward;
         greatGifts.Show(GreatReward);
-        GetGreatRewardBtn.SetEnable(HasGreatReward);
-        GreatRewardRed.Warn(HasGreatReward);
-        lights.Keep(GreatEffect, GreatRewardBtn.Transform, HasGreatReward);
+        GetGreatRewardBtn.SetEnable(HaveGreatReward);
+        GreatRewardRed.Warn(HaveGreatReward);
+        lights.Keep(GreatEffect, GreatRewardBtn.Transform, HaveGreatReward);
         if (!isNewRound || !great.IsOpen)
             return;
         great.Close();
@@ -91,7 +104,7 @@ public sealed partial class GodMusicUICtrl
     }
 
     /// <summary>The story of a note that is known. A gift that was left behind comes with it.</summary>
-    private void OpenStory(int place)
+    private void OnOpenRewardPart(int place)
     {
         var note = melody.Notes[place];
         SoundManager.Instance?.PlayUI(StorySound);
@@ -101,7 +114,7 @@ public sealed partial class GodMusicUICtrl
         {
             if (Melody.IsKnown(note) && !Melody.IsPaid(note))
                 TakeGift(place);
-            Invite();
+            OnPlayOpenEffect();
         };
         story.Open();
     }

@@ -15,6 +15,7 @@ public sealed partial class GodMusicUICtrl
     private List<int>? played; // null while nobody plays
     private Sequence? steps;
     private bool isListening, isAnswering;
+    private int heard;
 
     private void InitMelody()
     {
@@ -30,7 +31,7 @@ public sealed partial class GodMusicUICtrl
         };
         foreach (var (index, bell) in MusicBtnList.Index())
         {
-            bell.onClick = () => Press(index + 1);
+            bell.onClick = () => OnClickMusicBtn(index + 1);
             bell.SceneObject.GetComponentInChildren<Label>()!.Text = $"{index + 1}";
         }
     }
@@ -52,16 +53,17 @@ public sealed partial class GodMusicUICtrl
     private void Listen()
     {
         Stop();
-        isListening = true;
+        (isListening, heard) = (true, 0);
         lights.Play(ListenEffect, ListenBtn.Transform);
-        var (song, place) = (melody.Notes.Take(melody.Known).Select(static note => note.NoteID).ToArray(), 0);
-        steps = Tweens.New().Wait(1).Call(() =>
-        {
-            if (place == song.Length)
-                Refresh();
-            else
-                Sound(song[place], place++, melody.ShowsKeys);
-        }).Loop();
+        steps = Tweens.New().Wait(1).Call(ListenMusic).Loop();
+    }
+
+    private void ListenMusic()
+    {
+        if (heard == melody.Known)
+            Refresh();
+        else
+            Sound(melody.Notes[heard].NoteID, heard++, melody.ShowsKeys);
     }
 
     private void Play()
@@ -72,7 +74,7 @@ public sealed partial class GodMusicUICtrl
         WriteMelody();
     }
 
-    private void Press(int note)
+    private void OnClickMusicBtn(int note)
     {
         if (played is null)
         {
@@ -114,7 +116,7 @@ public sealed partial class GodMusicUICtrl
     }
 
     /// <summary>Once all notes are known, the bells ask to be played.</summary>
-    private void Invite()
+    private void OnPlayOpenEffect()
     {
         if (!bOpened || !melody.IsWhole)
             return;

@@ -1,5 +1,6 @@
 using Game.App;
 using Mvc.Interfaces;
+using Screens.Equipment;
 using Screens.Home;
 using Screens.Shared;
 
@@ -68,11 +69,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: NotifyConst.GodMusic_Update_OnCall, Body: int flag } && Find(flag) is >= 0 and var note)
-        {
-            OpenStory(note);
-            TakeGift(note);
-        }
+        if (notification is { Name: NotifyConst.GodMusic_Update_OnCall, Body: int flag })
+            OnSignCall(flag);
 
         if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
         {
@@ -139,7 +137,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         SpriteManager.GetCard($"musicgod_{melody.ID}", GodImg);
         LegendRed.Warn(Save.HaveMusicRed(melody.ID));
         ShowNotes();
-        ShowGifts();
+        InitBigReward();
+        InitGreatReward();
         // Who knows all notes knows the melody.
         if (melody is { IsWhole: true, IsSolved: false })
             Save.base_lg.Music_Answer(melody.ID, [.. melody.Notes.Select(static note => note.NoteID)]);
@@ -152,16 +151,16 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         {
             var note = melody.Notes[place];
             if (place < known)
-                cell.Show(note.NoteID, Text(Melody.IsPaid(note) ? "已签到" : "可领奖"), Melody.IsPaid(note), !Melody.IsPaid(note), () => OpenStory(place));
+                cell.Show(note.NoteID, !Melody.IsPaid(note) ? Text("可领奖") : melody.IsWhole ? Text("第%s1段2", place + 1) : Text("已签到"), Melody.IsPaid(note), !Melody.IsPaid(note), () => OnOpenRewardPart(place));
             else
-                cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.CanSignMusic, tap: place == known ? () => Learn(place) : null);
+                cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.CanSignMusic, tap: place == known ? () => OnDailySign(place) : null);
         });
     }
 
     private static string NextNote(int place) => Save.CanSignMusic ? Text("可签到")
-        : Save.SecondsToMusic > 0 && !HasLearnedToday ? Text("%s1后可领取", Save.UpdateTimeText((int)Save.SecondsToMusic, true)) : Text("第%s1段", place + 1);
+        : Save.SecondsToMusic > 0 && !HasLearnedToday ? AttributeTexts.Join(Save.UpdateTimeText2(Save.SecondsToMusic), Text("后可领取")) : Text("第%s1段", place + 1);
 
-    private static void Learn(int place)
+    private static void OnDailySign(int place)
     {
         SoundManager.Instance?.PlayUI(TapSound);
         if (Save.CanSignMusic)
@@ -170,5 +169,13 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNote(place));
     }
 
-    private int Find(int flag) => melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flag);
+    /// <summary>A note was learnt: its story opens, and its gift comes by itself.</summary>
+    private void OnSignCall(int FlagID)
+    {
+        var place = melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == FlagID);
+        if (place < 0)
+            return;
+        OnOpenRewardPart(place);
+        TakeGift(place);
+    }
 }

@@ -48,14 +48,14 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
     {
         SoundManager.Instance?.PlayUI(OpenSound);
         cells.Show([.. Melody.All.OrderBy(static one => one.ID != Melody.Current).ThenBy(static one => one.IsOpened).ThenBy(static one => !one.IsWhole)],
-            static (cell, melody) => cell.Init(melody, () => Choose(melody)));
+            static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
     }
 
-    private static void Choose(Melody melody)
+    private static void OnSelectMusic(int GodMusicID)
     {
         SoundManager.Instance?.PlayUI(ChooseSound);
-        if (LocalSave.Instance.RunData.MusicData.CurMusicID != melody.ID)
-            LocalSave.Instance.base_lg.Music_SelectMusic(melody.ID);
+        if (LocalSave.Instance.RunData.MusicData.CurMusicID != GodMusicID)
+            LocalSave.Instance.base_lg.Music_SelectMusic(GodMusicID);
         Leave();
     }
 
