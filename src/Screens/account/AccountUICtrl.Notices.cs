@@ -34,7 +34,7 @@ public sealed partial class AccountUICtrl
             Settings.Set(AgreementKey, IsAgreed ? 0 : 1);
             AgreementCheckImg.SetActive(IsAgreed);
         });
-        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) => AgreementPages.Open(link));
+        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) => AgreementPages.ShowLinkText(link));
         mNoticeText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) =>
         {
             if (link == Registration || link.Contains("http"))

@@ -79,10 +79,15 @@ public sealed partial class AccountUICtrl
         NowSelectServer = server;
         if (server is null)
             return;
-        ServerItemCtrl.ShowState(server, ServerStateImg);
-        ServerNameText.Text = server.ServerName;
+        SetNowSelectServer(server);
         Settings.Set("Account_LastServerName", server.ServerName);
         AccountInterface.SelectServer(server with { Tips = server.Tips.Replace("br", "\n").Replace("$n", "\n") });
+    }
+
+    private void SetNowSelectServer(ServerInfoClass server)
+    {
+        ServerItemCtrl.ShowState(server, ServerStateImg);
+        ServerNameText.Text = server.ServerName;
     }
 
     /// <summary>What the login needs to know of the chosen server.</summary>
@@ -115,6 +120,13 @@ public sealed partial class AccountUICtrl
         ServerListPanel.SetActive(true);
         AddEscapeAction(HideServerListPanel = HideServerList);
         UpdateRegionBtnParent();
+        InitServerSelect();
+        ShowServers();
+    }
+
+    /// <summary>A tab for every ten servers, the newest first, and before them one for those that suit the player.</summary>
+    private void InitServerSelect()
+    {
         pool.Collect<ServerPageCtrl>();
         pages.Clear();
         mSelectIndex = mForWardServerList.Count > 0 ? Recommended : 0;
@@ -122,7 +134,6 @@ public sealed partial class AccountUICtrl
             AddPage(Recommended, "推荐服务器");
         for (var page = (mServerInfoList.Count + PageSize - 1) / PageSize - 1; page >= 0; page--)
             AddPage(page, "%s1-%s2服", page * PageSize + 1, page * PageSize + PageSize);
-        ShowServers();
     }
 
     private void HideServerList()

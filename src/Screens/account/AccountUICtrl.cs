@@ -82,7 +82,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         enterGameButton.onClick = Enter;
         CancelBtn.onClick = WhenIdle(() => Raise(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
         ContactBtn.onClick = WhenIdle(() => Sdk.SdkManager.Instance.GameCall("GameOpenCustomerService"));
-        AgeLimitBtn.onClick = () => AgreementPages.Open(AgreementPages.AgeLimit);
+        AgeLimitBtn.onClick = () => AgreementPages.ShowLinkText(AgreementPages.AgeLimit);
         InitServers();
         InitNotices();
     }

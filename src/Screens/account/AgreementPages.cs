@@ -22,7 +22,7 @@ internal static class AgreementPages
     public static string Links => Text(GameConfig.IsOperation_Ostrel ? "隐私政策文字描述" : "用户协议与隐私政策文字描述");
 
     /// <summary>Shows the page behind a link. One publisher has pages of its own for most languages.</summary>
-    public static void Open(string link)
+    public static void ShowLinkText(string link)
     {
         if (!pages.TryGetValue(link, out var page))
             return;

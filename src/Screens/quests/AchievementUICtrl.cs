@@ -59,7 +59,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         hub.Open(Math.Max(QuestTab, QuestGotoProxy.Given?.ChildIndex ?? QuestTab));
-        ShowTime();
+        InitQuestTime();
     }
 
     protected override void OnClose()
@@ -76,24 +76,28 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     {
         if (hub.Current == AchieveTab)
         {
-            mAchieveInfinity.Show(AchieveCopyItem, GoalLists.Achievements(), (row, info) => row.InitAchiveData(info, ShowRewards), toTop);
+            mAchieveInfinity.Show(AchieveCopyItem, GoalLists.GetAchieveIfoList(), (row, info) => row.InitAchiveData(info, ShowTipsRewardPanel), toTop);
             return;
         }
 
-        mQuestInfinity.Show(QuestCopyItem, GoalLists.Quests(), (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), toTop);
-        if (!withBoxes)
-            return;
+        mQuestInfinity.Show(QuestCopyItem, GoalLists.GetQuestInfoList(), (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), toTop);
+        if (withBoxes)
+            InitQuestBoxInfo();
+    }
+
+    private void InitQuestBoxInfo()
+    {
         var rows = LocalModelManager.Instance.QuestReward.GetAllBeans();
         boxes.Show([.. rows.Index()], (box, row) => box.InitData(row.Index, row.Item, rows.ElementAtOrDefault(row.Index - 1)));
         mNowExpText.Text = Save.quest_lg.GetQuestBox().DailyExp.ToString();
     }
 
-    private void ShowRewards(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => look.Show(rewards, at);
+    private void ShowTipsRewardPanel(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => look.Show(rewards, at);
 
     /// <summary>Until the next day begins.</summary>
-    private void ShowTime() => clock.Start(TimeAPI.UntilMidnight(), left =>
+    private void InitQuestTime() => clock.Start(TimeAPI.UntilMidnight(), left =>
     {
         var time = Save.UpdateTimeText(left, false);
         DailyTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + Text("剩余时间：") : Text("剩余时间：") + time;
-    }, ShowTime);
+    }, InitQuestTime);
 }

@@ -8,7 +8,7 @@ public static class GoalLists
     private const int Bounty = 10, Complete = (int)ACHIEVE_STATE.AS_COMPLETE, Taken = (int)ACHIEVE_STATE.AS_SUBMIT;
 
     /// <summary>The day's quests, with those that were handed in.</summary>
-    public static List<DBQuest> Quests()
+    public static List<DBQuest> GetQuestInfoList()
     {
         var (box, running, done) = (Save.quest_lg.GetQuestBox(), new List<DBQuest>(), new List<DBQuest>());
         foreach (var quest in box.DoingQuest.AsSpan())
@@ -27,7 +27,7 @@ public static class GoalLists
     }
 
     /// <summary>Of each story the step that the player is on; of a finished one the last step.</summary>
-    public static List<AchieveInfo> Achievements()
+    public static List<AchieveInfo> GetAchieveIfoList()
     {
         var known = new List<(AchieveInfo Info, Achieve Row)>();
         foreach (var info in Save.achieve_lg.GetAchieveBox().AchieveList.AsSpan())

@@ -53,10 +53,10 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 
     /// <summary>Whether it can be opened for nothing, or has something else to give.</summary>
-    public bool IsDue => IsFree || Save.GetVideoCDNum(Video) == 0 || IsWishBoxDue || this == Oak && Array.Exists(wishes, static points => Save.HasScoreBox(ScoreBoxes.Of(points)!));
+    public bool IsDue => IsFree || Save.GetVideoCDNum(Video) == 0 || IsWishExpEnough || this == Oak && Array.Exists(wishes, static points => Save.HasScoreBox(ScoreBoxes.Of(points)!));
 
     /// <summary>Whether the wishes of the week are enough for their box.</summary>
-    public bool IsWishBoxDue => this == Oak && Save.CurrencyData[Currency.ChestPoints] >= LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;
+    public bool IsWishExpEnough => this == Oak && Save.CurrencyData[Currency.ChestPoints] >= LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;
 
     public int FivePrice => Row.FivePrice(Week);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;
 
@@ -45,7 +46,7 @@ public sealed partial class DropPreviewCtrl : Component
         {
             var row = LocalModelManager.Instance.DropRewardShow.GetConf(showType, week, stage, type);
             group.SceneObject.SetActive(row is not null);
-            var drops = (row?.Reward1 ?? []).Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();
+            var drops = GetRewardDataList(row?.Reward1 ?? []);
             cells.Show(drops);
             pages?.UpdatePages();
             pages?.CurrentPage = 0;
@@ -54,6 +55,8 @@ public sealed partial class DropPreviewCtrl : Component
     }
 
     public void Close() => SceneObject.SetActive(false);
+
+    private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) => drops.Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();
 
     private void ShowTexts(int showType, int week, int stage)
     {

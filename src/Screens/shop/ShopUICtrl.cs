@@ -21,7 +21,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     [
         (Gifts, static () => ShopCharacterGift.IsOpen),
         ("ShopOneStageDiscount", static () => ShopOneStageDiscount.IsValid),
-        ("shopChongWuBaoKu", LocalSave.Instance.IsPetVaultOpen),
+        ("shopChongWuBaoKu", LocalSave.Instance.IsChongWuBaoKuShow),
         ("ShopOneDiamondBox", static () => true),
         ("shoponesales", static () => ShopOneSales.IsOpen),
         (Diamonds, LocalSave.Instance.IsShowCharge),

@@ -56,8 +56,10 @@ public sealed partial class LanguageOneCtrl : Component
     {
         mLanguage = language;
         Text_Language.Text = LanguageManager.GetLanguageName(language);
-        Button_Language.SetQuietly(mLanguage == LanguageManager.Instance.GetLanguageString());
+        UpdateChoose();
     }
+
+    public void UpdateChoose() => Button_Language.SetQuietly(mLanguage == LanguageManager.Instance.GetLanguageString());
 
     protected override void Awake() => Button_Language.ValueChanged = _ => OnClickButton?.Invoke(this);
 }

@@ -82,7 +82,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
             else
                 WindowUI.ShowWindow(WindowID.WindowID_WenXinTiShiUI);
         };
-        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) => AgreementPages.Open(link));
+        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.SetClickFunc(static (link, _) => AgreementPages.ShowLinkText(link));
     }
 
     protected override void OnOpen()

@@ -17,7 +17,7 @@ public static class Heads
         public bool IsWorn => row.ID == (row.Type == Frame ? Worn.UseHeadBottom : Worn.UseHeadPhoto);
 
         /// <summary>Whether the player has what it costs.</summary>
-        public bool IsPayable => row.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
+        public bool IsMatEnough => row.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
         /// <summary>Shows a portrait by itself, and a frame around the portrait that is worn.</summary>
         public void Show(Image head, Image frame) => Portrait.Show(head, frame, row.Type == Frame ? Worn.UseHeadPhoto : row.ID, row.Type == Frame ? row.ID : -1);
@@ -25,5 +25,5 @@ public static class Heads
 
     /// <summary>All that the player may see of a kind, his own first.</summary>
     public static List<Head> Of(int type) => [.. LocalModelManager.Instance.Head.GetAllBeans()
-        .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsPayable)).OrderByDescending(static row => row.IsOwned).ThenBy(static row => row.Sort)];
+        .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsMatEnough)).OrderByDescending(static row => row.IsOwned).ThenBy(static row => row.Sort)];
 }

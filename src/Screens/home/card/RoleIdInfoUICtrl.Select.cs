@@ -96,12 +96,14 @@ public sealed partial class RoleIdInfoUICtrl
         SelectQualityText.Color = LocalSave.QualityColors(int.TryParse(row.Quality, out var quality) ? quality : 0);
         SelectAttrText.Text = string.Join('\n', (row.PropSet ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []).Select(Goods_goods.GetGoodShowData).OfType<Goods_goods.GoodShowData>()
             .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + AttributeTexts.GetValue(shown)));
-        HaveNumText.Text = Text("已获得：%s1", $"{heads.Count(static head => head.IsOwned)}/{heads.Count}");
+        HaveNumText.Text = Text("已获得：%s1", GetHaveNumStr());
         UseBtn.SceneObject.SetActive(!row.IsWorn);
         WearText.Text = row.IsWorn ? Text("已穿戴") : "";
         UseBtnText.Text = Text(row.IsOwned ? "穿戴" : "解锁");
-        UpdateRedNode(UseBtnRed, !row.IsOwned && row.IsPayable, RedNodeType.eWarning);
+        UpdateRedNode(UseBtnRed, !row.IsOwned && row.IsMatEnough, RedNodeType.eWarning);
     }
+
+    private string GetHaveNumStr() => $"{heads.Count(static head => head.IsOwned)}/{heads.Count}";
 
     /// <summary>Wears what the player has, and asks before he pays for another.</summary>
     private void Use()

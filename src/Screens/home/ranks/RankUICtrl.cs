@@ -124,7 +124,13 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         Save.InitRankRewardData(Save.Rank_lg.GetRankReward((byte)ClientLogic.Logic.RANK_TYPE.RANK_PLAYER_RACE));
         var place = Save.RankRewardData is { RewardData: var rewards } && !rewards.IsEmpty() && rewards[0].IsValid() ? rewards[0] : null;
         Reward_Btn.SetEnable(place is not null && place.Rewarded != Claimed);
-        mRewardDataList = place is null ? [] : season.RewardsOf(place.Ranking, LocalModelManager.Instance);
+        InitRewardList(place?.Ranking ?? -1);
+    }
+
+    /// <param name="rankNum">The player's place; -1 for none.</param>
+    private void InitRewardList(int rankNum)
+    {
+        mRewardDataList = season.RewardsOf(rankNum, LocalModelManager.Instance);
         cells.Show(mRewardDataList);
     }
 

@@ -108,8 +108,10 @@ public sealed partial class MainUIPageTribeCtrl
         && (Save.GetNoFirstCharge() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool IsWelfareBtnShow() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
+    private static bool IsWelfareBtnShow() => IsWelfareBtnShow2() || LocalModelManager.Instance.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
+
+    /// <summary>Whether there is one that sells no packs.</summary>
+    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
         || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(FundLevel) || Save.IsCanWeekCardShow()
-        || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen()
-        || LocalModelManager.Instance.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
+        || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen();
 }

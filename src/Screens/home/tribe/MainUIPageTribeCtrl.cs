@@ -92,8 +92,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         Singletons.Set(this);
         tribeItem.SceneObject.SetActive(false);
         window.SceneObject.SetActive(false);
-        foreach (var (index, parent) in effectParents.Index())
-            new EffectLoader().PlayUIEffect(effects[index % effects.Length], parent);
+        InitEffect();
         InitScenery();
         InitButtons();
         foreach (var (card, building) in new[] { (mHeroCopyOne, 9), (mGodsPlaceOne, 12) })
@@ -137,6 +136,13 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             item.onClose();
         LeaveButtons();
         mJourneys.CleanZhouMuItem();
+    }
+
+    /// <summary>What moves on the island all day.</summary>
+    private void InitEffect()
+    {
+        foreach (var (index, parent) in effectParents.Index())
+            new EffectLoader().PlayUIEffect(effects[index % effects.Length], parent);
     }
 
     /// <summary>Makes the spots, once; each anchor has the number of its building for a name.</summary>

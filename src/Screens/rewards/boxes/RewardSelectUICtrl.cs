@@ -33,11 +33,8 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         var options = Options(mTransfer.EquipID);
         // The middle one of three.
         mSelcetIndex = options.Count == 3 ? 1 : 0;
-        cards.Show([.. options.Index()], (card, option) =>
-        {
-            card.Init(option.Item, canTake: mTransfer.ItemGUID > 0, choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index));
-            card.SetCheckShow(option.Index == mSelcetIndex);
-        });
+        cards.Show([.. options.Index()], (card, option) => card.Init(option.Item, canTake: mTransfer.ItemGUID > 0, choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index)));
+        SetRewardSelect();
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(RewardSelectProxy.NAME);
@@ -59,8 +56,13 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         }
 
         mSelcetIndex = index;
+        SetRewardSelect();
+    }
+
+    private void SetRewardSelect()
+    {
         foreach (var (place, card) in cards.Shown.Index())
-            card.SetCheckShow(place == index);
+            card.SetCheckShow(place == mSelcetIndex);
     }
 
     /// <summary>The window that shows what was in a box lists only this one.</summary>

@@ -71,7 +71,7 @@ public sealed partial class BoxOpenSingleUICtrl
         video.Open();
     }
 
-    /// <summary>Makes sure that the player wants to pay so much, unless he said that he always does.</summary>
+    /// <summary>Diamonds that are short can be bought.</summary>
     private void Ask(int currency, int amount, Action draw, bool isSure = false)
     {
         if (!IsCanClickBtn)
@@ -81,18 +81,23 @@ public sealed partial class BoxOpenSingleUICtrl
             if (currency == Currency.Diamonds)
                 OpenShopSingle();
         }
-        else if (isSure || amount < 1 || Singletons.Get<SettingsStore>().GetInt(Ignored) != 0 || !GameConfig.IsShowAllLang)
-        {
+        else if (isSure)
             Wish(draw);
-        }
         else
-        {
+            OpenPrayTipsPanel(() => Wish(draw), currency, amount);
+    }
+
+    /// <summary>Makes sure that the player wants to pay so much, unless he said that he always does.</summary>
+    private static void OpenPrayTipsPanel(Action callback, int currency, int amount)
+    {
+        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(Ignored) != 0 || !GameConfig.IsShowAllLang)
+            callback();
+        else
             WindowUI.Ask(new()
             {
                 content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)), IngoreStr = Ignored,
-                callback = () => Wish(draw), LayerNum = QuestionLayer, PanelPosZ = -200,
+                callback = callback, LayerNum = QuestionLayer, PanelPosZ = -200,
             });
-        }
     }
 
     /// <summary>The chest holds its breath, and the server draws.</summary>

@@ -36,7 +36,7 @@ public sealed partial class BoxOpenSingleUICtrl
         BoxPoitnTipsBtn.onClick = rules.Open;
         PointBoxBtn.onClick = () =>
         {
-            if (!chest.IsWishBoxDue)
+            if (!chest.IsWishExpEnough)
                 return;
             isBoxOpening = true;
             SoundManager.Instance?.PlayUI(ClaimSound);
@@ -65,7 +65,7 @@ public sealed partial class BoxOpenSingleUICtrl
         BoxPointParent.SetActive(IsOak && WishBox is not null);
         if (!IsOak || WishBox is not { } box)
             return;
-        var isReady = chest.IsWishBoxDue;
+        var isReady = chest.IsWishExpEnough;
         PointBoxBtn.SetEnable(isReady);
         UpdateRedNode(BoxPointRed, isReady, RedNodeType.eWarning);
         if (isReady)

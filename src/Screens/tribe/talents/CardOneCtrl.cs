@@ -70,6 +70,13 @@ public sealed partial class CardOneCtrl : Component
 
     public void SetAlpha(float alpha) => SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = alpha;
 
+    /// <summary>Lets it appear or fade.</summary>
+    public Sequence PlayCanvas(float startalpha, float endalpha, float time)
+    {
+        SetAlpha(startalpha);
+        return Tweens.New().Change(time, part => SetAlpha(float.Lerp(startalpha, endalpha, part)));
+    }
+
     /// <summary>Takes a point back.</summary>
     public void OnClickReduce()
     {

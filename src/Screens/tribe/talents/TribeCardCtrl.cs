@@ -185,9 +185,12 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (learn is not null)
             Learn();
         else if (!IsInUse)
-            Save.SetTalentPlan(mUsePlanIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
+            ResetTalentPlan(mUsePlanIndex);
         InitUI();
     }
+
+    /// <summary>Takes all points back; the places of talents stay.</summary>
+    private static void ResetTalentPlan(int PlanIndex) => Save.SetTalentPlan(PlanIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
 
     private void Learn()
     {
