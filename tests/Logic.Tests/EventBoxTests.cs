@@ -23,6 +23,7 @@ public sealed class EventBoxTests
         Assert.Equal(-1, box.AddEventHandler(2, (_, _, _, _) => { }));
         box.DoDevent(2);
     }
+
     [Theory]
     [InlineData(-1, "ab")]
     [InlineData(0, "b")]

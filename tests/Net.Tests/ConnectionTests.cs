@@ -57,6 +57,20 @@ public sealed class ConnectionTests : IDisposable
         public override void OnConnect(int err) => heard.Add($"connect {err == 0}");
     }
 
+    /// <summary>Once it is broken, only what was on its way still comes.</summary>
+    private sealed class BreakingLink(IByteLink link) : IByteLink
+    {
+        public bool IsBroken { get; set; }
+
+        public bool? IsOpen => link.IsOpen;
+
+        public int Read(Span<byte> to) => link.Read(to) is var count && count == 0 && IsBroken ? throw new SocketException((int)SocketError.ConnectionReset) : count;
+
+        public int Write(ReadOnlySpan<byte> from) => link.Write(from);
+
+        public void Dispose() => link.Dispose();
+    }
+
     private void Connect()
     {
         Start(1);
@@ -149,6 +163,20 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT, (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2], reasons);
         client.Stop((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE);
         Assert.Equal(2, reasons.Count);
+    }
+
+    [Fact]
+    public void What_the_server_said_before_the_connection_broke_is_heard()
+    {
+        var (dialer, link) = (Singletons.Get<Dialer>(), default(BreakingLink));
+        var dial = dialer.Dial;
+        dialer.Dial = address => link = new(dial(address));
+        Connect();
+        server.Say<PDChargeResult>(Answer, b => b.Result = 7);
+        link!.IsBroken = true;
+        client.HeartBeat();
+        Assert.Equal("answer 7", probe.Heard[^1]);
+        Assert.Single(reasons);
     }
 
     [Fact]

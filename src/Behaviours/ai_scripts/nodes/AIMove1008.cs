@@ -82,7 +82,6 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, int
             onLoaded?.Invoke(made);
     }, 1, 0);
 
-
     private void Begin()
     {
         isStart = true;

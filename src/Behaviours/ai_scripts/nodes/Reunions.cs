@@ -89,7 +89,6 @@ public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, i
         LetGo();
     }
 
-
     private void StartRelive()
     {
         var (self, partner) = (m_Entity!, target!);

@@ -4,7 +4,7 @@ using Game.App;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Rank lists and their PlayerRankRewardDataList. A request tells how old the client's copy is, so the server sends only what is new.</summary>
+/// <summary>Rank lists and their rewards. A request tells how old the client's copy is, so the server sends only what is new.</summary>
 public sealed class RankLogic : ClientLogicBase
 {
     /// <summary>Its place among the modules.</summary>

@@ -89,22 +89,23 @@ public sealed class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_num, int 
         return sent;
     }
 
-    /// <summary>Takes what a connection has now, as far as there is room: how many bytes, 0 for none, -1 when the other side has closed.</summary>
+    /// <summary>
+    /// Takes what a connection has, one buffer at most: how many bytes, 0 for none now, -1 when the other side has closed. The caller
+    /// deals with them before he asks again, for a connection that breaks takes no word back that came before.
+    /// </summary>
     public int ReceiveFrom(IByteLink link)
     {
-        var received = 0;
-        while (HasBuffer())
+        if (!HasBuffer())
+            return 0;
+        var buffer = WriteBuffer();
+        var count = link.Read(buffer.Room);
+        if (count > 0)
         {
-            var buffer = WriteBuffer();
-            var count = link.Read(buffer.Room);
-            if (count <= 0)
-                return received > 0 ? received : count;
             buffer.OnWrite(count);
             m_TotalLen += count;
-            received += count;
         }
 
-        return received;
+        return count;
     }
 
     /// <summary>Empties the queue. The reserve of buffers stays, unless all are to go.</summary>

@@ -105,7 +105,8 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>Points the newcomer at his first talent.</summary>
     public void Guide()
     {
-        if (card.CardID != GuidedTalent || card.level < 0 || Is_OtherPlayer)
+        // It comes a little after its window, which may be closed again by then.
+        if (card.CardID != GuidedTalent || card.level < 0 || Is_OtherPlayer || !SceneObject.ActiveInHierarchy)
             return;
         var guide = Guides.mCard;
         guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade, SceneObject.GetComponentInParent<CardUICtrl>() is null ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);

@@ -21,7 +21,6 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 
     private RectTransform? rect => Transform as RectTransform;
 
-
     /// <summary>Gives the plain buttons and toggles of a view the same movement as those of the game.</summary>
     public static void AddTo(SceneObject view)
     {
