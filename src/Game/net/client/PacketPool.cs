@@ -33,6 +33,9 @@ public sealed class PacketPool
     public static bool IsDisablePacketCompress(ushort pack_id) =>
         (GAME_PACKET_LIST)pack_id is GAME_PACKET_LIST.PE_DELETE_OBJ_SC or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
 
+    /// <summary>Whether a packet takes the form that nobody writes: none does.</summary>
+    public static bool IsShortCompressPacket(ushort pack_id) => false;
+
     public bool IsRegister(ushort pack_id) => pack_id < kinds.Length && kinds[pack_id] is not null;
 
     public PacketRegisterInfo? GetRegisterInfo(ushort pack_id) => IsRegister(pack_id) ? kinds[pack_id] : null;

@@ -28,5 +28,8 @@ public sealed record HttpProgressChangedEventArgs(long CurRecvLen, long TotalLen
     public int ProgressPercentage => TotalLen == 0 ? 0 : (int)(CurRecvLen * 100 / TotalLen);
 }
 
+/// <summary>How writing a file ended.</summary>
+public sealed record HttpAsyncWriteCompletedEventArgs(object? UserState, bool IsSucceed);
+
 /// <summary>How the download of a file ended.</summary>
 public sealed record HttpAsyncCompletedEventArgs(bool IsSucceed, object? UserState);

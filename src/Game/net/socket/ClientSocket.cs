@@ -53,6 +53,10 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     /// <summary>A packet is about to be sent. Any answer but 0 keeps it back.</summary>
     public event PacketEventHandler? Event_SendPacket;
 
+    public static SocketType CSocketType => SocketType.Stream;
+
+    public static ProtocolType CProtocolType => ProtocolType.Tcp;
+
     public static SOCKET_CLASS_TYPE GetClassType() => SOCKET_CLASS_TYPE.SC_CLIENT;
 
     public bool IsConnected() => CStatus == CONNECT_STATUS.CS_CONNECTED;

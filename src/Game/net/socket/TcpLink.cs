@@ -12,7 +12,7 @@ public sealed class TcpLink : IByteLink
     /// <summary>Begins to connect.</summary>
     public TcpLink(IPEndPoint address)
     {
-        socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        socket = new(address.AddressFamily, ClientSocket.CSocketType, ClientSocket.CProtocolType);
         SetUp();
         opened = Open(address);
     }

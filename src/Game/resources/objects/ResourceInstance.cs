@@ -10,6 +10,12 @@ public interface IResourceLoadEvent
     void OnResourceLoaded(int type, object? res, int resID, object? par);
 }
 
+/// <summary>Somebody who waits for a resource, and what he has asked with.</summary>
+public sealed record ResLoadHandleData(int EventType, IResourceLoadEvent Handle, object? Par)
+{
+    public void OnResourceLoaded(object? obj, int resID, object? par) => Handle.OnResourceLoaded(EventType, obj, resID, par);
+}
+
 /// <summary>Which kind of things a resource is loaded for.</summary>
 public enum RES_MAX_LOAD_TYPE
 {
@@ -23,7 +29,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 {
     private const float LongWait = 60;
 
-    private readonly List<(int Type, IResourceLoadEvent Handle, object? Par)> waiting = [];
+    private readonly List<ResLoadHandleData> waiting = [];
     private readonly HashSet<int> m_StaticClamer = [];
     private readonly Dictionary<string, Sprite> sprites = [];
     private AssetBundle? m_Bound;
@@ -121,7 +127,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
             return 0;
         }
 
-        waiting.Add((type, handle, par));
+        waiting.Add(new(type, handle, par));
         return waiting.Count == 1 ? 1 : 0;
     }
 
@@ -212,15 +218,15 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     {
         var told = waiting.ToArray();
         waiting.Clear();
-        foreach (var (type, handle, par) in told)
+        foreach (var one in told)
         {
             try
             {
-                handle.OnResourceLoaded(type, res, id, par);
+                one.OnResourceLoaded(res, id, one.Par);
             }
             catch (Exception e)
             {
-                Guard.Report(handle, e);
+                Guard.Report(one.Handle, e);
             }
         }
     }

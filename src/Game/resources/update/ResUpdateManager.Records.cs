@@ -15,10 +15,24 @@ public static partial class ResUpdateManager
 
     public static string PerExportRecordPath => State.PerRecord.FilePath;
 
+    /// <summary>The address that the resources come from, and those of its two records.</summary>
+    public static string PackServerUrl => State.PackServerUrl;
+
+    public static string ServerDataRecordPath => PackServerUrl + AssetsPath.PlatformPath + AssetsPath.RECORD + AssetsPath.DATA_MANIFEST;
+
+    public static string ServerExportRecordPath => PackServerUrl + AssetsPath.PlatformPath + AssetsPath.RECORD + AssetsPath.RES_MANIFEST;
+
     private static bool IsRunning => !State.Running.IsCompleted;
 
     /// <summary>The version that the server has described last.</summary>
     private static Release? Newest => IsRunning ? null : State.ServerRecordList.Values.LastOrDefault();
+
+    /// <summary>Forgets what the server has described.</summary>
+    public static void ClearAllData()
+    {
+        if (!IsRunning)
+            State.ServerRecordList.Clear();
+    }
 
     /// <summary>Makes the folders that updates go to.</summary>
     public static void CreateUpdateDirectory()

@@ -1,8 +1,13 @@
+using Game.Net;
+
 namespace Com.Res;
 
 /// <summary>What a caller may say of a request, by key. A word that is not there is empty.</summary>
 public static partial class ResUpdateManager
 {
+    /// <summary>Adds a file to those that a <see cref="CHttpDownMng"/> is to load.</summary>
+    public static void PushDownFile(ICollection<DownResInfo> list, string url, string localfile) => list.Add(new() { url = url, localfile = localfile });
+
     public static string SafeToString(object? value) => value?.ToString() ?? "";
 
     public static string GetVarList(IReadOnlyDictionary<string, object?> vars, string key) => SafeToString(vars.GetValueOrDefault(key));

@@ -24,6 +24,7 @@ public static partial class ResUpdateManager
     {
         Debug.Log("StartUpdate...");
         State.Reset();
+        State.PackServerUrl = url;
         StartVesionCheckThreadProc(state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(), state => state.PatchUpdateComplete = true);
     }
 
@@ -39,7 +40,7 @@ public static partial class ResUpdateManager
         // The rest belongs to the version that the package is of, whatever updates came since.
         ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
         State.Reset();
-        (State.IsTailUpdate, State.WaitDownLoad) = (true, NeedWaitToContinueDownload);
+        (State.PackServerUrl, State.IsTailUpdate, State.WaitDownLoad) = (url, true, NeedWaitToContinueDownload);
         StartVesionCheckThreadProc(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
     }
 

@@ -46,6 +46,9 @@ public sealed class UpdateState : IDisposable
     public bool IsTailUpdate { get; set; }
     public bool GameReturnCheckUpdate { get; set; }
 
+    /// <summary>The address that the resources come from.</summary>
+    public string PackServerUrl { get; set; } = "";
+
     /// <summary>The versions that the server has described, each under its name or under the step that leads to it.</summary>
     internal Dictionary<string, Release> ServerRecordList { get; } = [];
 

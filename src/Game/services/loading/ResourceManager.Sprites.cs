@@ -28,6 +28,9 @@ public static partial class ResourceManager
 
     public static Sprite? GetDefaultSprite() => ResourcesLoad<Sprite>("common_back");
 
+    /// <inheritdoc cref="ClearPool"/>
+    public static void UnloadUnused() => ClearPool();
+
     /// <summary>Lets go of the things that battles keep to use them again.</summary>
     public static void ClearPool()
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Com.Main;
 using Com.Res;
 using Engine.Ui;
@@ -72,7 +73,15 @@ public static partial class ResourceManager
 
     private static bool IsInBundle<T>(string path) => GameConfig.IsPack && !GameConfig.IsResSync || GameConfig.IsResBlend<T>(path);
 
-    private static void OnLoaded<T>(string path, T? asset, Action<T?> callback) where T : class
+    /// <summary>A step of a routine that hands an asset over a frame later.</summary>
+    public static IEnumerator WaitOnLoaded<T>(string path, T? asset, Action<T?> callback) where T : class
+    {
+        yield return null;
+        OnLoaded(path, asset, callback);
+    }
+
+    /// <summary>Hands an asset over; that there is none is a line in the log.</summary>
+    public static void OnLoaded<T>(string path, T? asset, Action<T?> callback) where T : class
     {
         if (asset is null)
             Debug.LogWarning($"Obj is null:{path}");

@@ -1,6 +1,7 @@
 using Com.Main;
 using Com.Manager;
 using Game.App;
+using Game.Services;
 using Mvc.Patterns;
 
 namespace Game.Ui;
@@ -78,7 +79,11 @@ public static partial class WindowUI
 
     public static void CloseGameOut() => CloseAll(State.OutGame);
 
-    public static void CloseGameIn() => CloseAll(State.InGame);
+    public static void CloseGameIn()
+    {
+        CloseAll(State.InGame);
+        ResourceManager.GameOverCleanUpObjList();
+    }
 
     public static void CloseAllWindows()
     {
