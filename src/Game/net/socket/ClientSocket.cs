@@ -114,31 +114,37 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         m_RecvQueue.Init(1, buffer_size, reserve_num, max_buf_num);
     }
 
-    /// <summary>Reads what has arrived and hands out its packets.</summary>
-    public void ProcInput()
-    {
-        // What an earlier frame has left comes first.
-        ParseInput();
-        while (IsConnected())
-        {
-            if (!Recv(out var recvsize) || recvsize == 0)
-                return;
-            ParseInput();
-        }
-    }
-
-    /// <summary>Sends what is waiting, as far as the network takes it now.</summary>
-    public void ProcOutput()
+    /// <summary>Reads what has arrived and hands out its packets; false when the connection has ended over it.</summary>
+    public bool ProcInput()
     {
         if (!IsConnected())
-            return;
+            return true;
+        // What an earlier frame has left comes first.
+        ParseInput();
+        while (IsConnected() && Recv(out var recvsize))
+        {
+            if (recvsize == 0)
+                return true;
+            ParseInput();
+        }
+
+        return false;
+    }
+
+    /// <summary>Sends what is waiting, as far as the network takes it now; false when the connection has ended over it.</summary>
+    public bool ProcOutput()
+    {
+        if (!IsConnected())
+            return true;
         try
         {
             m_SendQueue.SendTo(link!);
+            return true;
         }
         catch (SocketException e)
         {
             Disconnect((int)e.SocketErrorCode * 100 + (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL);
+            return false;
         }
     }
 
