@@ -42,7 +42,14 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         base.OnLanguageChange();
         (AttrTitleText.Text, SaiJiDescText.Text) = (Text("本赛季信息"), Text($"赛季{Edition.Letter}信息文字描述"));
-        TimeText.Text = SaiJiQianXiInfoCode.Dates(Edition.Play);
+    }
+
+    /// <summary>The days on which it is played; while it rests, how long that still lasts.</summary>
+    public override void InitLeftTime()
+    {
+        base.InitLeftTime();
+        TimeText.Text = Save.IsCarnivalOpen(Edition.Play) ? SaiJiQianXiInfoCode.Dates(Edition.Play)
+            : SecondsLeft is > 0 and var rest ? Text("活动剩余时间：%s1", Save.UpdateTimeText(rest, true)) : Text("活动已结束");
     }
 
     /// <summary>The rules lie over the page; its model comes back when they close.</summary>
@@ -120,15 +127,20 @@ public partial class SaiJiInfoCode : SeasonPage
         if (rewards.Count == 0)
             return;
         var (type, things) = rewards[kind];
-        LeftBtn.SceneObject.SetActive(things.Length > 1);
-        RightBtn.SceneObject.SetActive(things.Length > 1);
-        LeftBtn.SetEnable(at > 0);
-        RightBtn.SetEnable(at < things.Length - 1);
-        ShowReward(type, things[at]);
+        UpdataLeftAndRight(things.Length);
+        ShowRewardModel(type, things[at]);
         flash.PlayUIEffect(ShowLight, EffectTran);
     }
 
-    private void ShowReward(REWARD_TYPE type, int id)
+    private void UpdataLeftAndRight(int count)
+    {
+        LeftBtn.SceneObject.SetActive(count > 1);
+        RightBtn.SceneObject.SetActive(count > 1);
+        LeftBtn.SetEnable(at > 0);
+        RightBtn.SetEnable(at < count - 1);
+    }
+
+    private void ShowRewardModel(REWARD_TYPE type, int id)
     {
         var isWorn = type is REWARD_TYPE.Fashion or REWARD_TYPE.Equip;
         mHeroCtrl.SceneObject.SetActive(isWorn);

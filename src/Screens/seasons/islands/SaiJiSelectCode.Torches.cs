@@ -26,7 +26,7 @@ public partial class SaiJiSelectCode
             smoke.StopLoad();
     }
 
-    private void ShowTorches()
+    private void OnCreateHuoJuItem()
     {
         var (count, slot) = (Row?.SeasonAtt?.Length ?? 0, ShownTorches + Week);
         var shown = Save.CustomData[slot] is not 0 and var known ? known : count;

@@ -33,7 +33,7 @@ public partial class SaiJiSelectCode
         zhoumucopyitem.SetActive(false);
         menu = AddSheet(mZhouMuMenu, mZhouMuMask);
         menu.Closed = () => mZhouMuMask.SceneObject.SetActive(false);
-        ZhouMuBtn.onClick = OpenMenu;
+        ZhouMuBtn.onClick = CreateZhouMuItem;
         SaiJiStarBtn.onClick = () => WindowUI.ShowWindow(Edition.StarLevel);
     }
 
@@ -45,66 +45,65 @@ public partial class SaiJiSelectCode
     }
 
     /// <param name="isJustWon">The last island was just tied to the others: that is celebrated before anything else is said of it.</param>
-    private void ShowWeek(bool isJustWon)
+    private void ShowZhouMuBtn(bool isJustWon)
     {
         steps?.Kill();
         celebration.StopLoad();
         (ZhouMuNumText.Text, ZhouMuText.Text) = ((Week + 1).ToString(), WeekName(Week));
-        ShowCleared(!isJustWon && IsCleared());
+        PlayCompleteEffect(!isJustWon && IsCleared());
         UpdateRedNode(mZhouMuRed, !isJustWon && Edition.HasNewWeek, RedNodeType.eWarning);
         SaiJiStarBtn.SceneObject.SetActive(false);
-        if (!isJustWon)
-        {
-            ShowStars();
-            return;
-        }
-
-        steps = Tweens.New().Wait(1.5f).Call(() =>
-        {
-            celebration.PlayUIEffect(CelebrationLight, CompleteImg.Transform);
-            ShowCleared(true);
-            UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
-            PanelMask.SetActive(false);
-        }).Wait(1).Call(FindStars);
+        if (isJustWon)
+            PlayCompleteEffect2();
+        else
+            OnUpdateSaiJiStarNum(IsNeed: false);
     }
+
+    /// <summary>All islands of the week are tied together.</summary>
+    private void PlayCompleteEffect2() => steps = Tweens.New().Wait(1.5f).Call(() =>
+    {
+        celebration.PlayUIEffect(CelebrationLight, CompleteImg.Transform);
+        PlayCompleteEffect(true);
+        UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
+        PanelMask.SetActive(false);
+    }).Wait(1).Call(() => OnUpdateSaiJiStarNum(IsNeed: true));
 
     private bool IsCleared() => Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode) == Week + 1
         ? Row is { MaxStage: var last } && last < Save.RunData.GetWeeksInfo(Edition.Mode, Week).CurStage
         : Week < Save.RunData.GetMaxWeeks(Edition.Mode);
 
-    private void ShowCleared(bool isCleared)
+    private void PlayCompleteEffect(bool IsPlay)
     {
-        CompleteObj.SetActive(isCleared);
-        if (isCleared)
+        CompleteObj.SetActive(IsPlay);
+        if (IsPlay)
             cleared.PlayUIEffect(ClearedLight, CompleteImg.Transform);
         else
             cleared.StopLoad();
     }
 
-    private void ShowStars()
+    /// <param name="IsNeed">Set: everything was just cleared. Who finds the stars by that is led back to the first week and told of them.</param>
+    private void OnUpdateSaiJiStarNum(bool IsNeed)
     {
-        SaiJiStarBtn.SceneObject.SetActive(Edition.CanOpenStars);
-        SaiJiStarNum.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-    }
-
-    /// <summary>Who has just cleared everything is led back to the first week and told of the stars.</summary>
-    private void FindStars()
-    {
-        if (!Edition.CanOpenStars)
+        if (!IsNeed || !Edition.CanOpenStars)
+        {
+            SaiJiStarBtn.SceneObject.SetActive(Edition.CanOpenStars);
+            SaiJiStarNum.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
             return;
+        }
+
         Singletons.Get<SettingsStore>().Set(FirstWeek, 1);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(0, Edition.Mode);
         WindowUI.ShowWindow(Edition.StarNotice);
     }
 
     /// <summary>The player was told of the stars.</summary>
-    private void OpenStars() => steps = Tweens.New().Wait(0.5f).Call(() =>
+    private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
     {
-        ShowStars();
+        OnUpdateSaiJiStarNum(IsNeed: false);
         starLight.PlayUIEffect(StarLight, SaiJiStarEffectTran);
     });
 
-    private void OpenMenu()
+    private void CreateZhouMuItem()
     {
         menu.Open();
         mZhouMuMask.SceneObject.SetActive(true);

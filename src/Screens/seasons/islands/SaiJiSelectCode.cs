@@ -38,17 +38,17 @@ public partial class SaiJiSelectCode : SeasonPage
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_LayerUpdate:
-                ShowStages(toChosen: false);
+                InitUI(IsNeed: false);
                 break;
             case NotifyConst.Change_ZhouMu_OnCall:
-                ShowStages(toChosen: true);
-                ShowTorches();
+                InitUI(IsNeed: true);
+                OnCreateHuoJuItem();
                 break;
             case NotifyConst.On_SaiJiStarNum_Update_OnCall:
-                ShowStars();
+                OnUpdateSaiJiStarNum(IsNeed: false);
                 break;
             case NotifyConst.On_SaiJiStar_Open_OnCall:
-                OpenStars();
+                PlaySaiJiStarEffect();
                 break;
         }
     }
@@ -57,7 +57,7 @@ public partial class SaiJiSelectCode : SeasonPage
     {
         base.OnInit();
         stages = new(StageItemCopy.GetComponent<SaiJiStageItem>()!, StageScroll.Content!.SceneObject);
-        Button_Start.onClick = Play;
+        Button_Start.onClick = OnClickPlay;
         InitWeeks();
         InitTorches();
     }
@@ -73,8 +73,8 @@ public partial class SaiJiSelectCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        ShowStages(toChosen: true);
-        ShowTorches();
+        InitUI(IsNeed: true);
+        OnCreateHuoJuItem();
         StartRed.Warn(IsFree);
         CostPatent.SetActive(!IsFree);
         CostNumText.Text = $"x{GameConfig.GetModeLevelKey()}";
@@ -82,7 +82,8 @@ public partial class SaiJiSelectCode : SeasonPage
     }
 
     /// <summary>An island that was just won or has just opened shows that first, and nothing can be pressed meanwhile.</summary>
-    private void ShowStages(bool toChosen)
+    /// <param name="IsNeed">Set: the chosen island comes into sight.</param>
+    private void InitUI(bool IsNeed)
     {
         var (first, last) = (Row?.BeginStageIndex ?? 0, Row?.MaxStage ?? -1);
         var (chosen, opened) = (Save.CustomData[ChosenStage], Save.CustomData[OpenedStage]);
@@ -97,10 +98,10 @@ public partial class SaiJiSelectCode : SeasonPage
             else if (opened == stage)
                 cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
         });
-        if (toChosen)
+        if (IsNeed)
             ScrollTo(chosen - first);
         Save.SetCustomData(OpenedStage, 0);
-        ShowWeek(isJustWon: last >= first && last < opened);
+        ShowZhouMuBtn(isJustWon: last >= first && last < opened);
     }
 
     private void ScrollTo(int place)
@@ -111,7 +112,7 @@ public partial class SaiJiSelectCode : SeasonPage
     }
 
     /// <summary>Who has several outfits chooses one first, in a window that begins the battle itself.</summary>
-    private void Play()
+    private void OnClickPlay()
     {
         if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);

@@ -26,7 +26,7 @@ public partial class SaiJiStageItem
     private void HideSkill() => SkillInfoParent.SetActive(false);
 
     /// <summary>Several rooms may lend the same one; the highest level counts.</summary>
-    private void ShowSkills()
+    private void ShowSeasonSkillIcon()
     {
         var lent = Tables.Level_main.GetMapList(season.Mode, mWeekID, mStageID, -1).SelectMany(static room => room.SeasonTID ?? [])
             .GroupBy(static skill => skill.KeyInt, static skill => skill.IntValue).Select(static skill => (Skill: skill.Key, Level: skill.Max())).ToList();

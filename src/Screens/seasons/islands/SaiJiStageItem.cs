@@ -44,9 +44,8 @@ public partial class SaiJiStageItem : Component
         else
             state.StopLoad();
 
-        ShowSkills();
-        var book = Enumerable.Range(0, rooms).Any(room => Tables.Level_main.GetMapChildData(season.Mode, week, stage, room) is { CollectionID: > 0 });
-        WisdomBookBtnParent.SetActive(book);
+        ShowSeasonSkillIcon();
+        CheckShowWisdomBook(rooms);
         GodSkillBtnParent.SetActive(Tables.Level_main.GetMapChildData(season.Mode, week, stage, 0)?.GodType is not null);
         DropBtnParent.SetActive(Tables.DropRewardShow.GetConf2(season.DropPage, week, stage) is not null);
         OnLanguageChange();
@@ -76,6 +75,10 @@ public partial class SaiJiStageItem : Component
         GodSkillBtn.onClick = () => Tell(WindowID.WindowID_SaiJiGodSkillUI, 0);
         WisdomBookBtn.onClick = () => Tell(WindowID.WindowID_SaiJiGodSkillUI, 0, isBook: true);
     }
+
+    /// <summary>Pages lie in some of its rooms.</summary>
+    private void CheckShowWisdomBook(int rooms) =>
+        WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms).Any(room => Tables.Level_main.GetMapChildData(season.Mode, mWeekID, mStageID, room) is { CollectionID: > 0 }));
 
     private void ShowProgress(int done, int rooms)
     {

@@ -28,16 +28,18 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     protected override EventPage About => new(Edition.Season, Effect: Air);
 
-    private List<FestivalShop> First => OffersOf(Edition.Exchange);
+    private bool IsOffSeason => Edition.Phase is not (SeasonPhase.Played or SeasonPhase.Eve);
 
-    private List<FestivalShop> Second => OffersOf(Edition.Blessings);
+    private List<FestivalShop> First => GetShopIDList(Edition.Exchange);
+
+    private List<FestivalShop> Second => GetShopIDList(Edition.Blessings);
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
         (DuiHunBtnText1.Text, DuiHunBtnText2.Text) = (Text("勇士徽章兑换"), Text("酋长徽章兑换"));
         AdditionDescText.Text = ShowsBlessings ? Text("赛季祝福文字描述") : "";
-        ChangeTipText.Text = Edition.Phase is SeasonPhase.Played or SeasonPhase.Eve ? "" : Text("休赛结束后清空");
+        ChangeTipText.Text = IsOffSeason ? Text("休赛结束后清空") : "";
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -77,23 +79,30 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        (CurrNumText1.Text, CurrNumText2.Text) = (Save.CurrencyData[FirstMedal].ToString(), Save.CurrencyData[SecondMedal].ToString());
-        if (!ShowsBlessings)
-        {
-            mDuiHuanInfinity.Show(DuiHuanCopyItem, OffersOf(shop), (row, offer) => row.Show(offer, Edition), isOpening);
-            return;
-        }
+        if (ShowsBlessings)
+            RefereshAdditionInfinity(isOpening);
+        else
+            RefereshDuiHuanInfinity(isOpening);
+    }
 
+    private void RefereshDuiHuanInfinity(bool toTop)
+    {
+        (CurrNumText1.Text, CurrNumText2.Text) = (Save.CurrencyData[FirstMedal].ToString(), Save.CurrencyData[SecondMedal].ToString());
+        mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), toTop);
+    }
+
+    private void RefereshAdditionInfinity(bool toTop)
+    {
         var enabled = NowEnabledID;
         NowEnabledID = -1;
         mDuiHuanInfinity.Show(DuiHuanCopyItem, Edition.Additions(Tables).GetAllBeans(), (row, blessing) =>
         {
             row.Show(blessing, isNew: blessing.ID == enabled);
             enabled = blessing.ID == enabled ? -1 : enabled;
-        }, isOpening);
+        }, toTop);
     }
 
-    private static List<FestivalShop> OffersOf(int shop) => [.. ShopRow.Offers(shop).OrderBy(static offer => offer.IdSort)];
+    private static List<FestivalShop> GetShopIDList(int shop) => [.. ShopRow.Offers(shop).OrderBy(static offer => offer.IdSort)];
 
     private void Turn(bool on, int to)
     {

@@ -37,8 +37,8 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanNumText.Text = offer.RoleBuyLimit < 1 ? "" : Text(isWeekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
         var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
         ContentCount.Text = offer.RoleTotalLimit < 1 ? "" : Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
-        if (offer.RoleBuyLimit >= 1 && left < 1 && isWeekly == 1 && (offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit) && UntilMonday() > 0)
-            clock = Tweens.New().RealTime().Call(() => Wait(offer)).Wait(1).Loop().With(this);
+        if (offer.RoleBuyLimit >= 1 && left < 1 && isWeekly == 1 && (offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit) && GetNextWeekTime() > 0)
+            clock = Tweens.New().RealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().With(this);
     }
 
     /// <param name="isNew">It was put to use just now.</param>
@@ -49,7 +49,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var (isFound, isActive) = (run.SeasonAdditionGainFlagList[blessing.Flag], run.SeasonAdditionActiveFlagList[blessing.Flag]);
         ShowThings([thing], []);
         Text_Name.Text = thing.Name();
-        AttrStrText.Text = string.Join('\n', Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue)).Select(Goods_goods.GetGoodShowData).Select(Write));
+        AttrStrText.Text = string.Join('\n', Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue)).Select(Goods_goods.GetGoodShowData).Select(GetAttrStr));
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
         DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
@@ -59,7 +59,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
             light.PlayUIEffect(BlessingLight, EffectTran);
     }
 
-    private static string Write(Goods_goods.GoodShowData shown) => AttributeTexts.GetIcon(shown.goodDataType)
+    private static string GetAttrStr(Goods_goods.GoodShowData shown) => AttributeTexts.GetIcon(shown.goodDataType)
         + (LanguageManager.Instance.IsNeedRightToLeft ? $"{shown.value}{shown.symbol}:{shown.goodType}" : $"{shown.goodType}: {shown.symbol}{shown.value}");
 
     private void Clear()
@@ -73,9 +73,9 @@ public partial class SaiJiDuiHuanItem : ShopRow
     }
 
     /// <summary>Sold out until the next week begins.</summary>
-    private void Wait(FestivalShop offer)
+    private void TimeCountDown(FestivalShop offer)
     {
-        var left = UntilMonday();
+        var left = GetNextWeekTime();
         CountDownObj.SetActive(left > 0);
         DuiHuanBtn.SceneObject.SetActive(left <= 0);
         ReSetTimeText.Text = Save.UpdateTimeText(left, true);
@@ -84,7 +84,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     }
 
     /// <summary>Seconds until the next week; 0 when the season ends before.</summary>
-    private int UntilMonday()
+    private int GetNextWeekTime()
     {
         var left = TimeAPI.UntilMonday();
         return left <= Save.GetCarnivalLeftTime((ushort)season.Season) ? left : 0;

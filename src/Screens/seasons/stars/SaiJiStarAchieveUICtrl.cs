@@ -30,7 +30,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     }
 
     /// <summary>The points of a claimed feat have flown to their place.</summary>
-    public override void OnHandleNotification(INotification notification) => Fill(toTop: false);
+    public override void OnHandleNotification(INotification notification) => GetQuestIDList(toTop: false);
 
     protected override void OnInit()
     {
@@ -42,12 +42,12 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     protected override void OnOpen()
     {
         SaiJiStarNumText.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-        Fill(toTop: true);
+        GetQuestIDList(toTop: true);
     }
 
     protected override void OnClose() => look.Hide();
 
-    private void Fill(bool toTop)
+    private void GetQuestIDList(bool toTop)
     {
         var feats = season.TasksOf(SeasonEdition.StarTask);
         var done = feats.Count(feat => season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken);
@@ -58,6 +58,11 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
             row.PointEnd = PointEndTran;
             row.Show(season.Quests, feat, season.Hub);
         }, toTop);
+        UpdateRewardBox();
+    }
+
+    private void UpdateRewardBox()
+    {
         if (ScoreBoxes.Of(season.FirstTrack + Track) is not { } kind)
             return;
         boxes.Show(kind.Type);

@@ -44,11 +44,11 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     }
 
     /// <summary>The server has noted them.</summary>
-    public override void OnHandleNotification(INotification notification) => Leave();
+    public override void OnHandleNotification(INotification notification) => CloseSaiJiStarWindow();
 
     protected override void OnInit()
     {
-        ClosePanelAction = MaskBtn.onClick = CloseBtn.onClick = Leave;
+        ClosePanelAction = MaskBtn.onClick = CloseBtn.onClick = CloseSaiJiStarWindow;
         rules = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = rules.Open;
         stars = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), least: 0);
@@ -73,12 +73,16 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         alarm.StopLoad();
     }
 
-    private void Leave() => WindowUI.CloseWindow(season.StarLevel);
+    private void CloseSaiJiStarWindow() => WindowUI.CloseWindow(season.StarLevel);
+
+    /// <summary>What so many stars do to the monsters.</summary>
+    private void UpdateSeasonAttribute() =>
+        NoticeText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.SeasonAttribute?.FirstOrDefault(entry => entry.KeyInt == stars.Value)?.StrValue));
 
     private void Show(bool plays)
     {
         NowStarNumText.Text = stars.Value.ToString();
-        NoticeText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.SeasonAttribute?.FirstOrDefault(entry => entry.KeyInt == stars.Value)?.StrValue));
+        UpdateSeasonAttribute();
         if (plays)
             change.PlayUIEffect(ChangeLight, EffectTran);
         else

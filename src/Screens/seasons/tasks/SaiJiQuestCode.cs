@@ -42,7 +42,7 @@ public partial class SaiJiQuestCode : SeasonPage
         SelectCopy.SetActive(false);
         types = AddSheet(SelectParent, SelectCloseBtn);
         types.Closed = () => TurnArrow(isOpen: false);
-        SwitchBtn.onClick = OpenTypes;
+        SwitchBtn.onClick = CreateZhouMuItem;
     }
 
     protected override void OnClose()
@@ -57,18 +57,18 @@ public partial class SaiJiQuestCode : SeasonPage
         var done = tasks.Count(task => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken);
         (TargetProgress.max, TargetProgress.current) = (Math.Max(1, tasks.Count), done);
         TargetProgress.SetText($"{done}/{tasks.Count}");
-        SwitchText.Text = NameOf(Type);
+        SwitchText.Text = GetTypeNameStr(Type);
         UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.Tasks.OfTracks), RedNodeType.eWarning);
-        Unfold(-1, 0);
+        QuestItemSwitchCall(-1, 0);
         mTaskInfinity.Show(TaskCopyItyem, [.. tasks.Index()], (row, task) =>
         {
             row.Show(Edition.Quests, task.Item, Edition.Hub);
-            row.InitData(task.Index, PointEndTran.Transform, task.Index == open, Unfold);
+            row.InitData(task.Index, PointEndTran.Transform, task.Index == open, QuestItemSwitchCall);
         }, isOpening);
-        ShowBoxes(tasks.FirstOrDefault()?.HotSpotIndex ?? -1);
+        UpdateRewardBox(tasks.FirstOrDefault()?.HotSpotIndex ?? -1);
     }
 
-    private void ShowBoxes(int track)
+    private void UpdateRewardBox(int track)
     {
         BoxRewardParent.SetActive(track >= 0);
         if (track < 0 || ScoreBoxes.Of(Edition.FirstTrack + track) is not { } kind)
@@ -78,7 +78,7 @@ public partial class SaiJiQuestCode : SeasonPage
     }
 
     /// <summary>Only one row is unfolded at a time.</summary>
-    private void Unfold(int index, float height)
+    private void QuestItemSwitchCall(int index, float height)
     {
         var before = open;
         open = height > 0 ? index : -1;
@@ -88,7 +88,10 @@ public partial class SaiJiQuestCode : SeasonPage
             mTaskInfinity.SetRowLength(open, height);
     }
 
-    private string NameOf(int type) => type switch
+    /// <summary>The feats of the stars are there as soon as the stars are.</summary>
+    private bool QuestTypeIsCan(int type) => type is >= 0 and <= LastIsland || type == SeasonEdition.StarTask && Edition.CanOpenStars;
+
+    private string GetTypeNameStr(int type) => type switch
     {
         >= 0 and <= LastIsland => Text($"赛季成就类型_{type}"),
         SeasonEdition.StarTask => Text("赛季星级"),
@@ -97,12 +100,12 @@ public partial class SaiJiQuestCode : SeasonPage
 
     private void TurnArrow(bool isOpen) => SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
 
-    private void OpenTypes()
+    private void CreateZhouMuItem()
     {
         types.Open();
         TurnArrow(isOpen: true);
         var all = Edition.Quests.Quests.Select(static task => task.Type).Distinct()
-            .Where(type => type is >= 0 and <= LastIsland || type == SeasonEdition.StarTask && Edition.CanOpenStars).Order().ToList();
+            .Where(QuestTypeIsCan).Order().ToList();
         while (entries.Count < all.Count)
             entries.Add(SelectCopy.Copy(SelectScroll.Content!.SceneObject));
         foreach (var (index, entry) in entries.Index())
@@ -116,7 +119,7 @@ public partial class SaiJiQuestCode : SeasonPage
     private void Fill(SceneObject entry, int type)
     {
         var track = Edition.Quests.Quests.First(task => task.Type == type).HotSpotIndex;
-        entry.Find("Text")?.GetComponent<Label>()?.Text = NameOf(type);
+        entry.Find("Text")?.GetComponent<Label>()?.Text = GetTypeNameStr(type);
         entry.Find("Now")?.SetActive(type == Type);
         entry.Find("StarImg")?.SetActive(type == SeasonEdition.StarTask);
         entry.Find("StarImg/TextNum")?.GetComponent<Label>()?.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();

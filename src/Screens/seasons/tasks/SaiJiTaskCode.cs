@@ -18,8 +18,8 @@ public partial class SaiJiTaskCode : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DayBtnText.Text, WeekBtnText.Text) = (Text("日常任务"), Text("周常任务"));
-        TaskTitleText.Text = type == SeasonEdition.Daily ? DayBtnText.Text : WeekBtnText.Text;
+        (DayBtnText.Text, WeekBtnText.Text) = (GetTypeNameStr(SeasonEdition.Daily), GetTypeNameStr(SeasonEdition.Weekly));
+        TaskTitleText.Text = GetTypeNameStr(type);
     }
 
     protected override void OnInit()
@@ -39,9 +39,16 @@ public partial class SaiJiTaskCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
+        UpdateTaskRed();
+        mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type), (row, task) => row.Show(Edition.Quests, task, Edition.Hub), isOpening);
+    }
+
+    private static string GetTypeNameStr(int type) => Text(type == SeasonEdition.Daily ? "日常任务" : "周常任务");
+
+    private void UpdateTaskRed()
+    {
         UpdateRedNode(DayBtnRed, Edition.HasTaskOf(SeasonEdition.Daily), RedNodeType.eWarning);
         UpdateRedNode(WeekBtnRed, Edition.HasTaskOf(SeasonEdition.Weekly), RedNodeType.eWarning);
-        mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type), (row, task) => row.Show(Edition.Quests, task, Edition.Hub), isOpening);
     }
 
     private void Turn(bool on, int to)

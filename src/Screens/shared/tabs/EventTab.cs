@@ -59,7 +59,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Refresh();
 
     /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
-    public void InitLeftTime()
+    public virtual void InitLeftTime()
     {
         var (now, seconds) = SecondsLeft is > 0 and var running ? (About.Running, running)
             : Left(About.Claims) is > 0 and var claims ? (About.Claiming, claims)
