@@ -14,10 +14,13 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
     [View] private SceneObject m_ItemParent = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
+    private RewardCells cells = null!;
+
     public override void OnLanguageChange() => (Desc_Text.Text, Title_Text.Text, Text_Content.Text) = (Text("首充更划算！"), Text("首充优惠"), Text("充值任意金额即送"));
 
     protected override void OnInit()
     {
+        cells = new(m_ItemParent, RewardCopyItem);
         ClosePanelAction = Button_Close.onClick = Leave;
         Button_Charge.onClick = static () =>
         {
@@ -29,8 +32,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var day = Save.GetOpenDayNum();
-        var gifts = LocalModelManager.Instance.Charge_First.GetGifts(day % Gifts + 1);
-        new RewardCells(m_ItemParent, RewardCopyItem).Show(gifts);
+        InitRewardList(day % Gifts + 1);
         var isTaken = Save.CustomData[LastPaidGift] == day;
         Button_Charge.SetEnable(!isTaken);
         (Text_Charge.Text, Rechard_Content.Text) = (Text(isTaken ? "已领取" : "前往"), Text(isTaken ? "已领取" : "立刻充值！"));
@@ -39,6 +41,8 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
     }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);
+
+    private void InitRewardList(int Num) => cells.Show(LocalModelManager.Instance.Charge_First.GetGifts(Num));
 }
 
 /// <summary>One of the weapons to choose from, with what comes beside it.</summary>
@@ -53,6 +57,7 @@ public sealed partial class FirstChargeItem : Component
 
     private readonly EffectLoader light = new();
     private RewardCells cells = null!;
+    private List<LocalSave.RewardData> gifts = [];
 
     /// <param name="isTaken">It is the one that the player has chosen.</param>
     /// <param name="isGone">He has chosen another one.</param>
@@ -60,6 +65,7 @@ public sealed partial class FirstChargeItem : Component
     /// <param name="select">Shows the hero with it; null while he is seen so.</param>
     public void Show(List<LocalSave.RewardData> gifts, bool isTaken, bool isGone, Action? claim, Action? select)
     {
+        this.gifts = gifts;
         cells.Show(gifts, isTaken, select, isGray: isGone);
         ChildBtn.onClick = select;
         Select.SetActive(select is null);
@@ -73,6 +79,13 @@ public sealed partial class FirstChargeItem : Component
         GetRewardBtn.onClick = claim;
     }
 
+    /// <summary>The money among them flies to the purse when it comes.</summary>
+    public void AddCurrencyFly() => Save.AwaitFly(gifts, RewardTran.Transform.Position);
+
+    /// <summary>The look of the weapon among them; -1 for none.</summary>
+    public int GetWeaponModelID() => gifts.Where(static gift => gift.type != (int)PropType.eCurrency)
+        .Select(static gift => LocalModelManager.Instance.Equip_equip.GetBeanById(gift.id)?.EquiModelID ?? -1).FirstOrDefault(static model => model > 0, -1);
+
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 
     protected override void OnDisable() => light.StopLoad();
@@ -81,6 +94,7 @@ public sealed partial class FirstChargeItem : Component
 /// <summary>The first purchase of all brings something on three days: a weapon of three, and two more gifts.</summary>
 public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 {
+    private const float WordsAfter = 0.3f;
     private const int Days = 3, None = byte.MaxValue, DaySound = 1101, WeaponLight = 10008479;
 
     private static readonly int[] dayLights = [10008478, 10008482, 10008483];
@@ -137,7 +151,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
                     return;
                 SoundManager.Instance?.PlayUI(DaySound);
                 nowIndex = day;
-                InitUI();
+                InitUI(PlayTween: true);
             };
     }
 
@@ -147,7 +161,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         nowIndex = Save.GetNoFirstCharge() ? 0 : Math.Clamp(Save.HaveFirstChargeRed() ? Next : Next - 1, 0, Days - 1);
         AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
-        InitUI();
+        InitUI(PlayTween: true);
     }
 
     protected override void OnClose()
@@ -158,8 +172,15 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
 
-    private void InitUI()
+    /// <param name="PlayTween">Set: another day is shown, and its words come a moment later.</param>
+    private void InitUI(bool PlayTween = false)
     {
+        if (PlayTween)
+        {
+            DescText2.SceneObject.SetActive(false);
+            mSequencePool.Get().RealTime().Wait(WordsAfter).Call(() => DescText2.SceneObject.SetActive(true));
+        }
+
         var (isDue, isFirstDay, hasPaid) = (Save.HaveFirstChargeRed(), nowIndex == 0, !Save.GetNoFirstCharge());
         foreach (var (day, toggle) in mDayToggleList.Index())
         {

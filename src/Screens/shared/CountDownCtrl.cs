@@ -9,6 +9,8 @@ public sealed partial class CountDownCtrl : Component
     [View(Optional = true)] private Image? AdvImg;
     [View] private Label Text_Time = null!;
 
+    private string timestring = "";
+
     /// <param name="isClock">Set: it counts the time to a free draw.</param>
     /// <param name="isVideo">Set: it counts the time to a video.</param>
     public void Show(bool isClock, bool isVideo)
@@ -26,7 +28,10 @@ public sealed partial class CountDownCtrl : Component
         Place(besidePicture: false);
     }
 
-    public void Refresh(long seconds) => Text_Time.Text = LocalSave.Instance.UpdateTimeText(seconds, false);
+    public void Refresh(long seconds) => Text_Time.Text = timestring = LocalSave.Instance.UpdateTimeText(seconds, false);
+
+    /// <summary>The time that was shown last, also while the sign says something else.</summary>
+    public string GetTimeString() => timestring;
 
     private void Place(bool besidePicture)
     {

@@ -25,14 +25,14 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     /// <summary>Whether there is any.</summary>
     public static bool IsOpen => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey && LocalSave.Instance.RunData.GetMaxWeeks(0) >= journey - 1
         && !(GameConfig.IsShowAllLang && LocalModelManager.Instance.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
-        && lists.Any(static list => Of(list).Count > 0);
+        && (GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0);
 
     public override void OnLanguageChange()
     {
         DescText.Text = Text("章节礼包广告语");
         foreach (var (mode, label) in ModeBtnTextList.Index())
             label.Text = Text($"冒险模式名称_{mode}");
-        Show();
+        UpdateCharGiftItem();
     }
 
     public override void UpdateNet() => mCard.Refresh();
@@ -47,39 +47,44 @@ public sealed partial class ShopCharacterGift : ShopOneBase
                 if (!on || childType == mode)
                     return;
                 childType = mode;
-                Show();
+                UpdateCharGiftItem();
             };
     }
 
-    /// <summary>Each list begins with the first gift that is left.</summary>
     protected override void OnInit(int ID)
     {
-        foreach (var (mode, list) in lists.Index())
-        {
-            var gifts = Of(list);
-            pages[mode] = gifts.FindIndex(static gift => gift.Left != 0) is >= 0 and var first ? first : Math.Max(0, gifts.Count - 1);
-            ModeBtnList[mode].SceneObject.SetActive(gifts.Count > 0);
-        }
-
-        childType = Of(lists[childType]).Count > 0 ? childType : 1 - childType;
+        GetSelectIndex();
+        childType = GetGiftIDList(childType).Count > 0 ? childType : 1 - childType;
         light.PlayUIEffect(Light, mEffectTran.Transform);
         OnLanguageChange();
     }
 
     protected override void OnDeinit() => light.StopLoad();
 
-    private static List<Offer> Of(int list) =>
-        [.. LocalModelManager.Instance.Config_config.GetValueList(list).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
+    /// <param name="Type">0 for the journeys, 1 for the hero road.</param>
+    private static List<Offer> GetGiftIDList(int Type) =>
+        [.. LocalModelManager.Instance.Config_config.GetValueList(lists[Type]).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
+
+    /// <summary>Each list begins with the first gift that is left.</summary>
+    private void GetSelectIndex()
+    {
+        foreach (var (mode, toggle) in ModeBtnList.Index())
+        {
+            var gifts = GetGiftIDList(mode);
+            pages[mode] = gifts.FindIndex(static gift => gift.Left != 0) is >= 0 and var first ? first : Math.Max(0, gifts.Count - 1);
+            toggle.SceneObject.SetActive(gifts.Count > 0);
+        }
+    }
 
     private void Turn(int step)
     {
         pages[childType] += step;
-        Show();
+        UpdateCharGiftItem();
     }
 
-    private void Show()
+    private void UpdateCharGiftItem()
     {
-        var gifts = Of(lists[childType]);
+        var gifts = GetGiftIDList(childType);
         mCard.SceneObject.SetActive(gifts.Count > 0);
         if (gifts.Count == 0)
             return;

@@ -28,9 +28,20 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         (FirstGift, LocalSave.Instance.IsShowCharge),
         ("ShopOneGold", static () => true),
         ("specialshopparent", static () => true),
-        .. ShopFestCurrency.All.Select(static money => ($"ShopFestCurrency_{money}", new Func<bool>(static () => true))),
-        ("ShopFestItem", static () => true),
+        .. InitFestShopData(),
     ];
+
+    /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
+    private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
+        from row in LocalModelManager.Instance.FestivalShop.GetAllBeans()
+        where row.ShopType == FestivalShop.Materials
+        let first = row.RewardList.Rewards().FirstOrDefault()
+        where first is not null
+        group row.ID by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
+        select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
+
+    private static bool IsFestShopIDIsOpen(int ShopID) =>
+        LocalModelManager.Instance.FestivalShop.GetBeanById(ShopID) is { IsShow: 1 } row && row.IsOpenIn(LocalSave.Instance.RunData.GetMaxWeeks(0));
 
     public override void OnLanguageChange()
     {
@@ -123,9 +134,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             if (mList.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
-                Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));
+                GetShop(key);
         Place();
     }
+
+    private void GetShop(string key) => Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));
 
     private void Add(string key, SceneObject made)
     {
@@ -154,6 +167,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             height += section.mRectTransform.Rect.Height;
         }
 
-        mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = height + Bottom };
+        SetScrollRectSize(height);
     }
+
+    private void SetScrollRectSize(float height) => mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = height + Bottom };
 }

@@ -48,9 +48,6 @@ public abstract partial class WareSection : ShopOneBase
 /// <summary>One kind of money for another.</summary>
 public sealed class ShopFestCurrency : WareSection
 {
-    /// <summary>The currencies that have a section.</summary>
-    public static IEnumerable<int> All => FestivalWare.Materials.Select(static ware => ware.Rewards[0]).Where(static thing => thing.type == (int)PropType.eCurrency).Select(static thing => thing.id).Distinct();
-
     protected override string Title => Text($"货币名称_{Number}商城");
 
     protected override IReadOnlyList<Ware> Wares => [.. FestivalWare.Materials.Where(ware => ware.Rewards[0] is { type: (int)PropType.eCurrency } money && money.id == Number)];

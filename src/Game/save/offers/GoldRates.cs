@@ -8,24 +8,22 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     /// <summary>The diamonds of the small offer.</summary>
     public const int SmallPrice = 50;
 
-
     private const int Chapters = 8;
 
     /// <summary>The three packs hold what a harvest brings in so many hours.</summary>
     private static readonly int[] hours = [8, 24, 72];
 
     /// <summary>The gold of the small offer.</summary>
-    public long SmallGold
-    {
-        get
-        {
-            var (rows, best) = (Tables.Shop_Gold.GetAllBeans(), Run.GetWeeksMaxInfo(0));
-            var row = rows.FindLast(row => row.Level <= best.WeeksID * Chapters + best.CurStage) ?? rows.FirstOrDefault();
-            return (long)((row?.Price ?? 0) * SmallPrice);
-        }
-    }
+    public long SmallGold => (long)(GetDiamond2Gold() * SmallPrice);
 
     private long Harvest => HarvestRules.GoldOfMinute(Tables, HarvestRules.PointsOf(Run));
+
+    /// <summary>The gold for a diamond of the small offer.</summary>
+    public float GetDiamond2Gold()
+    {
+        var (rows, best) = (Tables.Shop_Gold.GetAllBeans(), Run.GetWeeksMaxInfo(0));
+        return (rows.FindLast(row => row.Level <= best.WeeksID * Chapters + best.CurStage) ?? rows.FirstOrDefault())?.Price ?? 0;
+    }
 
     /// <summary>Between the packs the price rises evenly, and it is rounded up.</summary>
     public long GetNeedDiamond(long gold)

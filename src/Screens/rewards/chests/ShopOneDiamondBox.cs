@@ -73,10 +73,9 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         Text_Content.SceneObject.SetActive(keys < 1);
         Text_Extra.Text = $"{keys}/1";
         mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Week, 0));
-        ShowTime();
-        ShowBadge();
-        var left = chest.Row.PromisedWithin(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
-        BigRewardCountText.Text = left > 0 ? Text("几次必得传奇装备", left) : "";
+        UpdateBoxTime();
+        update_red();
+        UpdateBigRewardCount();
     }
 
     protected override void Awake()
@@ -90,7 +89,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     }
 
     /// <summary>Counts down to whatever opens the chest first, a free draw or a video.</summary>
-    private void ShowTime()
+    private void UpdateBoxTime()
     {
         clock.Stop();
         var (draw, video) = (Save.GetNextPrayTime((int)chest.Type), Save.GetVideoCDNum(chest.Video));
@@ -104,7 +103,13 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
             clock.Start(isVideo ? video : draw, left => mCountDownCtrl.Refresh(left), UpdateBox);
     }
 
-    private void ShowBadge()
+    private void UpdateBigRewardCount()
+    {
+        var left = chest.Row.PromisedWithin(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
+        BigRewardCountText.Text = left > 0 ? Text("几次必得传奇装备", left) : "";
+    }
+
+    private void update_red()
     {
         var isDue = chest.IsDue;
         mRedCtrl.SetType(isDue ? RedNodeType.eWarning : RedNodeType.eRedCount);

@@ -53,9 +53,9 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     private bool AsksHowMany => (row.RoleBuyLimit < 0 || SellsHeaps && row.RoleBuyLimit > 0) && row.ConsumeSet.Costs().Count > 0
         && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(NewName));
 
-    /// <summary>What the shop of materials sells, in its order.</summary>
+    /// <summary>What the shop of materials sells now.</summary>
     public static IEnumerable<FestivalWare> Materials => LocalModelManager.Instance.FestivalShop.GetAllBeans()
-        .Where(static row => row is { ShopType: FestivalShop.Materials, IsShow: 1 } && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).OrderBy(static row => row.IdSort).Select(static row => new FestivalWare(row));
+        .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).Select(static row => new FestivalWare(row));
 
     /// <summary>Sends the order, after it is clear how many it is about.</summary>
     public void Take()

@@ -42,6 +42,9 @@ public class Pack(PayGift row) : Ware
 
     public override int Multiple => row.Multiple;
 
+    /// <summary>A payment would take too long for that.</summary>
+    public override bool Flies => IsAlone && row.PayType == InGameMoney;
+
     public override PriceTag Price => PriceTag.Of(row);
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => row.RewardType == 1

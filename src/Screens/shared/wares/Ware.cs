@@ -45,6 +45,9 @@ public abstract class Ware
     /// <summary>There is nothing in it that the player could still use.</summary>
     public virtual bool IsOwned => false;
 
+    /// <summary>The money in it flies to the purse when it comes.</summary>
+    public virtual bool Flies => false;
+
     public bool CanBuy => Left != 0 && !IsOwned && SecondsLeft > 0;
 
     /// <summary>What is asked before money of the game is taken; null to take it at once.</summary>

@@ -94,7 +94,7 @@ public partial class WareCard : Component
     /// <summary>What it shows a cell for.</summary>
     protected virtual IEnumerable<LocalSave.RewardData> Contents(Ware ware) => ware.Rewards;
 
-    protected virtual void Buy() => Ware?.Buy(leave, Layer, Rest);
+    protected virtual void Buy() => Ware?.Buy(leave, Layer, OnOrdered);
 
     private void Tick()
     {
@@ -113,6 +113,13 @@ public partial class WareCard : Component
             > 0 and var left => Ware.TimeText(left),
             _ => Text("活动已结束"),
         };
+    }
+
+    private void OnOrdered()
+    {
+        if (Ware is { Flies: true } ware)
+            Save.AwaitFly(ware.Rewards, Transform.Position);
+        Rest();
     }
 
     private void Rest()
