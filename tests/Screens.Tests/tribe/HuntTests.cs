@@ -73,6 +73,16 @@ public sealed class HuntTests : ScreenTest
         Assert.Equal(keys, LocalSave.Instance.CurrencyData[Keys]);
     }
 
+    [Fact]
+    public void Nobody_is_hunted_while_the_ground_is_rebuilt()
+    {
+        LocalSave.Instance.GetBuildData(Ground).LevelUpTime = (int)Server.Now + Hour;
+        Visit();
+        Play("run 5");
+        Read("The hunt rests while they build");
+        Assert.Equal(0, Game.Battle.GameLogic.Release.Entity.GetActiveEntityCount());
+    }
+
     private void Visit()
     {
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Ground, mTabIndex = -1 }));

@@ -13,6 +13,9 @@ public sealed partial class HuntingUICtrl : Component
     private const int Ground = 5, Story = 0, FirstRoom = 1, Shielded = 90_000;
     private const int maxCount = 8, BirthEffect = 3500023, Helps = 4003;
     private const int Width = 9, Depth = 9;
+    private const string Rests = "Game/Goods/huntrest";
+
+    private static readonly Vector3 restsAt = new(-0.55f, 0.035f, 1.43f);
 
     [View] private RectTransform window = null!;
     [View] private Label HuntingText = null!;
@@ -29,14 +32,14 @@ public sealed partial class HuntingUICtrl : Component
         bChildShow = value;
         GameNode.m_UIMain.SceneObject.FindDeep("Sky")?.SetActive(!value); // what lies below all windows shows
         if (value)
-            Begin();
+            Init();
         else
-            End();
+            DeInit();
     }
 
     protected override void OnDestroy() => Show(false);
 
-    private void Begin()
+    private void Init()
     {
         var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), LocalModelManager.Instance);
         var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Story, journey).CurStage, 1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey));
@@ -44,16 +47,27 @@ public sealed partial class HuntingUICtrl : Component
         var hero = ground.AddHero<EntityUIHero>(0, 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
         GameLogic.SendBuff(hero, Helps, 1, 0);
-        LookAtRoom();
-
-        var rests = Save.GetBuildData(Ground).LevelUpTime > 0;
-        HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");
-        var waves = rests ? null : GameLogic.Hold.BattleData.GetMonsterIds(Story, journey, stage, FirstRoom);
-        if (waves is { Length: > 0 } && tables.Level_monsterMain.GetMonsterData(waves[GameRandom.Range(0, waves.Length)], false)?.mList is { Count: > 0 } monsters)
+        InitCamera();
+        if (readRanMonsterData(journey, stage) is { Count: > 0 } monsters)
             seq = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(3).Loop();
     }
 
-    private void End()
+    /// <summary>Those that the hero meets this time. While his ground is being rebuilt he has a rest.</summary>
+    private List<int>? readRanMonsterData(int journey, int stage)
+    {
+        var rests = Save.GetBuildData(Ground).LevelUpTime > 0;
+        HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");
+        if (rests)
+        {
+            Singletons.Get<Templates>().Make(Rests, ground!.SceneObject).Transform.LocalPosition = restsAt;
+            return null;
+        }
+
+        var waves = GameLogic.Hold.BattleData.GetMonsterIds(Story, journey, stage, FirstRoom);
+        return waves is { Length: > 0 } ? Tables.Level_monsterMain.GetMonsterData(waves[GameRandom.Range(0, waves.Length)], false)?.mList : null;
+    }
+
+    private void DeInit()
     {
         seq?.Kill();
         if (ground.Exists())
@@ -64,7 +78,7 @@ public sealed partial class HuntingUICtrl : Component
     }
 
     /// <summary>Puts the middle of the room into the middle of the window.</summary>
-    private void LookAtRoom()
+    private void InitCamera()
     {
         var (rig, view, screen) = (CameraControlM.Instance, Singletons.Get<WorldCamera>(), Singletons.Get<UiScreen>().Size);
         rig.CameraFollow = false;
@@ -80,7 +94,7 @@ public sealed partial class HuntingUICtrl : Component
         for (var count = GameRandom.Range(3, maxCount); count > 0; count--)
         {
             var (id, x, z) = (monsters[GameRandom.Range(0, monsters.Count)], GameRandom.Range(0, Width) - Width / 2, GameRandom.Range(0, Depth) - Depth / 2);
-            Tweens.New().With(this).Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z)).Wait(0.4f).Call(() => Add(id > Shielded ? id - Shielded : id, x, z));
+            Tweens.New().With(this).Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z)).Wait(0.4f).Call(() => CreateEntity(id > Shielded ? id - Shielded : id, x, z));
         }
     }
 
@@ -90,7 +104,7 @@ public sealed partial class HuntingUICtrl : Component
             GameLogic.PlayEffect(BirthEffect, new Vector3(x, 0, z));
     }
 
-    private void Add(int id, int x, int z)
+    private void CreateEntity(int id, int x, int z)
     {
         if (bChildShow && ground?.Add(id, x, z) is { } monster)
             monster.OnMonsterDead += static caught => caught.RanPlayGet();
