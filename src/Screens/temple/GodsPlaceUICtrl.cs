@@ -72,7 +72,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         (NoticeText.Text, DescText.Text, TipsText2.Text) = (Text("秘境条件", maxPunish), Text("神灵密钥掉落描述"), Text("神灵秘境提示语"));
         ShowPrice();
         foreach (var row in rows.Shown)
-            row.Show();
+            row.UpdateItem();
         foreach (var clause in clauses)
             clause.OnLanguageChange();
     }
@@ -105,10 +105,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         var (part, isDue) = (Math.Min(1, total / (float)most), Save.HaveGodsPunishRed());
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
         PunishProValue.Text = total.ToString();
-        var tip = Array.Find(tips, tip => total - most >= tip.More);
-        TipsText.Text = Text(tip.Words);
-        _ = Color.TryParse(tip.Color, out var color);
-        Tint(color, total < most ? red : total == most ? Color.White : yellow);
+        ShowMaxTips(total - most);
         if (part >= 1)
         {
             full.PlayUIEffect(FullEffect, SliderEffectTran);
@@ -130,6 +127,16 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             box.PlayUIEffect(BoxEffect, mRewardBoxBtn.Transform, playSound: false);
         else
             box.StopLoad();
+    }
+
+    /// <summary>Says how full the bar is.</summary>
+    /// <param name="more">Steps above what is wanted.</param>
+    private void ShowMaxTips(int more)
+    {
+        var tip = Array.Find(tips, tip => more >= tip.More);
+        TipsText.Text = Text(tip.Words);
+        _ = Color.TryParse(tip.Color, out var color);
+        Tint(color, more < 0 ? red : more == 0 ? Color.White : yellow);
     }
 
     /// <summary>The words grow and turn to their colour, the number more slowly.</summary>
@@ -179,7 +186,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         back.StopLoad();
         box.StopLoad();
         foreach (var row in rows.Shown)
-            row.Stop();
+            row.CloseItem();
     }
 
     private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());

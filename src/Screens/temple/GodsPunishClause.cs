@@ -9,12 +9,15 @@ public sealed partial class GodsPunishClause : Component
     [View] private Label Text_Des = null!, Text_Punish = null!;
     [View] private ButtonCtrl SelectButton = null!;
 
+    private Action<GodsPunishClause>? selectAction;
+
     public Gods_Punish Dream { get; private set; } = new();
 
     public void Init(Gods_Punish dream, Action<GodsPunishClause> selected)
     {
         Dream = dream;
-        SelectButton.onClick = () => selected(this);
+        SelectButton.onClick = SelectGodsMap;
+        selectAction = selected;
         UpdateItem();
     }
 
@@ -27,6 +30,8 @@ public sealed partial class GodsPunishClause : Component
 
     public bool GetUnlock() => LocalModelManager.Instance.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } before
         || before.Punish <= byte.MaxValue && LocalSave.Instance.RunData.SkillCanGodsRewardList[before.Punish - 1];
+
+    public void SelectGodsMap() => selectAction?.Invoke(this);
 
     public void OnLanguageChange()
     {

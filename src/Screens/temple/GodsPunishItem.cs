@@ -1,4 +1,5 @@
 using System.Numerics;
+using Screens.Seasons;
 using Screens.Shared;
 
 namespace Screens.Temple;
@@ -8,6 +9,7 @@ public sealed partial class GodsPunishItem : Component
 {
     private const int FlightEffect = 10008135, LandingEffect = 10008149;
     private const int Endless = 3, TwoValues = 4;
+    private const int NumberSize = 25, EndlessSize = 30;
     private const float HoldPause = 0.2f, FlightTime = 0.5f, Landing = 0.6f;
 
     private static readonly Color red = new(1, 0, 0);
@@ -30,11 +32,18 @@ public sealed partial class GodsPunishItem : Component
     public void Init(GodsPlaceUICtrl place, Skill_gods god, int punish)
     {
         (mGodsPlace, mGod, curPunish, asked) = (place, god, punish, punish);
-        HoldRepeat.On(AddButton, HoldPause, () => Ask(add: true));
-        HoldRepeat.On(ReduceButton, HoldPause, () => Ask(add: false));
+        HoldRepeat.On(AddButton, HoldPause, AddPunish);
+        HoldRepeat.On(ReduceButton, HoldPause, ReducePunish);
         SpriteManager.GetSkillIcon(LocalModelManager.Instance.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);
-        Show();
+        UpdateItem();
     }
+
+    /// <summary>Asks for one step more.</summary>
+    /// <returns>False when there is none.</returns>
+    public bool AddPunish() => Ask(add: true);
+
+    /// <inheritdoc cref="AddPunish"/>
+    public bool ReducePunish() => Ask(add: false);
 
     /// <summary>The server has changed it.</summary>
     public void UpdatePunish(int punish, bool IsPlayEffect)
@@ -42,29 +51,37 @@ public sealed partial class GodsPunishItem : Component
         if (IsPlayEffect && punish != curPunish)
             Fly(outward: punish > curPunish);
         curPunish = asked = punish;
-        Show();
+        UpdatePunishDes();
     }
 
-    public void Stop()
+    public void CloseItem()
     {
         flight?.Kill();
         flying.StopLoad();
         landing.StopLoad();
     }
 
-    public void Show()
+    public void UpdateItem()
+    {
+        NameText.Text = Texts.GetSkillName(mGod.SkillID);
+        UpdatePunishDes();
+    }
+
+    /// <summary>What the next step adds, and what the god does by now.</summary>
+    private void UpdatePunishDes()
     {
         var (level, isMost) = (Level, curPunish >= mGod.MaxGod);
-        NameText.Text = Texts.GetSkillName(mGod.SkillID);
         DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (mGod.Next(curPunish, add: true) - curPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMost);
         AddButton.SetEnable(!isMost);
         ReduceButton.SetEnable(curPunish > 0);
 
-        var values = level > 0 ? LocalModelManager.Instance.Skill_skill.GetBeanById(mGod.SkillID)?.ArgsDescText.GetValueOrDefault(level) : null;
-        var value = values is [var first, ..] ? first : mGod.GodType switch { 2 or TwoValues => "0%", Endless => "∞", _ => "0" };
+        var skill = level > 0 ? Tables.Skill_skill.GetBeanById(mGod.SkillID) : null;
+        var values = skill?.ArgsComText.GetValueOrDefault(level) ?? skill?.ArgsDescText.GetValueOrDefault(level);
+        var value = values is [var first, ..] ? first : GodSkills.GetDefaultValue(mGod.GodType);
         NumText.Text = mGod.GodType == TwoValues ? level.ToString() : value;
         NumText.Color = values is null ? Color.White : red;
+        NumText.FontSize = level == 0 && mGod.GodType == Endless ? EndlessSize : NumberSize;
         SkillDesText.Text = mGod.GodType == TwoValues
             ? Texts.GetSkillDesc(mGod.SkillID, value, values is [_, var second, ..] ? second : $"{level}%")
             : Texts.GetSkillDesc(mGod.SkillID, value);
