@@ -72,12 +72,14 @@ public class RecyclingList : Component, ILateUpdate
         Refill();
     }
 
-    /// <summary>Brings a row to the beginning of the view.</summary>
+    /// <summary>Brings a row to the beginning of the view. A list that was never shown begins with its first row.</summary>
     public void ScrollTo(int index)
     {
+        if (view is null)
+            return;
         var way = Start(index / grid.Columns);
         Rect.AnchoredPosition = Across ? new(-way, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, way);
-        view?.StopMovement();
+        view.StopMovement();
         Arrange();
     }
 

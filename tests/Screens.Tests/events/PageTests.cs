@@ -1,0 +1,59 @@
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+using Screens.Shared;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>The pages of all events, as they come and go with the days.</summary>
+public sealed class PageTests : ScreenTest
+{
+    private const int MostPages = 40;
+
+    private static readonly WindowID[] hubs =
+        [WindowID_BlessingUI, WindowID_KaiFuActivityUI, WindowID_ZhouNianActivityUI, WindowID_DiscountGift, WindowID_SaiJiUI, WindowID_FestivalUI, WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_SpecialShop];
+
+    [Theory]
+    [InlineData(8)]
+    [InlineData(14)]
+    [InlineData(23)]
+    public void Every_page_and_each_of_its_parts_opens(int day)
+    {
+        ComeHomeWith(static player => player.Progress.Level = 60);
+        Play($"day {day}\nrun 1");
+        Errors.Clear();
+        var pages = new HashSet<Type>();
+        foreach (var window in hubs)
+        {
+            WindowUI.ShowWindow(window);
+            Run(30);
+            for (var i = 0; i < MostPages && Find<EventHub>() is { } hub; i++)
+            {
+                if (Find<EventTab>() is { } page)
+                {
+                    pages.Add(page.GetType());
+                    var toggles = new List<Toggle>();
+                    page.SceneObject.GetComponentsInChildren(toggles);
+                    foreach (var toggle in toggles)
+                    {
+                        toggle.IsOn = true;
+                        Run(2);
+                    }
+                }
+
+                hub.OpenNextPanel(IsAdd: true);
+                Run(10);
+            }
+
+            WindowUI.CloseWindow(window);
+            Run(10);
+        }
+
+        Assert.Empty(Errors);
+        Assert.True(pages.Count >= 10);
+    }
+
+    private static T? Find<T>() where T : Component =>
+        Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy).Select(static o => o.GetComponent<T>()).FirstOrDefault(static found => found is not null);
+}
