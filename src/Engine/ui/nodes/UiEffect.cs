@@ -8,7 +8,6 @@ namespace Engine.Ui;
 public sealed class UiEffect : Graphic, IUpdate
 {
     private readonly List<Spray> sprays = [];
-    private float age;
     private float end;
     private int seed;
 
@@ -29,16 +28,22 @@ public sealed class UiEffect : Graphic, IUpdate
         }
     } = "";
 
+    /// <summary>Seconds since it began.</summary>
+    public float Age { get; private set; }
+
     /// <summary>Units of the screen for one metre of the recipe.</summary>
     public float Scale { get; set; } = 70;
 
     /// <summary>Set when all its particles are gone.</summary>
-    public bool IsOver => age >= end;
+    public bool IsOver => Age >= end;
+
+    /// <summary>Set when it goes on until it is taken away.</summary>
+    public bool IsEndless => float.IsPositiveInfinity(end);
 
     /// <summary>Begins anew.</summary>
     public void Play()
     {
-        (age, seed) = (0, GameRandom.Range(0, 1000));
+        (Age, seed) = (0, GameRandom.Range(0, 1000));
         Change();
     }
 
@@ -46,7 +51,7 @@ public sealed class UiEffect : Graphic, IUpdate
     {
         if (IsOver)
             return;
-        age += GameTime.RealDelta;
+        Age += GameTime.RealDelta;
         Change();
     }
 
@@ -55,7 +60,7 @@ public sealed class UiEffect : Graphic, IUpdate
         brush.Use(brush.Cells);
         foreach (var spray in sprays)
             for (var i = 0; i < spray.Count; i++)
-                if (SprayPainter.TryFind(spray, age, seed, i, out var p))
+                if (SprayPainter.TryFind(spray, Age, seed, i, out var p))
                     brush.PutTurned(
                         spray.Cell, (p.Way * p.Far + new Vector2(0, p.Up)) * Scale, new Vector2(spray.Stretch, 1) * p.Size * Scale,
                         spray is { Along: true, Upright: false } ? MathF.Atan2(p.Way.Y, p.Way.X) : p.Turn, p.Ink);

@@ -12,14 +12,15 @@ public sealed class EffectLoader
     /// <summary>Plays an effect by its number, with its sound. One that has no row plays nothing.</summary>
     public void PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
     {
-        StopLoad();
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } recipe } row)
+        {
+            StopLoad();
             return;
-        if (!effectObj.Exists())
-            effectObj = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
-        GameTools.SetParentNormal(effectObj.Transform, parent);
-        effectObj.SceneObject.SetActive(true);
-        effectObj.Recipe = recipe;
+        }
+
+        // A light that stays shines on when its screen is only drawn anew.
+        if (effectObj is not { IsRunning: true, IsEndless: true } || effectObj.Recipe != recipe || effectObj.Transform.Parent != parent)
+            Begin(recipe, parent);
         if (playSound)
             SoundManager.Instance?.PlayUI(row.SoundID);
     }
@@ -28,5 +29,14 @@ public sealed class EffectLoader
     {
         if (effectObj.Exists())
             effectObj.SceneObject.SetActive(false);
+    }
+
+    private void Begin(string recipe, Transform? parent)
+    {
+        if (!effectObj.Exists())
+            effectObj = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
+        GameTools.SetParentNormal(effectObj.Transform, parent);
+        effectObj.SceneObject.SetActive(true);
+        effectObj.Recipe = recipe;
     }
 }

@@ -12,6 +12,8 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     /// <summary>Set while cells still come one after the other.</summary>
     public bool IsComing => turn is { IsAlive: true };
 
+    private SceneObject Parent => parent ?? template.Transform.Parent!.SceneObject;
+
     public IEnumerable<TCell> Shown => cells.Take(count);
 
     /// <summary>Fills a cell for each thing, in their order.</summary>
@@ -38,8 +40,13 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
         foreach (var thing in things)
             turn.Wait(step).Call(() =>
             {
-                if (!template.Exists())
+                // The rest would come to a list that was closed meanwhile.
+                if (!template.Exists() || !Parent.ActiveInHierarchy)
+                {
+                    turn.Kill();
                     return;
+                }
+
                 Grow(count + 1);
                 var cell = cells[count++];
                 cell.SceneObject.SetActive(true);
@@ -50,6 +57,6 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     private void Grow(int needed)
     {
         while (cells.Count < needed)
-            cells.Add(template.SceneObject.Copy(parent ?? template.Transform.Parent!.SceneObject).GetComponent<TCell>()!);
+            cells.Add(template.SceneObject.Copy(Parent).GetComponent<TCell>()!);
     }
 }

@@ -8,12 +8,9 @@ namespace Screens.Tribe;
 /// <summary>A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to somebody else.</summary>
 public sealed partial class CardOneCtrl : Component
 {
-    /// <summary>Seconds from one talent to the next when a list of them appears.</summary>
-    public const float Turn = 0.01f;
-
     private const int GuidedTalent = 109, HandyTalent = 134;
     private const int PressSound = 5200006, LevelEffect = 10008050;
-    private const float GuideDelay = 0.5f, BesidePrice = -15;
+    private const float Turn = 0.01f, GuideDelay = 0.5f, BesidePrice = -15;
 
     private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0), bad = new(0xD4 / 255f, 0, 0), plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
 
@@ -37,6 +34,21 @@ public sealed partial class CardOneCtrl : Component
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
     private bool IsInUse => mPlanIndex == Save.ActiveTalentPlan;
+
+    /// <summary>Fills a list with all talents.</summary>
+    /// <param name="fresh">Set: they come one by one, and a newcomer is taught.</param>
+    public static void ShowAll(CopiedCells<CardOneCtrl> cells, Action<CardOneCtrl, LocalSave.CardOne> fill, bool fresh)
+    {
+        // News in the meantime begins the list anew.
+        if (fresh || cells.IsComing)
+            cells.ShowInTurn(Save.GetCardsList(), Turn, (cell, card) =>
+            {
+                fill(cell, card);
+                cell.Guide();
+            });
+        else
+            cells.Show(Save.GetCardsList(), fill);
+    }
 
     /// <param name="budget">The talent keys that the plan leaves over.</param>
     public void InitCard(LocalSave.CardOne card, bool IsOtherPlayer, int PlanIndex, int budget)

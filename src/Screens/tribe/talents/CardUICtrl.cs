@@ -72,15 +72,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
         var used = Save.GetCardTotalLevel();
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.GetCardHaveLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
-        // News in the meantime begins the list anew.
-        if (fresh || cells?.IsComing == true)
-            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, (cell, card) =>
-            {
-                Fill(cell, card);
-                cell.Guide();
-            });
-        else
-            cells?.Show(Save.GetCardsList(), Fill);
+        if (cells is not null)
+            CardOneCtrl.ShowAll(cells, Fill, fresh);
     }
 
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)

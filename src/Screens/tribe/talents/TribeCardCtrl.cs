@@ -105,15 +105,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         plans.Show(mUsePlanIndex, Save.ActiveTalentPlan, mayUse: budget >= 0);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
-        // News in the meantime begins the list anew.
-        if (fresh || cells?.IsComing == true)
-            cells?.ShowInTurn(Save.GetCardsList(), CardOneCtrl.Turn, (cell, card) =>
-            {
-                Fill(cell, card);
-                cell.Guide();
-            });
-        else
-            cells?.Show(Save.GetCardsList(), Fill);
+        if (cells is not null)
+            CardOneCtrl.ShowAll(cells, Fill, fresh);
     }
 
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
