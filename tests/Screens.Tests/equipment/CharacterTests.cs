@@ -46,6 +46,10 @@ public sealed class CharacterTests : ScreenTest
     {
         Open();
         var page = Singletons.Get<Scene>().Objects.Select(static o => o.GetComponent<CharUICtrl>()).First(static page => page is not null)!;
+        page.openStarParent();
+        Play("run 0.5\nexpect-visible mStarparent/Button_Combine");
+        page.openGemParent();
+        Play("run 0.5\nexpect-visible mGemparent/Red_Btn");
         page.openAllParent();
         Play("run 0.5\nexpect-visible AllParent/GetReward");
         page.openBuildParent();

@@ -11,11 +11,11 @@ public sealed partial class CharUICtrl
     private const int WingJourney = 10077, WardrobeIsOpen = 10095;
     private const int ModelChoice = 353; // the number that the server keeps of it
 
-    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!, All_Btn = null!, Build_Btn = null!;
+    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!, Gem_Btn = null!, All_Btn = null!, Build_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
     [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!;
-    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!, mForgeparent = null!, AllParent = null!, BuildParent = null!;
+    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!, mForgeparent = null!, mGemparent = null!, AllParent = null!, BuildParent = null!;
     [View] private SceneObject FashionTipsObj = null!;
     [View] private Label FashionTipsText = null!;
     [View] private ButtonCtrl FashionTipsClose = null!;
@@ -43,6 +43,7 @@ public sealed partial class CharUICtrl
         Forge = 6,
         Store = 7,
         Works = 8,
+        Gem = 9,
     }
 
     /// <summary>Whose clothes the hero shows.</summary>
@@ -52,6 +53,24 @@ public sealed partial class CharUICtrl
         Equip = 1,
         YiChu = 2,
     }
+
+    public void openFashionParent() => hub.Select((int)pageState.Fashion);
+
+    public void openWingParent() => hub.Select((int)pageState.Wing);
+
+    public void openYiChuParent() => hub.Select((int)pageState.YiChu);
+
+    public void openForgeParent() => hub.Select((int)pageState.Forge);
+
+    /// <summary>The stars of the places where equipment is worn.</summary>
+    public void openStarParent()
+    {
+        hub.Select((int)pageState.LevelUp);
+        places.Select((int)pageState.StarUp);
+    }
+
+    /// <summary>Gems grow here as in the forge on the island.</summary>
+    public void openGemParent() => hub.Select((int)pageState.Gem);
 
     /// <summary>What the forge has made. The forge on the island shows the same.</summary>
     public void openAllParent() => hub.Select((int)pageState.Store);
@@ -104,6 +123,7 @@ public sealed partial class CharUICtrl
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.IsUsed ? new("MainUI/forgepanel", mForgeparent) : null),
+            new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
             new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Smithy, AllParent)) { HasButton = false },
             new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Smithy, BuildParent)) { HasButton = false }) { Changed = ShowPage };
         places = new(

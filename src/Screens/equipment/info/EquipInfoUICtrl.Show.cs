@@ -59,8 +59,16 @@ public sealed partial class EquipInfoUICtrl
     {
         SoundManager.Instance?.PlayUI(LevelSound);
         mTransfer.updatecallback?.Invoke();
-        UpdateUI();
+        PlayLevelUp();
         levelEffect.PlayUIEffect(LevelEffect, equipparent.Transform);
+    }
+
+    private void PlayLevelUp()
+    {
+        if (mTransfer.IsOtherPlayer)
+            return;
+        UpdateUI();
+        attributeScroll.Flash();
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
     }
 

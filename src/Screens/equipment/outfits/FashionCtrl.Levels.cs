@@ -168,10 +168,12 @@ public sealed partial class FashionCtrl
     private void OnClickLevelUpBtn2()
     {
         if (qualityUpToggle.IsOn)
-            Save.base_lg.Fashion_QualityLevelUp(mSelectID);
+            DOQualityUp();
         else
             DOLevelUp();
     }
+
+    private void DOQualityUp() => Save.base_lg.Fashion_QualityLevelUp(mSelectID);
 
     private void DOLevelUp()
     {

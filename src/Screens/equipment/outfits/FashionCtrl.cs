@@ -158,6 +158,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     {
         var (level, stage, place) = (LevelOf(fashion), Save.GetFashionStage(fashion), GetSlotIndex(fashion));
         cell.InitData(fashion, level == 0, level);
+        if (level > 0 && stage == 0)
+            cell.InitQualityRed(fashion);
         cell.SetChoose(fashion == mSelectID);
         cell.SetQualityTip(stage > 0, stage);
         cell.SetAssist(place >= 0, place);

@@ -34,12 +34,10 @@ public sealed partial class FashionFuZhuOne : Component
         if (!isUnlock)
             return;
         SelectID = id;
-        var row = LocalModelManager.Instance.Fashion_fashion.GetBeanById(id);
-        AddImg.SceneObject.SetActive(row is null);
-        Image_Icon.SceneObject.SetActive(row is not null);
-        nameText.Text = row?.Name is { } name ? Text(name) : "";
-        if (row is not null)
-            SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(id) is { } row)
+            RefreshSelectUI(row);
+        else
+            RefreshDefaultUI();
     }
 
     public void SetUnlock()
@@ -63,6 +61,22 @@ public sealed partial class FashionFuZhuOne : Component
     public void StopEffect() => effect.StopLoad();
 
     public void DoUnlock() => ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", () => LocalSave.Instance.base_lg.Fashion_UnLockSlot(SlotIndex), beforeShop);
+
+    private void RefreshSelectUI(Fashion_fashion row)
+    {
+        AddImg.SceneObject.SetActive(false);
+        Image_Icon.SceneObject.SetActive(true);
+        SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
+        nameText.Text = Text(row.Name ?? "");
+    }
+
+    /// <summary>An empty place asks for an outfit.</summary>
+    private void RefreshDefaultUI()
+    {
+        AddImg.SceneObject.SetActive(true);
+        Image_Icon.SceneObject.SetActive(false);
+        nameText.Text = "";
+    }
 
     protected override void Awake() => selectBtn.onClick = () =>
     {

@@ -21,9 +21,20 @@ public sealed partial class FashionItemOne : Component
         LevelText.Text = $"{nowLevel}/{Math.Min(Save.GetLevel(), row.BaseAttributes?.Length ?? 0)}";
         WearParent.SetActive(Save.RunData.FashionBox.UseFashionID == FashionID);
         mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(!IsLock && (Save.InitFashionLevelUpRed(row.LevelUpConsume, nowLevel, Save.GetLevel())
-            || Save.GetFashionStage(FashionID) == 0 && Save.InitFashionQualityUpRed(row.ComsumeLevelUp, FashionID)));
+        mRedNode.SetValue(false);
+        if (!IsLock)
+            InitLevelRed(row, nowLevel, Save.GetLevel());
         OnLanguageChange();
+    }
+
+    /// <summary>Marks an outfit that can rise.</summary>
+    public void InitLevelRed(Fashion_fashion row, int nowLevel, int playerLevel) => mRedNode.SetValue(Save.InitFashionLevelUpRed(row.LevelUpConsume, nowLevel, playerLevel));
+
+    /// <summary>Marks one that can be promoted, too.</summary>
+    public void InitQualityRed(int fashionID)
+    {
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashionID) is { } row && Save.InitFashionQualityUpRed(row.ComsumeLevelUp, fashionID))
+            mRedNode.SetValue(true);
     }
 
     public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);

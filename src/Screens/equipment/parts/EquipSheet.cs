@@ -66,6 +66,9 @@ public sealed partial class EquipSheet : Component
 
     public void Clear() => attributes.Clear();
 
+    /// <summary>Points out all that the piece gives.</summary>
+    public void Flash() => attributes.Flash(onlyStars: false);
+
     protected override void Awake() => attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowSheet);
 
     /// <summary>A text is as high as its words; an empty one is hidden. The last one written stands last.</summary>

@@ -30,19 +30,27 @@ public sealed partial class EquipStarUpNewUICtrl
         NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, false);
         NewForgewAttribute.SetArrowShow(true);
         NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, true);
-        var isFree = PetSouls.FreeRecastsOf(equip.Quality) switch
-        {
-            PetSouls.FreeMythRecasts => Save.GetBabySoul_MythEquipForge() > 0,
-            PetSouls.FreeSuitRecasts => Save.GetBabySoul_SuitEquipForge() > 0,
-            _ => false,
-        };
+        InitForgeCostMat(equip);
+        if (IsSave)
+            keepEffect.PlayUIEffect(KeepEffect, NowForgewAttribute.Transform);
+    }
+
+    private void InitForgeCostMat(LocalSave.EquipOne equip)
+    {
+        var isFree = IsBabySoul_FreeForgeCost(equip);
         ShowCosts(isFree ? [] : equip.data!.RePropertyConsumeSet.Costs(), "重铸条件", "重铸");
         FreeText.Text = isFree ? Text("魂技免费") : "";
         ForgeSaveBtn.SceneObject.SetActive(true);
         ForgeSaveBtn.SetEnable(HasOpenRecast);
-        if (IsSave)
-            keepEffect.PlayUIEffect(KeepEffect, NowForgewAttribute.Transform);
     }
+
+    /// <summary>The souls of pets pay for some recasts of the best pieces.</summary>
+    private static bool IsBabySoul_FreeForgeCost(LocalSave.EquipOne equip) => PetSouls.FreeRecastsOf(equip.Quality) switch
+    {
+        PetSouls.FreeMythRecasts => Save.GetBabySoul_MythEquipForge() > 0,
+        PetSouls.FreeSuitRecasts => Save.GetBabySoul_SuitEquipForge() > 0,
+        _ => false,
+    };
 
     private void OnEquipRecoin() => Save.base_lg.EquipRecoin_Recoin(BoxType, Slot);
 

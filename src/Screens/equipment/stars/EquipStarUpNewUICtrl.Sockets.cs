@@ -12,18 +12,30 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private SocketRow SoltRow = null!;
     [View] private Label SoltNumText = null!, SlotLockNum = null!, SlotLockDesc = null!;
     [View] private ButtonCtrl PrayBtn = null!;
+    [View] private Toggle UsePayToggle = null!;
+    [View] private Label UsePayText = null!;
 
     private readonly EffectLoader prayEffect = new();
 
     private Sequence? attempt;
     private int LastOpenSlotNum;
 
+    /// <summary>A second price makes the next attempt certain. Its toggle waits hidden until that is on offer.</summary>
+    private bool IsPayPool;
+
     /// <summary>Off while the last attempt is still shown.</summary>
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
-    private List<LocalSave.RewardData> SocketPrice =>
-        mSelectEquip?.data?.ReRandSlotPool is [var pool, ..] ? LocalModelManager.Instance.Equip_equipSlot.GetBeanById(pool.IntValue)?.GeneralConsumeSet.Costs() ?? [] : [];
+    private List<LocalSave.RewardData> SocketPrice => mSelectEquip?.data?.ReRandSlotPool is [var pool, ..] && LocalModelManager.Instance.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
+        ? [.. row.GeneralConsumeSet.Costs(), .. IsPayPool ? row.PayConsumeSet.Costs() : []] : [];
+
+    private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, on =>
+    {
+        IsPayPool = on;
+        if (mstateIndex == STATE_TYPE.OpenSolt)
+            CreatrAttribute(0);
+    });
 
     private void InitOpenSoltPanel()
     {
@@ -56,7 +68,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Purchase.Then(SocketPrice, () =>
         {
             LastOpenSlotNum = mSelectEquip!.OpenSoltNum;
-            Save.base_lg.Item_EquipSlotReset(box, slot, true);
+            Save.base_lg.Item_EquipSlotReset(box, slot, !IsPayPool);
         });
     }
 

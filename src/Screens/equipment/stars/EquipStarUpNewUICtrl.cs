@@ -25,7 +25,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     {
         (TitleText.Text, mEquipText.Text, mBagText.Text) = (Text("增强"), Text("已装备"), Text("背包"));
         (EquipStarUpText.Text, GemSoltText.Text, EquipForgeText.Text) = (Text("升星"), Text("打孔"), Text("重铸"));
-        (StarUpPrevBtnText.Text, ForgeSaveText.Text) = (Text("预览"), Text("保留"));
+        (StarUpPrevBtnText.Text, ForgeSaveText.Text, UsePayText.Text) = (Text("预览"), Text("保留"), Text("付费打孔必出一孔"));
         CreatrAttribute(0);
     }
 
@@ -63,6 +63,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         ClosePanelAction = mCloseBtn.onClick = () => Guard(static () => WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew));
         InitTabs();
         InitStars();
+        InitSockets();
         InitRecasts();
         InitLists();
     }
@@ -72,6 +73,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
         if (StarUpModuleProxy.Given is { } given)
             mSelectEquip = given.one;
+        UsePayToggle.IsOn = false;
         OpenLists();
         OpenTabs();
     }
