@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Engine;
+using Engine.Ui;
 using Game.Save;
 using Game.Ui;
 using Screens.Equipment;
@@ -200,6 +201,32 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal(Gem, Me.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
         Play("click Socket0/Com_Button\nrun 1");
         Assert.NotNull(Save.GetPropByID((int)Gem));
+    }
+
+    [Fact]
+    public void A_second_price_makes_a_socket_certain()
+    {
+        const uint Drill = 40001, Charm = 40004;
+        foreach (var item in new[] { Bow, Drill, Charm })
+            Give(item);
+        foreach (var (money, amount) in new[] { (Gold, 1000), (Stardust, 50) })
+        {
+            Me.Purse.SetAmount(money, amount);
+            Save.CurrencyData[money] = amount;
+        }
+
+        Me.Run.MaxWeeks = Save.RunData.MaxWeeks = 1;
+        foreach (var tables in new[] { LocalModelManager.Instance, Server.Rules })
+        {
+            var bow = tables.Equip_equip.GetBeanById((int)Bow)!;
+            (bow.MaxSlotNum, bow.ReRandSlotPool) = (1, [new() { IntValue = 1 }]);
+        }
+
+        Open();
+        Play("click EquipToggle\nrun 0.5\nclick mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1\nclick GemSoltBtn\nrun 1");
+        WindowUI.GetView(WindowID.WindowID_EquipStarUpNew)!.FindDeep("UsePayToggle")!.GetComponent<Toggle>()!.IsOn = true;
+        Play("click StarUpBtn\nrun 2\nexpect SoltNumText Sockets: 1/1");
+        Assert.Null(Save.GetPropByID((int)Charm));
     }
 
     [Fact]
