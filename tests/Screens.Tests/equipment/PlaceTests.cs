@@ -35,8 +35,9 @@ public sealed class PlaceTests : ScreenTest
         Assert.Equal((3, 730, attack + 12), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold], Attack));
 
         // The six bows without gems are worth 120 of the 100 that the first star needs.
-        Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nrun 3");
-        Assert.Equal((1, 20, attack + 24), (Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
+        // Who leaves the stars before the answer can go on with the levels.
+        Play("click StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nclick LevelUpToggle\nrun 1");
+        Assert.Equal((true, 1, 20, attack + 24), (Save.EquipCanClickUp, Save.GetEquipStarLevel(0), Save.GetSuitExpNum(0), Attack));
         Assert.Equal([106UL], Save.mEquip.GetHaveEquips(false).Select(static piece => piece.ItemGUID));
     }
 

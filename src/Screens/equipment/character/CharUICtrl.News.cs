@@ -76,7 +76,6 @@ public sealed partial class CharUICtrl
 
     private void OnLevel()
     {
-        Save.EquipCanClickUp = true;
         if (IsOpen)
         {
             SoundManager.Instance?.PlayUI(LevelSound);

@@ -99,7 +99,6 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         switch (notification.Name)
         {
             case Update_Equip_Level_Info:
-                Save.EquipCanClickUp = true;
                 UpdateEquipsList();
                 UpdateUpShow();
                 SoundManager.Instance?.PlayUI(LevelSound);

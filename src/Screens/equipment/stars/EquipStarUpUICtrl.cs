@@ -89,7 +89,6 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         if (notification.Name != NotifyConst.Equip_StarUp_CallBack)
             return;
-        Save.EquipCanClickUp = true;
         SoundManager.Instance?.PlayUI(DoneSound);
         PlayItemEffect();
     }
@@ -150,5 +149,5 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     }
 
     /// <summary>A request that is refused has none.</summary>
-    private void WaitForAnswer() => mSequencePool.After(Patience, static () => Save.EquipCanClickUp = true);
+    private void WaitForAnswer() => Tweens.After(Patience, static () => Save.EquipCanClickUp = true);
 }

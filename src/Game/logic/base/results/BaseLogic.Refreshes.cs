@@ -36,6 +36,7 @@ public sealed partial class BaseLogic
 
     private static void OnSlotLevelsDone()
     {
+        Local.EquipCanClickUp = true;
         Notice.Send(NotifyConst.Update_Equip_Level_Info);
         Local.RedChangeAction();
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
@@ -43,6 +44,8 @@ public sealed partial class BaseLogic
 
     private static void OnSlotStarsDone()
     {
+        // Also when the player has left the page that asked.
+        Local.EquipCanClickUp = true;
         Notice.Send(NotifyConst.Update_Equip_Star_Info);
         Notice.Send(NotifyConst.Equip_StarUp_CallBack);
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
