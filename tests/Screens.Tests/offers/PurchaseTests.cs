@@ -1,5 +1,6 @@
 using Game.Save;
 using Game.Ui;
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -35,6 +36,16 @@ public sealed class PurchaseTests : ScreenTest
         Assert.Equal((true, false), (Purchase.CanPay(costs[..1]), Purchase.CanPay(costs)));
         Purchase.Then(costs, () => isDone = true, () => isRefused = true);
         Assert.Equal((false, true, false), (isDone, isRefused, WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)));
+    }
+
+    [Fact]
+    public void The_money_of_a_pack_that_stands_alone_flies_to_the_purse()
+    {
+        var flown = new List<CurrencyType>();
+        LocalSave.Instance.PlayFly = (type, _, _, _) => flown.Add(type);
+        WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip, new DiscountGiftProxy(new() { PayGiftID = 1 }));
+        Play("run 1\nclick mBuyBtn\nrun 1");
+        Assert.Equal([CurrencyType.Diamond, CurrencyType.Key], flown.Order());
     }
 
     [Theory]
