@@ -88,7 +88,7 @@ public sealed partial class BuyStoneItem : Component
     {
         if (row.ID < 0)
             return;
-        TimeText.Text = !IsOpen ? "" : Used == 0 ? Text("累计次数已满") : Save.UpdateTimeText((int)SecondsLeft, false);
+        TimeText.Text = !IsOpen ? "" : Used == 0 ? Text("累计次数已满") : Save.UpdateTimeText2(SecondsLeft);
         if (IsOpen && Left == 0 && SecondsLeft == 0)
             GetRewardBtn.SetEnable(true);
     }
