@@ -214,9 +214,9 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             weapon = taken;
         mModel.Show(choices.ElementAtOrDefault(weapon)?.FirstOrDefault());
         weapons.Show([.. choices.Index()], (cell, choice) => cell.Show(choice.Item, taken == choice.Index, isGone: taken != None && taken != choice.Index,
-            isDue && taken == None ? () => Ask(choice.Index, choice.Item) : null, choice.Index == weapon ? null : () => Select(choice.Index)));
+            isDue && taken == None ? () => Ask(choice.Index, choice.Item) : null, choice.Index == weapon ? null : () => PlayWeaponEffect(choice.Index)));
 
-        void Select(int index)
+        void PlayWeaponEffect(int index)
         {
             weapon = index;
             weaponLight.PlayUIEffect(WeaponLight + index, mModel.Transform);

@@ -122,14 +122,18 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private CopiedCells<ShopOneSalesItem> cells = null!;
 
-    public static bool IsOpen => Now is not null;
-
     /// <summary>The first weekend that is open and has something to sell.</summary>
-    private static Weekend? Now => Array.Find(weekends, static weekend => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0);
+    private static Weekend? Now => Array.Find(weekends, IsShown);
+
+    public static bool IsSalesShow() => IsShown(weekends[0]);
+
+    public static bool IsSalesShow2() => IsShown(weekends[1]);
 
     public override void OnLanguageChange() => OnInit(-1);
 
     protected override void Awake() => cells = new(SalesItemCopy, ItemParent);
+
+    private static bool IsShown(Weekend weekend) => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0;
 
     protected override void OnInit(int ID)
     {

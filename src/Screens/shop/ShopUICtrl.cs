@@ -19,11 +19,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     /// <summary>In their order, each with its test. The end of a name may say what it is about.</summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
     [
-        (Gifts, static () => ShopCharacterGift.IsOpen),
+        (Gifts, ShopCharacterGift.IsCharacterGiftShow),
         ("ShopOneStageDiscount", static () => ShopOneStageDiscount.IsValid),
         ("shopChongWuBaoKu", LocalSave.Instance.IsChongWuBaoKuShow),
         ("ShopOneDiamondBox", static () => true),
-        ("shoponesales", static () => ShopOneSales.IsOpen),
+        ("shoponesales", static () => ShopOneSales.IsSalesShow() || ShopOneSales.IsSalesShow2()),
         (Diamonds, LocalSave.Instance.IsShowCharge),
         (FirstGift, LocalSave.Instance.IsShowCharge),
         ("ShopOneGold", static () => true),
