@@ -36,7 +36,7 @@ public sealed class Bot(Hands hands, float glance)
     private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shots = [];
     private long health;
-    private double lastHit, looked, began = GameTime.Real;
+    private double lastHit, lastSeen, looked, began = GameTime.Real;
     private Vector2 away;
     private Vector3 last, target;
     private Vector3 aim;
@@ -135,8 +135,10 @@ public sealed class Bot(Hands hands, float glance)
         // Who flees from one to the other hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
             return idle > 2 * Bored && idle % (2 * Bored) < Bored ? default : away;
-        // Who hits nothing comes nearer for a moment, and tries again; who hits nothing but walls goes on until he sees somebody.
-        return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || (idle > Bored && !enemies.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))) ? Toward(at, foe) : default;
+        // Who hits nothing comes nearer for a moment, and tries again; who hits nothing but walls goes on until he sees somebody, whatever his poisons do meanwhile.
+        if (enemies.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
+            lastSeen = GameTime.Real;
+        return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored) ? Toward(at, foe) : default;
     }
 
     /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
