@@ -36,7 +36,7 @@ public sealed class Bot(Hands hands, float glance)
     private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shots = [];
     private long health;
-    private double lastHit, lastSeen, looked, began = GameTime.Real;
+    private double lastHit, lastSeen = GameTime.Real, looked, began = GameTime.Real;
     private Vector2 away;
     private Vector3 last, target;
     private Vector3 aim;
