@@ -28,11 +28,16 @@ public sealed partial class MailOneCtrl : Component, IMailRow
 
     public void UpdateMail()
     {
-        m_RedCtrl.SetType(RedNodeType.eRedNew);
-        m_RedCtrl.SetValue(!mData.IsRead);
+        SetRedShow(!mData.IsRead);
         foreach (var part in (ReadOnlySpan<SceneObject>)[ReadObj, openImage])
             part.SetActive(mData.IsRead);
         foreach (var part in (ReadOnlySpan<SceneObject>)[NoReadObj, closeImage])
             part.SetActive(!mData.IsRead);
+    }
+
+    public void SetRedShow(bool isNew)
+    {
+        m_RedCtrl.SetType(RedNodeType.eRedNew);
+        m_RedCtrl.SetValue(isNew);
     }
 }

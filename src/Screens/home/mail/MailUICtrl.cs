@@ -63,12 +63,16 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void UpdateList(bool toTop)
     {
         mailList = [.. Save.GetMailList().Values];
-        var isEmpty = mailList.Count == 0;
+        EmptyShow(mailList.Count == 0);
+        mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), toTop);
+    }
+
+    private void EmptyShow(bool isEmpty)
+    {
         Text_Empty.SceneObject.SetActive(isEmpty);
         Nobody.SetActive(isEmpty);
         GetRewardBtn.SceneObject.SetActive(!isEmpty);
         DeleteBtn.SceneObject.SetActive(!isEmpty);
-        mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), toTop);
     }
 
     /// <summary>Letter by letter, as long as the bag has room for what is in them.</summary>
