@@ -4,22 +4,22 @@ namespace Benchmarks;
 
 public static class Measure
 {
-    /// <summary>Runs something until it is warm, then prints the best time of some rounds and the bytes allocated, for one call.</summary>
+    /// <summary>Runs something until it is warm, then prints the best time and the fewest bytes allocated of some rounds, for one call.</summary>
     public static void Print(string what, int calls, Action run)
     {
         var best = double.MaxValue;
-        long bytes = 0;
+        var fewest = long.MaxValue;
         for (var round = 0; round < 7; round++)
         {
-            bytes = GC.GetAllocatedBytesForCurrentThread();
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             var start = Stopwatch.GetTimestamp();
             for (var i = 0; i < calls; i++)
                 run();
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds / calls);
-            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls;
+            fewest = Math.Min(fewest, (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls);
         }
 
-        Print(what, best, $"{bytes} B");
+        Print(what, best, $"{fewest} B");
     }
 
     /// <summary>A line of the table.</summary>
