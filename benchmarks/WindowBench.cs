@@ -24,8 +24,8 @@ public static class WindowBench
         using var window = new Window("bench", (720, 1280), headless: true);
         var layer = new UiLayer(window.Graphics);
         // Those on the way home pay for what all share.
-        foreach (var path in (ReadOnlySpan<string>)["UIPanel/Account/AccountUIPanel", "UIPanel/Account/SelectPlayerUIPanel", "UIPanel/LoadingUIPanel", "UIPanel/PopWindowUIPanel"])
-            Open(path);
+        foreach (var path in (ReadOnlySpan<string>)["Account/AccountUIPanel", "LoadingUIPanel", "MainUI/Tribe/TribePanel", "MainUI/Battle/battle", "MainUI/Char", "PopWindowUIPanel"])
+            Open($"UIPanel/{path}");
         var times = Singletons.Get<ContentFolder>().Paths("views").Where(static p => p.StartsWith("UIPanel/", StringComparison.OrdinalIgnoreCase)).Select(Open).ToList();
         Console.WriteLine("The ten slowest windows, first opening and the next one:");
         foreach (var (path, first, next) in times.OrderByDescending(static t => t.First).Take(10))
