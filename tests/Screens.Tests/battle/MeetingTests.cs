@@ -75,6 +75,28 @@ public sealed class MeetingTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    /// <summary>Its rival comes only after some seconds, but the doors wait for his farewell.</summary>
+    [Fact]
+    public void A_race_can_be_won_before_it_begins()
+    {
+        SetOff();
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var rooms = LocalModelManager.Instance.Level_main.GetAllBeans().Select(static room => (Room: room, room.HuntingType, room.HuntingRoomID)).ToList();
+        foreach (var (room, _, _) in rooms)
+            (room.HuntingType, room.HuntingRoomID) = ([new() { KeyInt = 1, IntValue = 100 }], 1);
+        while (map.RoomID == 0)
+            Play("bot 0.5");
+        foreach (var (room, type, rival) in rooms)
+            (room.HuntingType, room.HuntingRoomID) = (type, rival);
+        Assert.True(map.IsHuntingRoom());
+        Assert.Null(map.GetSkywalker());
+        map.StopMonstrMove();
+        map.ClearHuntingRoom(false);
+        Assert.NotNull(map.GetSkywalker());
+        Play("bot 10");
+        Assert.True(map.CanHuntingOpen());
+    }
+
     /// <summary>A fast hero steps over the lane that leads to a thing at his side.</summary>
     [Theory]
     [InlineData(0)]

@@ -126,11 +126,7 @@ public sealed partial class MapCreator
         var steps = SequencePool.Get().Wait(1);
         if (shown)
             steps.Call(() => ShowSeasonModel(true, false, 0));
-        steps.Wait(shown ? 2 : 0.2f).Call(() =>
-        {
-            CreateSkywalker();
-            DestoryRanEffect();
-        });
+        steps.Wait(shown ? 2 : 0.2f).Call(ShowRival);
         if (shown)
             steps.Wait(3.5f).Call(static () => ShowKills(2));
         steps.Wait(shown ? 2 : 0.2f).Call(() =>
@@ -152,7 +148,16 @@ public sealed partial class MapCreator
         if (level_main is not null)
             Prefs.base_lg.Game_GameHuntingType(level_main.ID, won);
         Prefs.SetPlayerPrefs(HuntingKey, "success", won ? 1 : 2);
+        // Whoever is faster than the introduction meets him now: the doors wait for his farewell.
+        if (!mSkywalker.Exists())
+            ShowRival();
         ShowSeasonModel(false, won, 0);
+    }
+
+    private void ShowRival()
+    {
+        CreateSkywalker();
+        DestoryRanEffect();
     }
 
     /// <summary>Somewhere around the rival, but where the hero can go: the doors wait until he has taken the prize.</summary>
