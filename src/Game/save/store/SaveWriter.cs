@@ -70,16 +70,19 @@ public sealed class SaveWriter(string password) : IDisposable
     {
         while (true)
         {
+            // What failed just before the end gets one more try.
+            var isLast = isEnding;
             var failed = !WriteAll();
             lock (door)
                 if (failed || waiting.Count == 0)
                 {
                     idle.Set();
-                    if (isEnding)
+                    if (isLast)
                         return;
                 }
 
-            news.WaitOne(failed ? retry : Timeout.InfiniteTimeSpan);
+            if (!isEnding)
+                news.WaitOne(failed ? retry : Timeout.InfiniteTimeSpan);
         }
     }
 
