@@ -58,6 +58,24 @@ public sealed class ScriptTests : BattleTest
     }
 
     [Fact]
+    public void Who_was_held_fast_goes_on_to_the_hero()
+    {
+        Build(14810);
+        GameLogic.Release.Path.InitData();
+        Ground.AddHero(0, -8).m_AttackCtrl!.SetCanAttack(false);
+        var monster = Ground.Add(3103, 0, 7)!;
+        for (var i = 0; i < 600 && !GameLogic.Release.Entity.IsSeeking(monster); i++)
+            Run(1);
+        Run(30);
+        monster.HoldFast(1, legs: true, arms: false);
+        Run(1);
+        monster.HoldFast(-1, legs: true, arms: false);
+        var from = monster.position;
+        Run(60);
+        Assert.NotEqual(from, monster.position);
+    }
+
+    [Fact]
     public void A_summoner_calls_as_many_as_may_live_and_no_more_than_it_has()
     {
         var calls = new AIBase.CallData { CallID = 1, MaxAliveCount = 3, MaxCount = 5, perCount = 2 };

@@ -88,8 +88,12 @@ public sealed partial class PanelInstance
     {
         if (m_UsingPanel.TryGetValue(id, out var panel))
             DestroyPanel(panel);
-        else
-            m_RequestList.Find(request => request.ID == id)?.StopClone();
+        else if (m_RequestList.Find(request => request.ID == id) is { } waiting)
+        {
+            m_RequestList.Remove(waiting);
+            Manager.RequestPool.Release(ref waiting!);
+        }
+
         TryDestroy();
     }
 

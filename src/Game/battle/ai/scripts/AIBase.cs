@@ -64,6 +64,7 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>Ends a walk, so that something else can begin.</summary>
     public void RemoveMove()
     {
+        search?.ForceEnd();
         if (Current is AIMoveBase move)
             move.ForceEnd();
     }
@@ -169,6 +170,7 @@ public abstract partial class AIBase : ActionBasic
         }
 
         RemoveCurrentAction();
+        StopSearching();
         if (fearAction is null)
         {
             var time = (int)(GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime") is > 0 and var wanted ? wanted : FearTime);
