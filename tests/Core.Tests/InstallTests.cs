@@ -63,11 +63,7 @@ public sealed class InstallTests : EngineTest
         var (target, record) = (ResPackPath.SandboxRoot + "new/text", ResPackPath.SandboxRoot + "new/" + AssetsPath.DATA_MANIFEST);
         var isDone = false;
         ResCopyManager.Instance.CopyFileFromWWW([new(ResPackPath.PackageRoot + "text", target), new(ResPackPath.PackageRoot + "none", target), new(ResPackPath.PackageRoot + "text", record)], () => isDone = true);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Run(1);
-            return isDone;
-        }, 10_000));
+        Until(() => isDone);
         Assert.Equal(["a text", "a text", "a text"], new[] { target, record, record + ResPackPath.Baseline }.Select(File.ReadAllText));
         Assert.Contains("none", Assert.Single(ResCopyManager.Instance.CopyErrorList));
     }
@@ -101,11 +97,7 @@ public sealed class InstallTests : EngineTest
 
         var isDone = false;
         ResCopyManager.Instance.UnzipFirstPack(() => isDone = true);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Run(1);
-            return isDone;
-        }, TimeSpan.FromSeconds(30)));
+        Until(() => isDone);
         Assert.Equal("1.0.5", ServerConfig.LocalResVersion);
         Assert.Empty(Directory.EnumerateFiles(AssetsPath.persistentDataPath, "*.zip"));
     }

@@ -34,6 +34,13 @@ public abstract class EngineTest : IDisposable
             Loop.Frame();
     }
 
+    /// <summary>Lets frames pass until something is so that other threads bring about.</summary>
+    protected static void Until(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Frame();
+        return isSo();
+    }, TimeSpan.FromSeconds(30)));
+
     private void Listen()
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;

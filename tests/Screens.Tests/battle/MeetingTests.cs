@@ -81,13 +81,10 @@ public sealed class MeetingTests : ScreenTest
     {
         SetOff();
         var map = GameLogic.Release.MapCreatorCtrl;
-        var rooms = LocalModelManager.Instance.Level_main.GetAllBeans().Select(static room => (Room: room, room.HuntingType, room.HuntingRoomID)).ToList();
-        foreach (var (room, _, _) in rooms)
+        foreach (var room in LocalModelManager.Instance.Level_main.GetAllBeans())
             (room.HuntingType, room.HuntingRoomID) = ([new() { KeyInt = 1, IntValue = 100 }], 1);
-        while (map.RoomID == 0)
+        for (var tries = 0; tries < 400 && map.RoomID == 0; tries++)
             Play("bot 0.5");
-        foreach (var (room, type, rival) in rooms)
-            (room.HuntingType, room.HuntingRoomID) = (type, rival);
         Assert.True(map.IsHuntingRoom());
         Assert.Null(map.GetSkywalker());
         map.StopMonstrMove();

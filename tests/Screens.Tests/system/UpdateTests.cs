@@ -50,12 +50,6 @@ public sealed class UpdateTests : ScreenTest
         Play("run 1");
     }
 
-    private static void Until(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Loop.Frame();
-        return isSo();
-    }, TimeSpan.FromSeconds(30)));
-
     /// <summary>Its first answer breaks off in the middle of the second fragment.</summary>
     private sealed class Shop : HttpMessageHandler
     {

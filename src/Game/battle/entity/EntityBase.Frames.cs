@@ -59,6 +59,15 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
             ShowChallengeEntity(Vector3.Distance(position, hero.position) <= run.Challenge_MonsterHideRange());
     }
 
+    /// <summary>Lets a living fighter go on with its attack; false for a dead one.</summary>
+    protected bool UpdateAttack()
+    {
+        if (GetIsDead())
+            return false;
+        m_AttackCtrl?.UpdateProgress();
+        return true;
+    }
+
     /// <summary>Moves the fighter.</summary>
     public virtual void UpdateFixed(float delta)
     {

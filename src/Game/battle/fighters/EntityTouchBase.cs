@@ -45,10 +45,8 @@ public abstract class EntityTouchBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        if (GetIsDead())
-            return;
-        m_AttackCtrl?.UpdateProgress();
-        touch.Update(force: false);
+        if (UpdateAttack())
+            touch.Update(force: false);
     }
 
     public override void OnTriggerEnterExtra(Collider other)

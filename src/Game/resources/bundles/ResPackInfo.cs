@@ -62,11 +62,9 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
         {
             assetBundle = AssetBundle.Find(resId) ?? throw new FileNotFoundException($"there is no bundle {resId}");
             IsStreamedSceneAssetBundle = assetBundle.IsStreamedSceneAssetBundle;
-            if (!IsStreamedSceneAssetBundle)
-                Obj = assetBundle.Load(ResType);
             if (IsStreamedSceneAssetBundle)
                 Debug.LogWarning($"IsStreamedSceneAssetBundle:{resId}");
-            else if (Obj is null)
+            else if ((Obj = assetBundle.Load(ResType)) is null)
                 Debug.LogWarning($"The bundle {resId} has nothing of the kind {ResType?.Name}: {path}");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)

@@ -59,8 +59,7 @@ public class EntityBabyBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        if (!GetIsDead())
-            m_AttackCtrl?.UpdateProgress();
+        UpdateAttack();
     }
 
     public override bool SetHitted(HittedData data, bool force) => false;

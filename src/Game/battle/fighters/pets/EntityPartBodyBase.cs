@@ -56,10 +56,7 @@ public class EntityPartBodyBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        if (GetIsDead())
-            return;
-        m_AttackCtrl?.UpdateProgress();
-        if (mCondition?.IsEnd() != true)
+        if (!UpdateAttack() || mCondition?.IsEnd() != true)
             return;
         mCondition = null;
         TellOfEnd();
