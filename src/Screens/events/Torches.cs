@@ -18,14 +18,14 @@ public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken, Custo
     public static TorchRecord Of(NewAccMoneyData paid) => new(paid.AccFlag, paid.AccReward, paid.AccBigRewardFlag, paid.AccBigReward, paid.DayMoneyNum, paid.DayMoneyTime);
 }
 
-/// <summary>One torch, with a small gift for lighting it and a great one for the aim of its day.</summary>
+/// <summary>One step of the path: a torch with the small gift for lighting it, on the left or the right in turn.</summary>
 public sealed partial class BlessingItem : Component
 {
-    [View] private Label DayText = null!, TipText = null!, ClaimBtnText = null!;
-    [View] private SceneObject Flame = null!, SmallTran = null!, GreatTran = null!, EffectTran = null!, BoxEffectTran = null!;
+    [View] private Label CicleText = null!, NeedDayText = null!;
+    [View] private SceneObject CicleItem = null!, CicleCheckImg = null!, SelectImg = null!, EffectTran = null!, LouTi = null!, LouTiCheckImg = null!, GiftItem = null!, SmallTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View] private ButtonCtrl ClaimBtn = null!;
-    [View] private RedNodeCtrl ClaimBtnRed = null!;
+    [View] private ButtonCtrl CicleBtn = null!;
+    [View] private RedNodeCtrl SmallRed = null!;
 
     /// <summary>How a torch is lit: the first of the path, the last, and those between.</summary>
     private const int FirstLight = 10008211, LastLight = 10008219, Light = 10008215;
@@ -33,69 +33,107 @@ public sealed partial class BlessingItem : Component
     /// <summary>Added to them.</summary>
     private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
 
-    private const int GreatLight = 10008226;
+    private const int FirstStairs = 10008223, Stairs = 10008224;
+    private const int TapSound = 1000008;
 
-    private readonly EffectLoader state = new(), flare = new(), greatLight = new();
-    private RewardCells small = null!, great = null!;
-    private int mIndex, lights;
+    private readonly Lights lights = new();
+    private RewardCells small = null!;
+    private TorchTab path = null!;
+    private int mIndex, flames;
 
-    /// <param name="last">The last day of the path.</param>
-    public void InitData(int day, int last, TorchTab path)
+    private bool IsDue => path.Record.Lit[mIndex] && !path.Record.Taken[mIndex];
+
+    public void InitData(int day, TorchTab path)
     {
-        (mIndex, lights) = (day, day == 1 ? FirstLight : day == last ? LastLight : Light);
-        var (record, (first, second)) = (path.Record, path.GiftsOf(day));
-        var (isDue, isWonDue) = (record.Lit[day] && !record.Taken[day], record.Won[day] && !record.WonTaken[day]);
-        DayText.Text = day == last ? Text("终极宝藏") : Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
-        Flame.SetActive(record.Lit[day]);
-        if (record.Lit[day] || day == record.Now)
-            state.PlayUIEffect(lights + (isDue ? Due : record.Lit[day] ? Taken : Next), EffectTran.Transform);
-        else
-            state.StopLoad();
-        if (isWonDue)
-            greatLight.PlayUIEffect(GreatLight, BoxEffectTran.Transform);
-        else
-            greatLight.StopLoad();
-        small.Show(first.Rewards(), record.Taken[day]);
-        great.Show(second.Rewards(), record.WonTaken[day]);
-        TipText.Text = record.Won[day] ? "" : day < record.Now ? Text("已过期") : day > record.Now ? Text("未开始") : path.Missing(day);
-        ClaimBtn.SceneObject.SetActive(isDue || isWonDue);
-        ClaimBtnText.Text = Text("领取");
-        ClaimBtnRed.Warn(isDue || isWonDue);
-        ClaimBtn.onClick = ClickEvent;
+        (mIndex, this.path, flames) = (day, path, day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light);
+        var record = path.Record;
+        var (isLit, isPassed) = (record.Lit[day], record.Lit[day] && day < record.Now);
+        Stand(day % 2 == 0 ? -1 : 1);
+        CicleText.Text = day == path.ContDay ? Text("终极宝藏") : Text("第几天", day);
+        NeedDayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
+        CicleCheckImg.SetActive(isLit);
+        LouTi.SetActive(day < path.ContDay);
+        LouTiCheckImg.SetActive(isPassed);
+        lights.Keep(day == 1 ? FirstStairs : Stairs, LouTi.Transform, isPassed && day < path.ContDay);
+        lights.Keep(flames + (IsDue ? Due : isLit ? Taken : Next), EffectTran.Transform, isLit || day == record.Now);
+        small.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
+        UpdateBoxRedState(path.BigRewardIndex);
+    }
 
-        void ClickEvent()
-        {
-            if (isDue)
-                path.Claim(day, isGreat: false);
-            if (isWonDue)
-                path.Claim(day, isGreat: true);
-        }
+    /// <summary>The great gift of the chosen day has a badge of its own.</summary>
+    public void UpdateBoxRedState(int NewIndex)
+    {
+        SelectImg.SetActive(mIndex == NewIndex);
+        SmallRed.Warn(IsDue || (mIndex != NewIndex && path.IsWonDue(mIndex)));
     }
 
     /// <summary>Flares up when the small gift of this day was taken.</summary>
     public void PlayGetRewardEffect(int Index)
     {
         if (Index == mIndex)
-            flare.PlayUIEffect(lights + Flare, EffectTran.Transform);
+            lights.Play(flames + Flare, EffectTran.Transform);
     }
 
-    protected override void Awake() => (small, great) = (new(SmallTran, RewardCopyItem), new(GreatTran, RewardCopyItem));
+    protected override void Awake()
+    {
+        small = new(SmallTran, RewardCopyItem);
+        CicleBtn.onClick = ClickEvent;
+    }
+
+    /// <summary>Takes the gift or tells of it, and shows what else the day has.</summary>
+    private void ClickEvent()
+    {
+        SoundManager.Instance?.PlayUI(TapSound);
+        if (IsDue)
+            path.Claim(mIndex, isGreat: false);
+        else
+            path.ShowSmallReward(mIndex);
+        path.SelectDay(mIndex);
+    }
+
+    /// <param name="side">1 for the right, where the view has it; -1 for the left. The stairs lead up to the other side.</param>
+    private void Stand(int side)
+    {
+        foreach (var part in (Transform[])[CicleItem.Transform, GiftItem.Transform, CicleBtn.Transform])
+            part.LocalPosition = part.LocalPosition with { X = side * Math.Abs(part.LocalPosition.X) };
+        LouTi.Transform.LocalScale = new(-side, 1, 1);
+    }
 }
 
 public sealed class BlessingItemInfinity : InfinityBase<BlessingItem>;
 
-/// <summary>A path of torches. Whoever buys anything lights the next one, one a day.</summary>
+/// <summary>A path of torches up a hill. Whoever buys anything lights the next one, one a day; below lies the great gift of one day, for its aim.</summary>
 public abstract partial class TorchTab : EventTab
 {
+    private const int GreatLight = 10008226;
+    private const int TapSound = 1000008, GiftSound = 1060113;
+
+    /// <summary>Seconds in which a torch flares up, and then until its gift is shown.</summary>
+    private const float FlareTime = 0.5f, GiftTime = 1;
+
     [View] private BlessingItemInfinity mInfinity = null!;
-    [View] private SceneObject CopyItem = null!;
-    [View] private ButtonCtrl GotoChargeBtn = null!;
-    [View] private Label GotoChargeText = null!;
+    [View] private SceneObject CopyItem = null!, GreatTran = null!, BoxEffectTran = null!, DueObj = null!, RewardShowPanel = null!, RewardShowTran = null!, RewardShowCopy = null!;
+    [View] private RewardZhanShiOne GreatCopyItem = null!;
+    [View] private ButtonCtrl BigRewardBtn = null!, GotoChargeBtn = null!, RewardCloseBtn = null!, RewardSureBrn = null!;
+    [View] private Label BigRewardText = null!, BigRewardTip = null!, GotoChargeText = null!, RewardShowTitle = null!, RewardShowDesc = null!, RewardSureText = null!;
+    [View] private RedNodeCtrl BoxRedNode = null!;
+
+    private readonly Lights lights = new();
+    private RewardCells great = null!;
+    private RewardLines gifts = null!;
+    private Sheet preview = null!;
+    private Sequence? GetRewardSeq;
 
     public abstract TorchRecord Record { get; }
 
     /// <summary>Glow cubes count in place of leaves.</summary>
     public virtual bool CountsShovels => false;
+
+    /// <summary>The last day of the path.</summary>
+    public int ContDay => Days.Count;
+
+    /// <summary>The day whose great gift is shown.</summary>
+    public int BigRewardIndex { get; private set; }
 
     /// <summary>The rows of its days, in their order.</summary>
     protected abstract IReadOnlyList<ContAccMoneySmall> Days { get; }
@@ -108,41 +146,133 @@ public abstract partial class TorchTab : EventTab
     public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => GetDataConf(day) is var row
         ? (row.ShowAccMoneyReward is { Length: > 0 } small ? small : row.AccMoneyReward, row.ShowDayAccMoneyReward is { Length: > 0 } great ? great : row.DayAccMoneyReward) : default;
 
-    /// <summary>What is short for the aim of the day.</summary>
-    public string Missing(int day)
-    {
-        var rest = GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0);
-        return CountsShovels ? Text("继续获得%s1个小铲子可领奖", rest) : Text("继续充值%s1可领奖", Text("元", rest));
-    }
+    public bool IsWonDue(int day) => Record.Won[day] && !Record.WonTaken[day];
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        GotoChargeText.Text = Text("前往充值");
+        (GotoChargeText.Text, RewardSureText.Text) = (Text("前往充值"), Text("确定"));
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
-        base.OnHandleNotification(notification);
-        if (notification is { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day })
-            PlayGetSmallReward(day);
+        switch (notification)
+        {
+            case { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
+                PlayGetSmallReward(day);
+                GetRewardSeq?.Kill();
+                GetRewardSeq = Tweens.New().RealTime().Wait(FlareTime).Call(Refresh).Wait(GiftTime).Call(() =>
+                {
+                    SoundManager.Instance?.PlayUI(GiftSound);
+                    ShowSmallReward(day);
+                });
+                break;
+            case { Name: Game.App.NotifyConst.Get_BlessBigReward_OnCall, Body: int and > 0 and var day }:
+                SoundManager.Instance?.PlayUI(GiftSound);
+                Refresh();
+                ShowBigReward(day);
+                break;
+            default:
+                Refresh();
+                break;
+        }
     }
 
     public void PlayGetSmallReward(int Index)
     {
-        var rows = new List<BlessingItem>();
-        mInfinity.SceneObject.GetComponentsInChildren(rows);
-        foreach (var row in rows)
+        foreach (var row in Rows)
             row.PlayGetRewardEffect(Index);
+    }
+
+    public void ShowSmallReward(int Index) => ShowGifts(GiftsOf(Index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(About.Slogan));
+
+    public void ShowBigReward(int Index)
+    {
+        var aim = GetDataConf(Index).AccMoneyNum;
+        ShowGifts(GiftsOf(Index).Great, CountsShovels ? "每日累计获得小铲子奖励" : "每日累充奖励",
+            CountsShovels ? Text("当日累计获得%s1个小铲子可获得奖励", aim) : Text("当日累计充值%s1可获得奖励", Text("元", aim)));
+    }
+
+    /// <summary>Shows the great gift of a day.</summary>
+    public void SelectDay(int day)
+    {
+        BigRewardIndex = day;
+        foreach (var row in Rows)
+            row.UpdateBoxRedState(day);
+        BigRewardText.Text = Text("第几天", day);
+        BigRewardTip.Text = TipOf(day);
+        great.Show(GiftsOf(day).Great.Rewards(), Record.WonTaken[day]);
+        DueObj.SetActive(IsWonDue(day));
+        BoxRedNode.Warn(IsWonDue(day));
+        lights.Keep(GreatLight, BoxEffectTran.Transform, IsWonDue(day));
     }
 
     protected override void OnInit()
     {
         base.OnInit();
+        (great, gifts) = (new(GreatTran, GreatCopyItem), new(RewardShowTran, RewardShowCopy));
+        preview = AddSheet(RewardShowPanel, RewardCloseBtn);
+        RewardSureBrn.onClick = preview.Close;
+        BigRewardBtn.onClick = ClickGreat;
         GotoChargeBtn.onClick = () => ShopWay.AskRecharge(() => SceneObject.GetComponentInParent<EventHub>()?.Leave());
     }
 
-    protected override void Fill(bool isOpening) => mInfinity.Show(CopyItem, [.. Enumerable.Range(1, Days.Count)], (row, day) => row.InitData(day, Days.Count, this), isOpening);
+    protected override void OnClose()
+    {
+        base.OnClose();
+        GetRewardSeq?.Kill();
+        lights.StopAll();
+    }
+
+    /// <summary>The path begins at the foot of the hill.</summary>
+    protected override void Fill(bool isOpening)
+    {
+        if (ContDay == 0)
+            return;
+        BigRewardIndex = Math.Min(Record.Now, ContDay);
+        mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
+        if (isOpening)
+            mInfinity.ScrollToItem(ContDay - BigRewardIndex);
+        SelectDay(BigRewardIndex);
+    }
+
+    private List<BlessingItem> Rows
+    {
+        get
+        {
+            var rows = new List<BlessingItem>();
+            mInfinity.SceneObject.GetComponentsInChildren(rows);
+            return rows;
+        }
+    }
+
+    private string TipOf(int day) => Record.Won[day] ? Text(Record.WonTaken[day] ? "已领取" : "可领奖")
+        : day < Record.Now ? Text("已过期")
+        : day > Record.Now ? Text("未开始")
+        : Missing(day);
+
+    /// <summary>What is short for the aim of the day.</summary>
+    private string Missing(int day)
+    {
+        var rest = GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0);
+        return CountsShovels ? Text("继续获得%s1个小铲子可领奖", rest) : Text("继续充值%s1可领奖", Text("元", rest));
+    }
+
+    private void ClickGreat()
+    {
+        SoundManager.Instance?.PlayUI(TapSound);
+        if (IsWonDue(BigRewardIndex))
+            Claim(BigRewardIndex, isGreat: true);
+        else if (BigRewardIndex > 0)
+            ShowBigReward(BigRewardIndex);
+    }
+
+    private void ShowGifts(DBCKeyValue[]? things, [TextId] string title, string words)
+    {
+        (RewardShowTitle.Text, RewardShowDesc.Text) = (Text(title), words);
+        gifts.Show(things.Rewards());
+        preview.Open();
+    }
 }
 
 /// <summary>A path with two editions, which take turns.</summary>
