@@ -8,7 +8,7 @@ namespace Screens.Events;
 /// <summary>A week card whose daily gifts the player chooses: three plain ones, and with the larger cards a good and a great one.</summary>
 public sealed partial class DingZhiZhouKaCode : EventTab
 {
-    private const int FirstCard = 3, PutBack = -1;
+    private const int FirstCard = 3, PutBack = -1, PlainPicks = 3;
     private const byte None = byte.MaxValue;
 
     [View] private List<Toggle> CardBtnList = [];
@@ -17,10 +17,16 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     /// <summary>Where the gifts of each rank lie, and the cells to copy.</summary>
     [View] private List<SceneObject> RewardTranList = [];
     [View] private RewardItem RewardCopyItem = null!;
+
+    /// <summary>What was chosen: the plain gifts, the good one and the great one.</summary>
+    [View] private List<RewardItem> mRewardItemList = [];
     [View] private WelfareCardItem mCard = null!;
 
     private CopiedCells<RewardItem>[] gifts = [];
     private int cardType = FirstCard;
+
+    /// <summary>The place of the gift that was just chosen, until it has come there.</summary>
+    private (int Rank, int Place)? awaited;
 
     protected override EventPage About { get; } = new(0, "定制周卡", "定制周卡活动描述", RuleText: "定制周卡规则文字描述", Effect: 10008502);
 
@@ -67,6 +73,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         CheckBuy();
         UpdateInfinity();
+        UpdateSelectItem();
         if (MonthCard.Of(cardType) is { } card)
             mCard.Show(card);
     }
@@ -97,6 +104,28 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
+    /// <summary>A tap on a chosen gift puts it back.</summary>
+    private void UpdateSelectItem()
+    {
+        foreach (var (slot, cell) in mRewardItemList.Index())
+        {
+            var (rank, place) = slot < PlainPicks ? (0, slot) : (slot - PlainPicks + 1, 0);
+            var (isOpen, key) = (rank <= cardType - FirstCard, Chosen()[rank][place]);
+            cell.ShowMask(!isOpen);
+            if (!isOpen || key is 0 or None || Offered[rank]?.FirstOrDefault(entry => entry.KeyInt == key) is not { } gift)
+            {
+                cell.ShowEmptyItem();
+                continue;
+            }
+
+            cell.InitItem(gift, _ => CustomCardSelectItem(rank, place, PutBack));
+            if (awaited != (rank, place))
+                continue;
+            awaited = null;
+            cell.PlayOnClickEffect();
+        }
+    }
+
     private static int Running => Array.FindLast([FirstCard, FirstCard + 1, FirstCard + 2], Save.IsBuyWeekCard) is > 0 and var card ? card : -1;
 
     private static ClientNet.Common.Collection.CustomArrayValue<byte>[] Chosen() => [Picks.GeneralList, Picks.GoodList, Picks.SuperList];
@@ -104,12 +133,13 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     private static int PlaceOf(int rank, int key) => Array.IndexOf(Chosen()[rank].ToArray(), (byte)key);
 
     /// <summary>A gift that is chosen already is put back; another one takes the first free place.</summary>
-    private static void OnClickCall(RewardItem cell, int rank, int key)
+    private void OnClickCall(RewardItem cell, int rank, int key)
     {
         if (PlaceOf(rank, key) is >= 0 and var mine)
             CustomCardSelectItem(rank, mine, PutBack);
         else if (Enumerable.Range(0, Chosen()[rank].GetMaxNum()).FirstOrDefault(place => Chosen()[rank][place] is 0 or None, -1) is >= 0 and var free)
         {
+            awaited = (rank, free);
             CustomCardSelectItem(rank, free, key);
             cell.PlayClickEffect();
         }

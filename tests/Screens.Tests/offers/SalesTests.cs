@@ -64,7 +64,7 @@ public sealed class SalesTests : ScreenTest
         Play("click CardParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
         WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
         Open(BlessingUICtrl.CHILD_TYPE.Blessing);
-        Play("click Cells[0]/ClaimBtn\nrun 1");
+        Play("click Cells[4]/CicleBtn\nrun 2\nclick RewardSureBrn\nclick BigRewardBtn\nrun 1");
         var path = TorchRecord.Of(LocalSave.Instance.base_lg.GetVipBox().MoneyData);
         Assert.Equal((1, true, true), (path.Now, path.Taken[1], path.WonTaken[1]));
     }
@@ -77,6 +77,9 @@ public sealed class SalesTests : ScreenTest
         Open(BlessingUICtrl.CHILD_TYPE.DingZhiZhouKa);
         Play("click RewardTranList[0][2]\nrun 0.3");
         Assert.Equal(1, Picks);
+        Play("click mRewardItemList[0]\nrun 0.3");
+        Assert.Equal(0, Picks);
+        Play("click RewardTranList[0][2]\nrun 0.3");
         WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
         Play("run 0.3");
         Assert.Equal(0, Picks);
