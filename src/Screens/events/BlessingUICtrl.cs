@@ -16,7 +16,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     /// <summary>The constant that holds the journey from which on there is a second trail.</summary>
     private const int HighTrailWeek = 10105;
 
-    private const int HidesChains = 32;
+    private const int HidesChains = 32, OpeningRank = 13;
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
@@ -96,6 +96,13 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             toggle.SceneObject.SetActive(false);
         foreach (var tab in Tabs)
             tab.Button.Transform.SetAsLastSibling();
+    }
+
+    protected override void OnOpen()
+    {
+        Save.Rank_lg.Rank_Request(OpeningRank);
+        Save.Rank_lg.RankReward_Request(OpeningRank);
+        base.OnOpen();
     }
 
     private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool>? isDue = null) => new((int)type, button, page) { Name = name, IsDue = isDue };

@@ -6,6 +6,8 @@ namespace Screens.Events;
 /// <summary>The thanks of one chapter.</summary>
 public sealed partial class ChaoZhiHuiKuiItem : Component
 {
+    private const int ClaimSound = 1060025;
+
     [View] private Label NameText = null!, GetRewardBtnText = null!;
     [View] private ButtonCtrl GetRewardBtn = null!;
     [View] private RedNodeCtrl GetRewardBtnRed = null!;
@@ -21,7 +23,11 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
         GetRewardBtnText.Text = isWon ? Text(isTaken ? "已领取" : isBought ? "领取" : "获取") : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
-        GetRewardBtn.onClick = isBought ? () => LocalSave.Instance.base_lg.Feedback_GetReward(thanks.ID) : offer;
+        GetRewardBtn.onClick = !isBought ? offer : () =>
+        {
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            LocalSave.Instance.base_lg.Feedback_GetReward(thanks.ID);
+        };
         GetRewardBtnRed.Warn(isBought && isWon && !isTaken);
         cells.Show(thanks.RewardSet.Rewards(), isTaken);
     }

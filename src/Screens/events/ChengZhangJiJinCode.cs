@@ -49,9 +49,9 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 {
     private const int FirstLevel = 161, Product = 160, StoreEvent = 10;
 
-    [View] private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!, BuyTips_TotalNum = null!, BuyTips_Btn_Txt = null!;
+    [View] private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!, BuyTips_TotalNum = null!, BuyTips_Btn_Txt = null!, DisCountText = null!, DisCountText2 = null!;
     [View] private ButtonCtrl Buy_Btn = null!, BuyTips_Btn = null!, BuyTips_Close = null!;
-    [View] private SceneObject BuyTips_Trans = null!, ItemCopyItem = null!, EnergyParent = null!;
+    [View] private SceneObject BuyTips_Trans = null!, ItemCopyItem = null!, EnergyParent = null!, DisCountObj = null!, DisCountObj2 = null!;
     [View] private ChengZhangJiJinItemInfinity mInfinity = null!;
 
     private Sheet offer = null!;
@@ -77,6 +77,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     {
         base.OnLanguageChange();
         (BuyTips_Title.Text, BuyTips_Des.Text, BuyTips_Btn_Txt.Text) = (Text("购买基金"), Text("购买基金后立即可以领取"), Text("购买"));
+        DisCountText.Text = DisCountText2.Text = Text("折后");
     }
 
     protected override void OnInit()
@@ -112,6 +113,9 @@ public sealed partial class ChengZhangJiJinCode : EventTab
             offer.Close();
         Buy_Btn_Txt.Text = isBought ? Text("已购买") : Offer is { } row ? PriceTag.Of(row).Now : "";
         Buy_Btn.SetEnable(!isBought);
+        var isCheaper = !isBought && Offer is { } sold && Save.IsShowShopSpecialDisCount(sold.ID);
+        DisCountObj.SetActive(isCheaper);
+        DisCountObj2.SetActive(isCheaper);
         Save.CreateEnergyItem(energy, EnergyParent, isBought ? null : Offer?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
     }
 

@@ -18,20 +18,35 @@ public sealed class DayPack(PayGift row, int place) : Pack(row)
 public sealed partial class DayGiftChangeItem : Component
 {
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View] private Label NameText = null!;
-    [View] private SceneObject Select = null!;
-    [View] private ButtonCtrl RuleTipsBtn = null!;
+    [View] private Label NameText = null!, SureText = null!, BiaoqianText = null!;
+    [View] private SceneObject SelectObj = null!, BiaoqianObj = null!;
+    [View] private ButtonCtrl SureBtn = null!, RuleTipsBtn = null!;
 
-    /// <param name="isChosen">It is what the packs hold now.</param>
+    private int mKeyNum;
+
+    /// <param name="Index">Its number among the choices.</param>
+    /// <param name="look">Lifts it out among the others.</param>
+    /// <param name="choose">Puts it into the packs.</param>
     /// <param name="explain">Tells what a pet can learn; null for other things.</param>
-    public void InitData(LocalSave.RewardData thing, bool isChosen, Action choose, Action? explain)
+    public void InitData(int Index, LocalSave.RewardData thing, Action look, Action choose, Action? explain)
     {
+        mKeyNum = Index;
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
         RuleTipsBtn.onClick = explain;
         RewardCopyItem.InitData(thing);
-        RewardCopyItem.OnClick = choose;
-        NameText.Text = thing.Name();
-        Select.SetActive(isChosen);
+        RewardCopyItem.OnClick = look;
+        SureBtn.onClick = choose;
+        (NameText.Text, SureText.Text, BiaoqianText.Text) = (thing.Name(), Text("确定"), Text("已选择"));
+    }
+
+    /// <summary>The one that the player looks at.</summary>
+    public void SetSelectObjShow(int Index) => SelectObj.SetActive(Index == mKeyNum);
+
+    /// <summary>The one that the packs hold now.</summary>
+    public void SetBiaoQianShow(int Index)
+    {
+        BiaoqianObj.SetActive(Index == mKeyNum);
+        SureBtn.SceneObject.SetActive(Index != mKeyNum);
     }
 }
 
@@ -39,7 +54,7 @@ public sealed partial class DayGiftChangeItem : Component
 public sealed partial class DayDiscountCode : EventTab
 {
     private const int Most = 3, Pet = 3, SeenChoices = 387, Edition = 10037;
-    private const int TurnSound = 1060042, ChooseSound = 1060058;
+    private const int TurnSound = 1060042, LookSound = 1000008, ChooseSound = 1060058;
     private const string Choice = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
@@ -51,7 +66,10 @@ public sealed partial class DayDiscountCode : EventTab
     [View] private SceneObject PetTipsParent = null!;
     [View] private Label PetTipsTitle = null!, PetTipsDesc = null!;
     [View] private RedNodeCtrl ChangeIndexRed = null!;
+    [View] private SceneObject GiftBabyParent = null!;
+    [View] private Image GiftBabyImg = null!;
 
+    private readonly EffectLoader held = new();
     private CopiedCells<DayDiscountItem> packs = null!;
     private CopiedCells<DayGiftChangeItem> choices = null!;
     private Sheet choosing = null!, talents = null!;
@@ -100,6 +118,13 @@ public sealed partial class DayDiscountCode : EventTab
         UpdateBuyInfo();
         ChangeIndexBtn.SceneObject.SetActive(GetChangeKeyList().Count > 1);
         UpdateChangeIndexRed();
+        ChangeBabyIcon(Chosen);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        held.StopLoad();
     }
 
     private void UpdateDayDiscountItem()
@@ -131,10 +156,40 @@ public sealed partial class DayDiscountCode : EventTab
         var chosen = Chosen;
         choices.Show(GetChangeKeyList(), (cell, key) =>
         {
-            var item = Tables.DayDiscountItemKey.GetBeanById(key)!.ItemID;
-            var pet = Tables.Equip_equip.GetBeanById(item) is { PropType: Pet, EquiModelID: var model } ? Tables.Character_Baby.GetBeanById(model) : null;
-            cell.InitData(new(0, item, 1), key == chosen, () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
+            var pet = PetOf(key);
+            cell.InitData(key, new(0, Tables.DayDiscountItemKey.GetBeanById(key)!.ItemID, 1), () => Look(key), () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
+            cell.SetSelectObjShow(chosen);
+            cell.SetBiaoQianShow(chosen);
         });
+    }
+
+    /// <summary>The pet whose footprint can be put in; null for other things.</summary>
+    private static Character_Baby? PetOf(int key) =>
+        Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID ?? -1) is { PropType: Pet, EquiModelID: var model } ? Tables.Character_Baby.GetBeanById(model) : null;
+
+    /// <summary>What the packs hold now stands beside them.</summary>
+    private void ChangeBabyIcon(int Index)
+    {
+        var row = Tables.DayDiscountItemKey.GetBeanById(Index);
+        GiftBabyParent.SetActive(row is not null);
+        if (row is null)
+            return;
+        GiftBabyImg.SceneObject.SetActive(row.EffectID2 < 1);
+        if (row.EffectID2 > 0)
+            held.PlayUIEffect(row.EffectID2, GiftBabyParent.Transform);
+        else
+            held.StopLoad();
+        if (PetOf(Index) is { WakeIcon: { } pet })
+            SpriteManager.GetEquip(pet, GiftBabyImg);
+        else
+            new LocalSave.RewardData(0, row.ItemID).Draw(null, GiftBabyImg);
+    }
+
+    private void Look(int key)
+    {
+        SoundManager.Instance?.PlayUI(LookSound);
+        foreach (var cell in choices.Shown)
+            cell.SetSelectObjShow(key);
     }
 
     private void Choose(int key)

@@ -40,7 +40,8 @@ public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>
 
     public bool HasLane => IsBought(Vip);
 
-    public PassLevel? Next(PassLevel level) => Table(LocalModelManager.Instance).GetBeanById(level.ID + 1);
+    /// <summary>Null for the last one; no way leads on to the chest.</summary>
+    public PassLevel? Next(PassLevel level) => level.ID + 1 < ChestOf(LocalModelManager.Instance) ? Table(LocalModelManager.Instance).GetBeanById(level.ID + 1) : null;
 
     public bool IsTaken(PassLevel level, bool isFree) => (isFree ? Free : Paid)(Vip)[level.ID];
 

@@ -24,8 +24,8 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
         Trail = new(static tables => tables.SmallFestivalPassportQuest, static run => run.FestivalBox.FestivalPassportHotSpotBox, 35, "先锋试炼任务ID_{0}描述",
             static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: 1060025),
         HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, 78, "先锋试炼2任务ID_{0}描述", static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
-            ClaimSound: 1060025),
-        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, 13, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest));
+            ClaimSound: 1060025) { PointsFirst = true },
+        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, 13, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: 1060025);
 
     /// <summary>Asks for the pages of a book.</summary>
     public const string Book = "[指定采集物]";
@@ -75,12 +75,15 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
 
     public int StateOf(DPlayerGameRunData run, int quest) => Find(run, quest)?.State ?? Running;
 
+    /// <summary>Unset: points stand behind the other rewards of a task.</summary>
+    public bool PointsFirst { get; private init; }
+
     /// <summary>What a task gives, with the points that open boxes.</summary>
     public List<LocalSave.RewardData> Rewards(EventQuest quest)
     {
         var rewards = quest.RewardList.Rewards();
         if (Points > 0 && quest.HotSpotCount > 0)
-            rewards.Add(new(1, Points, quest.HotSpotCount));
+            rewards.Insert(PointsFirst ? 0 : rewards.Count, new(1, Points, quest.HotSpotCount));
         return rewards;
     }
 

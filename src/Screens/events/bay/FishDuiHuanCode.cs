@@ -1,3 +1,4 @@
+using System.Globalization;
 using ClientLogic.Common.ConfigBase;
 using Game.App;
 using Mvc.Interfaces;
@@ -31,8 +32,10 @@ public sealed partial class FishDuiHuanBoxItem : Component
         mBuyBtn.SetEnable(LocalSave.Instance.IsCovered(cost));
         mBuyBtn.onClick = () => LocalSave.Instance.base_lg.Charge_Wishing(Pool, slot, 1);
         cells.Show([.. content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue))],
-            write: thing => string.Join('-', content.First(entry => entry.KeyInt == thing.type && entry.IntValue == thing.id).IntArray ?? []));
+            write: thing => string.Join('-', (content.First(entry => entry.KeyInt == thing.type && entry.IntValue == thing.id).IntArray ?? []).Select(Shorten)));
     }
+
+    private static string Shorten(int amount) => amount > 1000 ? (amount / 1000f).ToString("0.0", CultureInfo.InvariantCulture) + "K" : amount.ToString();
 
     protected override void Awake()
     {
