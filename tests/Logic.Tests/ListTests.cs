@@ -1,4 +1,6 @@
+using Game.Save;
 using Game.Services;
+using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace Logic.Tests;
@@ -70,7 +72,7 @@ public sealed class ListTests : LogicTest
         Pass(0.5f);
         var cards = Singletons.Get<Scene>().Objects.Select(thing => thing.GetComponent<SaiJiChengJiuOne>()).OfType<SaiJiChengJiuOne>().ToList();
         Assert.Equal([1, 3], cards.Select(card => card.Quest).Order());
-        Assert.Equal([5, 7], cards.Select(card => SaiJiChengJiuOne.GetQuestNeedNum(store.GetRow("QuestActivity", card.Quest)!)).Order());
+        Assert.Equal([5, 7], cards.Select(card => QuestSource.GetQuestNeedNum(LocalModelManager.Instance.QuestActivity.GetBeanById(card.Quest)!)).Order());
         Pass(5);
         Assert.DoesNotContain(cards, card => card.IsPlay);
     }

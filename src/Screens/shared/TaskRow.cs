@@ -20,7 +20,7 @@ public abstract partial class TaskRow : Component
     public void Show(QuestSource source, EventQuest quest, WindowID host)
     {
         (Source, Quest) = (source, quest);
-        var (target, done) = (QuestSource.Target(quest), source.Progress(Save.RunData, quest));
+        var (target, done) = (QuestSource.GetQuestNeedNum(quest), source.GetQuestNowNum(Save.RunData, quest));
         QuestDescText.Text = Describe(target, $"{done}/{target}");
         JingDuText?.Text = Text("进度：%s1", $"{done}/{target}");
         var state = source.StateOf(Save.RunData, quest.ID);

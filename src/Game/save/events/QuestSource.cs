@@ -36,7 +36,7 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     private static readonly string[] countedSecond = ["[通关章节次数]", "[祈祷次数]"];
 
     /// <summary>How often the deed is to be done. A chapter is won once.</summary>
-    public static int Target(EventQuest quest) => quest.CompleteSet is not [var deed, ..] ? 0
+    public static int GetQuestNeedNum(EventQuest quest) => quest.CompleteSet is not [var deed, ..] ? 0
         : deed.StrValue == WinChapter ? 1 : deed.StrValue == Book ? Pages(deed).Count : deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0);
 
     /// <summary>The things that a task asks for one by one, and which of them the player has. None where it counts deeds.</summary>
@@ -58,14 +58,17 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     }
 
     /// <summary>How often it was done.</summary>
-    public int Progress(DPlayerGameRunData run, EventQuest quest) => Find(run, quest.ID) switch
+    public int GetQuestNowNum(DPlayerGameRunData run, EventQuest quest) => Find(run, quest.ID) switch
     {
         null => 0,
-        { State: Done or Taken } => Target(quest),
+        { State: Done or Taken } => GetQuestNeedNum(quest),
         _ when quest.CompleteSet is [{ StrValue: WinChapter }, ..] => 0,
         _ when Parts(run, quest) is { Count: > 0 } parts => parts.Count(static part => part.IsDone),
         var known => known.FlagList[0],
     };
+
+    /// <summary>The text id of what a task is called.</summary>
+    public string NameOf(int quest) => string.Format(Words.Replace("描述", "名称"), quest);
 
     /// <summary>The tasks of this event in the order of the table; one table serves several events.</summary>
     public IEnumerable<EventQuest> Quests => Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);

@@ -17,6 +17,9 @@ public sealed partial record SeasonEdition
     /// <summary>The tasks of its eve, whose points lengthen the tally.</summary>
     public QuestSource EveTasks => Quests with { Event = Eve, Points = 36 };
 
+    /// <summary>Its feats that are done with stars. They can be done as long as it has stars.</summary>
+    public QuestSource StarTasks => Quests with { Points = 36 };
+
     /// <summary>It is over, and its goods can still be exchanged.</summary>
     public bool IsOff => IsOpen(Season) && !IsOpen(Play);
 

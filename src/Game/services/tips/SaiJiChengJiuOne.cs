@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Save;
 using Game.Ui;
 
 namespace Game.Services;
@@ -22,18 +23,15 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
 
     protected override CanvasGroup Look => canvasgroup;
 
-    /// <param name="quest">Its number.</param>
-    /// <param name="row">Its row in the season's table.</param>
-    /// <param name="text">How the ids of its texts begin.</param>
-    public void InitData(int quest, RowData row, string text)
+    public void InitData(EventQuest quest, QuestSource source)
     {
-        Quest = quest;
-        var (words, target, points) = (LanguageManager.Instance, GetQuestNeedNum(row), row.GetInt("HotSpotCount", -1));
-        (TitleText.Text, DescText.Text) = (words.GetLanguageByTID(text + "名称"), words.GetLanguageByTID(text + "描述", $"{target}/{target}"));
-        PointParent.SetActive(points > 0);
-        PointNumText.Text = points.ToString();
-        SpriteManager.GetBattle(FrameOf(row.GetInt("Quality", -1)), BgImg1);
-        ShowRewards(row);
+        Quest = quest.ID;
+        var (words, target) = (LanguageManager.Instance, QuestSource.GetQuestNeedNum(quest));
+        (TitleText.Text, DescText.Text) = (words.GetLanguageByTID(source.NameOf(quest.ID)), words.GetLanguageByTID(string.Format(source.Words, quest.ID), $"{target}/{target}"));
+        PointParent.SetActive(quest.HotSpotCount > 0);
+        PointNumText.Text = quest.HotSpotCount.ToString();
+        SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
+        ShowRewards(quest.RewardList.Rewards().FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: 28 or 29 }));
         Play(new(0, -450, 0), StayTime);
         light.PlayUIEffect(Light, EffectTran);
     }
@@ -41,31 +39,16 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
     /// <summary>The great ones have a golden frame.</summary>
     public static string FrameOf(int quality) => quality > 0 ? "XinSai27" : "bg12";
 
-    /// <summary>How much of it was to be done.</summary>
-    public static int GetQuestNeedNum(RowData row)
-    {
-        if (row.GetSubFirstDBC("CompleteSet") is not { } condition)
-            return 0;
-        return condition.StrValue switch
-        {
-            "[指定采集物]" => LogicClientConfig.Instance.GetTable("Collection")?.AllData.Where(thing => thing.GetInt("GroupID", -1) == condition.GetArg(1, 0))
-                .Select(static thing => thing.GetInt("ID", -1)).Distinct().Count() ?? 0,
-            "[通关章节次数]" or "[祈祷次数]" => condition.GetArg(1, 0),
-            _ => condition.GetArg(0, 0),
-        };
-    }
-
     /// <summary>Of the rewards only the season's own currencies are shown.</summary>
-    private void ShowRewards(RowData row)
+    private void ShowRewards(List<LocalSave.RewardData> medals)
     {
-        var rewards = (row.GetDBCList("RewardList") ?? []).Where(static reward => reward.StrValue == "[奖励货币]" && reward.GetArg(0, 0) is 28 or 29).ToList();
         for (var i = 0; i < Rewards.Length; i++)
         {
-            Rewards[i].SetActive(i < rewards.Count);
-            if (i >= rewards.Count)
+            Rewards[i].SetActive(i < medals.Count);
+            if (i >= medals.Count)
                 continue;
-            Rewards[i].Find("Text")!.GetComponent<Label>()!.Text = rewards[i].GetArg(1, 0).ToString();
-            if (LocalModelManager.Instance.Currency_Info.GetBeanById(rewards[i].GetArg(0, 0))?.Icon is { Length: > 0 } icon)
+            Rewards[i].Find("Text")!.GetComponent<Label>()!.Text = medals[i].count.ToString();
+            if (LocalModelManager.Instance.Currency_Info.GetBeanById(medals[i].id)?.Icon is { Length: > 0 } icon)
                 SpriteManager.GetUICommon(icon, Rewards[i].Find("Image")!.GetComponent<Image>());
         }
     }

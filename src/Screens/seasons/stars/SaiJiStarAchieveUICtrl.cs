@@ -56,7 +56,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         mQuestInfinity.Show(QuestCopyItem, feats, (row, feat) =>
         {
             row.PointEnd = PointEndTran;
-            row.Show(season.Quests, feat, season.Hub);
+            row.Show(season.StarTasks, feat, season.Hub);
         }, toTop);
         UpdateRewardBox();
     }

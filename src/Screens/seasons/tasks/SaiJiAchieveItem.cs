@@ -31,9 +31,9 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     {
         pointEnd = end;
         SpriteManager.GetBattle(SaiJiChengJiuOne.FrameOf(Quest.Quality), BgImg1);
-        TitleText.Text = Text(Source.Words.Replace("描述", "名称").Replace("{0}", Quest.ID.ToString()));
-        var (target, done) = (QuestSource.Target(Quest), Source.Progress(Save.RunData, Quest));
-        mProgress.SceneObject.SetActive(target > 1);
+        TitleText.Text = Text(Source.NameOf(Quest.ID));
+        var (target, done) = (QuestSource.GetQuestNeedNum(Quest), Source.GetQuestNowNum(Save.RunData, Quest));
+        mProgress.SceneObject.SetActive(target > 1 && !isOpen);
         (mProgress.max, mProgress.current) = (Math.Max(1, target), done);
 
         var things = Source.Parts(Save.RunData, Quest);
@@ -92,9 +92,9 @@ public sealed partial class SeasonPart : Component
         {
             TaskPartKind.Page => LocalModelManager.Instance.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",
             TaskPartKind.Equipment => thing.Name(),
-            _ => source.Table(LocalModelManager.Instance).GetBeanById(part.Id) is { } task ? Text(string.Format(source.Words, part.Id), QuestSource.Target(task)) : "",
+            _ => source.Table(LocalModelManager.Instance).GetBeanById(part.Id) is { } task ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task)) : "",
         };
-        Words.Color = part.IsDone ? brown : grey;
+        Words.Color = !part.IsDone ? grey : isThing ? LocalSave.QualityColors(thing.Quality()) : brown;
     }
 }
 

@@ -23,7 +23,7 @@ public partial class SaiJiQuestCode : SeasonPage
     private Sheet types = null!;
     private int open = -1;
 
-    protected override EventPage About => new(Edition.Season, Effect: Air);
+    protected override EventPage About => new(Edition.Season);
 
     private static int Type => Save.CustomData[ChosenType];
 

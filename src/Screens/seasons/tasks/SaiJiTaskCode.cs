@@ -13,7 +13,7 @@ public partial class SaiJiTaskCode : SeasonPage
 
     private int type;
 
-    protected override EventPage About => new(Edition.Season, Effect: Air);
+    protected override EventPage About => new(Edition.Season);
 
     public override void OnLanguageChange()
     {

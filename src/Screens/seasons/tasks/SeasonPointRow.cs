@@ -13,7 +13,7 @@ public abstract partial class SeasonPointRow : SaiJiQuestItem
     protected override void ShowButton(int state, GoTo way)
     {
         base.ShowButton(state, way);
-        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(1, QuestSource.Target(Quest)), Source.Progress(Save.RunData, Quest));
+        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(1, QuestSource.GetQuestNeedNum(Quest)), Source.GetQuestNowNum(Save.RunData, Quest));
     }
 
     protected override void Press(GoTo way, WindowID host)
