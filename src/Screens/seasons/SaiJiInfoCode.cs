@@ -34,7 +34,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
     private int kind, at;
 
-    protected override EventPage About => new(Edition.Season, Effect: Air);
+    protected override EventPage About => new(Edition.Season);
 
     private Season? Row => Tables.Season.GetBeanById(Edition.Row);
 
@@ -91,10 +91,13 @@ public partial class SaiJiInfoCode : SeasonPage
             SpriteManager.GetSkillIconByID(skill, line.Find("Skill/SkillIcon")?.GetComponent<Image>());
             line.Find("SkillDesText")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetSkillContent(skill);
         });
-        rewards = [.. (Row?.RewardSet ?? []).Select(static entry => ((REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr), entry.IntArray?.Distinct().ToArray() ?? []))
-            .Where(static entry => entry.Item1 >= 0 && entry.Item2.Length > 0)];
+        AddRewardIDDict();
         Turn(0, 0);
     }
+
+    /// <summary>The kinds in the order in which the table first names them; of a kind named twice the later things count.</summary>
+    private void AddRewardIDDict() => rewards = [.. (Row?.RewardSet ?? []).Select(static entry => (Kind: (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr), Things: entry.IntArray?.Distinct().ToArray() ?? []))
+        .Where(static entry => entry.Kind >= 0).GroupBy(static entry => entry.Kind).Select(static entries => entries.Last()).Where(static entry => entry.Things.Length > 0)];
 
     private static void Show<T>(List<SceneObject> lines, SceneObject template, ScrollView list, IEnumerable<T> things, Action<SceneObject, T> fill)
     {

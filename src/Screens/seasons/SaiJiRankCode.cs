@@ -41,7 +41,7 @@ public abstract partial class SeasonRanks : SeasonPage
 /// <summary>Who has the most points of a season.</summary>
 public class SaiJiRankCode : SeasonRanks
 {
-    protected override EventPage About => new(Edition.Season, Effect: Air);
+    protected override EventPage About => new(Edition.Season);
 
     protected override int RankType => Edition.Rank;
 }

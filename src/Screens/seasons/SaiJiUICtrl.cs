@@ -66,7 +66,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     protected override void OnInit()
     {
         base.OnInit();
-        Hub.Changed = tab => BackGround.SetActive(tab != (int)CHILD_TYPE.Select);
+        Hub.Changed += tab => BackGround.SetActive(tab != (int)CHILD_TYPE.Select);
     }
 
     protected override void OnOpen()

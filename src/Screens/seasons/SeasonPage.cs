@@ -11,10 +11,26 @@ public interface ISeasonPage
 /// <inheritdoc cref="ISeasonPage"/>
 public abstract class SeasonPage : EventTab, ISeasonPage
 {
-    private const int SnowyAir = 10008535;
+    private const int Snow = 10008535, Gleam = 10008539;
+
+    private readonly EffectLoader snow = new(), gleam = new();
 
     public SeasonEdition Edition { get; set; } = SeasonEdition.A;
 
-    /// <summary>What is in the air of the second season's pages.</summary>
-    protected int Air => Edition == SeasonEdition.B ? SnowyAir : 0;
+    /// <summary>Something is in the air of the second season's own pages.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (Edition != SeasonEdition.B || About.Event != Edition.Season)
+            return;
+        snow.PlayUIEffect(Snow, Transform);
+        gleam.PlayUIEffect(Gleam, Transform);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        snow.StopLoad();
+        gleam.StopLoad();
+    }
 }

@@ -19,7 +19,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     [View] private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!, HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
     [View] private Transform EffectTrans = null!, VSTrans = null!;
 
-    private readonly EffectLoader effect = new(), versus = new(), grows = new();
+    private readonly EffectLoader effect = new(), versus = new();
     private SeasonModelProxy.Transfer sign = new();
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -86,7 +86,6 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     {
         effect.StopLoad();
         versus.StopLoad();
-        grows.StopLoad();
         TalkGroup.SetActive(false);
     }
 
@@ -139,7 +138,8 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         YSZ_info_Text.Text = $"{Text("永生者本次战斗获得加成：")}\n{bonus}%{Text("Up_Attack")}\n{bonus}%{Text("Up_HPMax")}";
         mSequencePool.After(3.5f, () =>
         {
-            grows.PlayUIEffect(GrowEffect, YSZ_info_Text.Transform);
+            // It goes on when the sign is gone.
+            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (grows, _) => grows.Transform.Position = YSZ_info_Text.Transform.Position);
             LocalSave.Instance.base_lg.UpdateCustomData(ImmortalBuffs, bonus, false);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
         });

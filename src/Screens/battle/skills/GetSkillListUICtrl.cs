@@ -81,7 +81,16 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         mTransfer?.EventGodWishBack?.Invoke(false);
         mExtraTransfer = SaiJiExtraSkillProxy.Given;
         if (!NextGod())
+        {
+            if (window == WindowID_SaiJiExtraSkill)
+            {
+                CloseWindow();
+                return;
+            }
+
             mSkillGodType = Hero?.NowSkillType ?? -1;
+        }
+
         closeTips();
         CheckShowSkillType();
         InitUI(IsRefresh: false);

@@ -1,16 +1,19 @@
+using Screens.Shared;
+
 namespace Screens.Seasons;
 
 /// <summary>The torches of a week: one goes out each day. What went out since the player last looked does so before his eyes.</summary>
 public partial class SaiJiSelectCode
 {
     private const int ShownTorches = 392, NoneLeft = -1;
-    private const int Smoke = 10008547;
+    private const int Flame = 10008546, Smoke = 10008547;
 
     [View] private SceneObject HuoJuParent = null!, HuoJuCopyItem = null!, HuoJuTipsParent = null!;
     [View] private ButtonCtrl HuoJuTipsBtn = null!, HuoJuTipsCloseBtn = null!;
     [View] private Label HuoJuDescText = null!;
 
-    private readonly List<(SceneObject Torch, EffectLoader Smoke)> torches = [];
+    private readonly List<SceneObject> torches = [];
+    private readonly Lights lights = new();
     private Sequence? wind;
 
     private void InitTorches()
@@ -22,36 +25,37 @@ public partial class SaiJiSelectCode
     private void StopTorches()
     {
         wind?.Kill();
-        foreach (var (_, smoke) in torches)
-            smoke.StopLoad();
+        lights.StopAll();
     }
 
     private void OnCreateHuoJuItem()
     {
         var (count, slot) = (Row?.SeasonAtt?.Length ?? 0, ShownTorches + Week);
-        var shown = Save.CustomData[slot] is not 0 and var known ? known : count;
+        var shown = Math.Min(count, Save.CustomData[slot] is not 0 and var known ? known : count);
         var lit = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);
         HuoJuDescText.Text = Text("赛季火炬功能文字描述");
         while (torches.Count < count)
-            torches.Add((HuoJuCopyItem.Copy(HuoJuParent), new()));
-        foreach (var (place, (torch, smoke)) in torches.Index())
+            torches.Add(HuoJuCopyItem.Copy(HuoJuParent));
+        foreach (var (place, torch) in torches.Index())
         {
             torch.SetActive(place < count);
-            torch.Find("Flame")?.SetActive(place < Math.Max(lit, shown));
-            smoke.StopLoad();
+            Light(torch, place < Math.Max(lit, shown));
+            lights.Stop(torch.Transform);
         }
 
         wind?.Kill();
         if (lit < shown)
             wind = Tweens.After(1, () =>
             {
-                foreach (var (torch, smoke) in torches[lit..shown])
+                foreach (var torch in torches[lit..shown])
                 {
-                    torch.Find("Flame")?.SetActive(false);
-                    smoke.PlayUIEffect(Smoke, torch.Transform);
+                    Light(torch, isLit: false);
+                    lights.Play(Smoke, torch.Transform);
                 }
             });
         Save.SetCustomData(slot, lit > 0 ? lit : NoneLeft);
     }
+
+    private void Light(SceneObject torch, bool isLit) => lights.Keep(Flame, torch.Find("Flame")!.Transform, isLit);
 }

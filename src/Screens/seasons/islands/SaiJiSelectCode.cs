@@ -89,7 +89,7 @@ public partial class SaiJiSelectCode : SeasonPage
         var (chosen, opened) = (Save.CustomData[ChosenStage], Save.CustomData[OpenedStage]);
         if (Row is not null && (chosen < first || chosen > last))
             Save.SetCustomData(ChosenStage, first);
-        PanelMask.SetActive(opened > first && opened <= last + 1);
+        PanelMask.SetActive(opened > 0 && opened >= first && opened <= last + 1);
         stages.Show([.. Enumerable.Range(first, Math.Max(0, last - first + 1))], (cell, stage) =>
         {
             cell.InitData(Edition, Week, stage, opened);

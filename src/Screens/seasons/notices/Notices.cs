@@ -74,6 +74,6 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
     {
         Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;
         base.OnOpen();
-        EnterBtn.SceneObject.SetActive(Save.CustomData[ShownSeason] != 0 && Save.IsCarnivalOpen(Season.Season));
+        EnterBtn.SceneObject.SetActive(Save.CustomData[ShownSeason] != 0 && Save.GetCarnivalLeftTime((ushort)Season.Season) > 0);
     }
 }
