@@ -25,7 +25,9 @@ public sealed partial class GiftItemOne : WareCard
         if (pack.Multiple == Forever)
             MultipleText?.Text = Text("限定");
         mRedNode.Warn(pack.IsFree ? pack.CanBuy : pack.IsNew);
-        Ad_Button.SceneObject.SetActive(IsDoubled && pack.CanBuy && Save.GetVideosLeft(Video).Left > 0);
+        var (left, times) = Save.GetVideosLeft(Video);
+        Ad_Button.SceneObject.SetActive(IsDoubled && times > 0);
+        Ad_Button.SetEnable(left > 0 && pack.CanBuy);
         Ad_Text.Text = Text("我要双倍");
         SkipTipsText.Text = Save.GetVideoSkipTipsText();
     }

@@ -100,7 +100,7 @@ public sealed partial class ShopOneStageDiscountOneCtrl : Component
     }
 }
 
-/// <summary>A star that comes and goes.</summary>
+/// <summary>A star that turns while it comes and goes.</summary>
 public sealed class ShopUI_Discount_StarCtrl : Component
 {
     private const float Latest = 1;
@@ -109,11 +109,16 @@ public sealed class ShopUI_Discount_StarCtrl : Component
 
     protected override void OnEnable()
     {
-        Grow(0);
-        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, Latest), () => twinkle = Tweens.New().Change(1, Grow, Ease.Linear).Change(1, part => Grow(1 - part), Ease.Linear).Wait(0.33f).Loop());
+        Turn(0);
+        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, Latest), () => twinkle = Tweens.New().Change(2, part => Turn(2 * part), Ease.Linear).Wait(0.33f).Loop());
     }
 
     protected override void OnDisable() => twinkle?.Kill();
 
-    private void Grow(float part) => Transform.LocalScale = new(part, part, 1);
+    /// <param name="half">It is largest after 1, upside down, and gone again after 2.</param>
+    private void Turn(float half)
+    {
+        var size = 1 - MathF.Abs(1 - half);
+        (Transform.LocalScale, Transform.EulerAngles) = (new(size, size, 1), new(0, 0, 180 * half));
+    }
 }

@@ -15,6 +15,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private readonly Dictionary<string, ShopOneBase> mList = [];
     private Sequence? scrolling;
     private string gotonamestr = "";
+    private int coming;
 
     /// <summary>In their order, each with its test. The end of a name may say what it is about.</summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
@@ -118,8 +119,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_iap("SHOW", ShopOpenSource.ESHOP_PAGE, "", "", "");
+        var asked = gotonamestr;
         InitUI();
-        Goto(gotonamestr.Length > 0 ? gotonamestr : Sections.First(static section => section.IsOpen()).Key);
+        Goto(asked.Length > 0 ? asked : Sections.First(static section => section.IsOpen()).Key);
     }
 
     protected override void OnClose()
@@ -130,29 +132,42 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
+        coming++;
         foreach (var (key, isOpen) in Sections)
             if (mList.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
                 GetShop(key);
-        Place();
+        Arrive();
     }
 
-    private void GetShop(string key) => Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));
+    private void GetShop(string key)
+    {
+        coming++;
+        Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));
+    }
 
     private void Add(string key, SceneObject made)
     {
         if (mList.ContainsKey(key) || !SceneObject.Exists() || made.GetComponent<ShopOneBase>() is not { } section)
-        {
             made.Destroy();
-            return;
+        else
+        {
+            made.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
+            mList[key] = section;
         }
 
-        made.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
-        mList[key] = section;
+        Arrive();
+    }
+
+    /// <summary>The sections are filled and placed once, when the last one is there.</summary>
+    private void Arrive()
+    {
+        if (--coming > 0 || !SceneObject.Exists())
+            return;
         Place();
-        if (gotonamestr == key)
-            Goto(key);
+        if (gotonamestr.Length > 0)
+            Goto(gotonamestr);
     }
 
     private void Place()

@@ -9,7 +9,13 @@ namespace Screens.Shared;
 /// <param name="IsShort">The player has too little.</param>
 public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
 {
+    /// <summary>What is not cheaper than before.</summary>
+    public const float WholePrice = 10;
+
     private const int InGameMoney = 1;
+
+    /// <summary>The price in tenths of what it was.</summary>
+    public float Discount { get; private init; } = WholePrice;
 
     public static PriceTag Of(Shop_Shop row) => InMoney(row.SKU, row.GetShowPrice(), row.OldPrice);
 
@@ -23,7 +29,7 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
         var sum = costs.Sum(static cost => cost.count);
         if (sum == 0)
             return new(Text("免费"));
-        return new(Prices.Write(costs), old > sum ? Prices.Write([costs[^1] with { count = (int)old }], marksShort: false) : "", costs.Any(static cost => !LocalSave.Instance.IsCovered(cost)));
+        return new(Prices.Write(costs), old > sum ? Prices.Write([costs[^1] with { count = (int)old }], marksShort: false) : "", costs.Any(static cost => !LocalSave.Instance.IsCovered(cost))) { Discount = Part(sum, old) };
     }
 
     /// <summary>An amount of what the stall takes in place of money.</summary>
@@ -32,6 +38,8 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
     private static PriceTag InMoney(string? product, float price, float old)
     {
         var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
-        return local.Length > 0 ? new(local) : new(Leaves(price), old > price && price > 0 ? Leaves(old) : "");
+        return (local.Length > 0 ? new PriceTag(local) : new(Leaves(price), old > price && price > 0 ? Leaves(old) : "")) with { Discount = Part(price, old) };
     }
+
+    private static float Part(float now, float old) => old > now ? now * WholePrice / old : WholePrice;
 }

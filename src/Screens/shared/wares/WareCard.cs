@@ -14,9 +14,9 @@ public partial class WareCard : Component
     [View] private ButtonCtrl mBuyBtn = null!;
     [View] private Label PriceText = null!;
     [View(Optional = true)] protected Label? MultipleText;
-    [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText;
+    [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, Discount_Text;
     [View(Optional = true)] private Image? GiftIcon, BgImg;
-    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent;
+    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent, DiscountTran;
     [View(Optional = true)] private RewardZhanShiOne? RewardCopyItem;
     [View(Optional = true)] private RewardModel? mModel;
 
@@ -67,9 +67,11 @@ public partial class WareCard : Component
     {
         if (Ware is not { } ware)
             return;
-        var (canBuy, face) = (ware.CanBuy, Face);
+        var (canBuy, face, price) = (ware.CanBuy, Face, ware.Price);
         PriceText.Text = face.Text;
-        OldPriceText?.Text = canBuy ? ware.Price.Old : "";
+        OldPriceText?.Text = canBuy ? price.Old : "";
+        DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
+        Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
         mBuyBtn.SetEnable(face.IsOn && rest is null);
         Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, Layer, 0);
         ShowTime();
