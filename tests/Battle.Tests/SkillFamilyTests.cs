@@ -1,6 +1,8 @@
 using System.Numerics;
+using ClientLogic.Data;
 using Engine;
 using Game.Battle;
+using Game.Save;
 
 namespace Battle.Tests;
 
@@ -193,6 +195,59 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.Equal(before + 1200, Attack);
         hero.RemoveSkill(1021017);
         Assert.Equal(before, Attack);
+    }
+
+    [Fact]
+    public void A_shell_that_grew_again_is_as_thick_as_the_first()
+    {
+        hero.AddSkillInternal(1000308, 1);
+        Assert.Equal((false, true), (IsHurt(), IsHurt()));
+        Run(77 * 60);
+        Assert.Equal((false, true), (IsHurt(), IsHurt()));
+        hero.m_EntityData.ResetShieldCount();
+        Assert.Equal((false, true), (IsHurt(), IsHurt()));
+
+        bool IsHurt()
+        {
+            var health = hero.m_EntityData.CurrentHP;
+            GameLogic.SendHit_Skill(hero, enemy, -10, 0);
+            Run(60);
+            return hero.m_EntityData.CurrentHP < health;
+        }
+    }
+
+    [Fact]
+    public void After_three_plain_hits_the_next_is_critical()
+    {
+        const int Place = 7, Trinket = 1080601;
+        var worn = new DItem { ItemID = Trinket, ItemGUID = Trinket };
+        worn.Skills.SkillParam.Set(0, 3);
+        LocalSave.Instance.mEquip.equipsuit_box.Add(worn, Place);
+        hero.AddSkillInternal(1009617, 1);
+        for (var hits = 1; hits <= 4; hits++)
+        {
+            Hit(enemy);
+            Assert.Equal(hits >= 3, GameLogic.GetEntityDataArgs<bool>("SkillAlone1009617", "mustCrit"));
+        }
+    }
+
+    [Theory]
+    [InlineData(1007400, HitSourceType.eBullet)]
+    [InlineData(1021014, HitSourceType.eSkill)]
+    public void Some_shots_hit_as_the_weapon_does_and_others_as_skills(int skill, HitSourceType kind)
+    {
+        // His own arrow is on its way.
+        Run(60);
+        hero.AddSkillInternal(skill, 1);
+        var hits = new List<HitSourceType>();
+        hero.OnHitTarget += (_, _, hit) => hits.Add(hit.sourcetype);
+        for (var i = 0; i < 100 && hits.Count == 0; i++)
+        {
+            Run(10);
+            hero.Event_OnAttack?.Invoke();
+        }
+
+        Assert.Equal(kind, hits.FirstOrDefault());
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
             if (hit.type == HitType.Crit)
                 Count(0, lucky: false);
             else if (hit.type == HitType.Normal)
-                Count(Math.Min(normalBulletAttackCount + 1, maxAttackCount), lucky: normalBulletAttackCount >= maxAttackCount);
+                Count(Math.Min(normalBulletAttackCount + 1, maxAttackCount), lucky: normalBulletAttackCount + 1 >= maxAttackCount);
         });
     }
 

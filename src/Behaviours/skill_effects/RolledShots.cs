@@ -14,6 +14,10 @@ public abstract class RolledShot(int bullet, float chance = 0, float ratio = 0, 
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
 
+    protected virtual Vector3 Start => Muzzle;
+
+    protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Start, currentAngle, Strength, Prepare);
+
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
@@ -85,7 +89,7 @@ public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
 {
     protected override void CreateBullets() => Scatter(60);
 
-    protected override void CreateBullet(float currentAngle) => Shoot(Bullet, m_Entity.position, currentAngle, Strength, Prepare);
+    protected override Vector3 Start => m_Entity.position;
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -154,7 +158,7 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
 /// <summary>A fan over the floor.</summary>
 public sealed class SkillAlone1007800() : RolledShot(1007800, 60, 100, count: 3, spread: 105)
 {
-    protected override void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle with { Y = 0 }, currentAngle, Strength, Prepare);
+    protected override Vector3 Start => Muzzle with { Y = 0 };
 }
 
 /// <summary>Two blades that fly out to both sides and come back.</summary>

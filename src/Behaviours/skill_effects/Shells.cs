@@ -115,7 +115,8 @@ public sealed class SkillAlone1000308 : SkillAloneBase
             {
                 if (!isBroken || (waited += every) < GetInt("waitdelaytime"))
                     return;
-                isBroken = false;
+                // The same charges once more: the fighter can have no more than before.
+                Data.AddShieldCount(-count);
                 Data.AddShieldCount(count);
             });
     }
@@ -129,6 +130,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         }
         else if (value > 0)
         {
+            isBroken = false;
             glow(true);
             if (shell.Shown is null)
                 m_Entity.PlayEffect(GetInt("resid", Shell), useMap: false, onLoaded: shown => shell.Shown = shown);

@@ -178,7 +178,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         });
         On(fighter => ref fighter.OnHitted, (_, hp, _) =>
         {
-            if (!isUp && hp < 0)
+            if (!isUp && (hp < 0 || Data.GetAbsorb_CurrentHitValue() == 0))
                 Wait();
         });
         On(fighter => ref fighter.OnShieldAbsorption, (_, _) =>

@@ -155,7 +155,7 @@ public sealed class SkillAlone1021017 : SkillAloneBase
                 return;
             var (change, rises) = (Math.Abs(next - count), next > count);
             count = next;
-            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", !rises, !rises);
+            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", del: !rises, force: true);
             if (count > 0)
                 skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, (int)count, 100, 0);
             else

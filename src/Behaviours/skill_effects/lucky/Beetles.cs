@@ -24,6 +24,8 @@ public abstract class ItemSummon(int body, float pause) : LuckySummon(When.Attac
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, true);
 
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, 3);
+
     protected override void OnInstall()
     {
         AtEnd(SendAway);
@@ -46,6 +48,8 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause
     protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
 
     protected override long Attack => GameLogic.GetHeroBeforehit(Strength, true);
+
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, 3);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {

@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Bullets beside the weapon's own that hit as hard as the hero does, and count as skills.
+// Bullets beside the weapon's own that hit as hard as the hero does. Most of them count as skills.
 public sealed class SkillAlone1009593() : LuckyFan(1009593);
 public sealed class SkillAlone1009594() : LuckyFan(1009594);
 public sealed class SkillAlone1009595() : LuckyFan(1009595);
@@ -53,6 +53,8 @@ public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
     private const int Lightning = 5000001;
 
     protected override void OnInitData() => (Chance, Strength, mHitTime) = (GetFloat("ratio", 0.2f) * 100, GetHiratio(1), GetFloat("fogtime", 10));
+
+    protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Muzzle, currentAngle, Strength, Prepare);
 
     protected override void Prepare(BulletBase bullet)
     {

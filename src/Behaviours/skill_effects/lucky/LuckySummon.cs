@@ -97,6 +97,13 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
         return (x, z);
     }
 
+    /// <summary>Somewhere within so many cells.</summary>
+    protected static (float X, float Z) SpotNear(EntityBase beside, int cells)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, 1, cells, out var x, out var z, auto_add_range: true);
+        return (x, z);
+    }
+
     protected virtual void OnSummoned(EntityPartBodyBase part)
     {
     }

@@ -80,13 +80,13 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         if (damage >= 1)
             return;
+        var isLast = m_Entity.GetIsDead() || Math.Abs(damage) >= target.m_EntityData.CurrentHP;
         if (target.IsChargeBody())
         {
-            var kills = m_Entity.GetIsDead() || Math.Abs(damage) >= target.m_EntityData.CurrentHP;
-            if (kills || GetRatioIntResult(GetInt("breakratio")))
+            if (isLast || GetRatioIntResult(GetInt("breakratio")))
                 BreakChangeBody(target);
         }
-        else if (hit.type == HitType.Crit && IsBulletAttack(hit.bulletdata) && Math.Abs(damage) < target.m_EntityData.CurrentHP)
+        else if (!isLast && hit.type == HitType.Crit && IsBulletAttack(hit.bulletdata))
         {
             ControlChangeBody(target);
         }

@@ -157,6 +157,7 @@ public sealed class SkillAlone9000420() : SkillAloneAttributes("MissRate% + 1")
     protected override void ModifyAttributes(string att, bool del, bool force)
     {
         base.ModifyAttributes(att, del, force);
-        base.ModifyAttributes(GetStr("attMoveSpeed", "MoveSpeed% + 1"), del, force);
+        if (GetStr("att").Length == 0)
+            base.ModifyAttributes("MoveSpeed% + 1", del, force);
     }
 }
