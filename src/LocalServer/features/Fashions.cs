@@ -27,6 +27,8 @@ internal static class Fashions
             var (id, isWorn, variant) = (Own(r, 2).Key, r.Flag(3), (byte)(r.Number(4, None, 1) & byte.MaxValue));
             var box = r.Player.Run.FashionBox;
             (box.UseFashionID, box.UseFasionParam) = isWorn ? (id, variant) : (None, byte.MaxValue);
+            if (isWorn)
+                Looks.Show(r, Looks.ShowsFashion);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, r =>

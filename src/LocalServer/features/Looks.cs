@@ -4,6 +4,7 @@ using ClientLogic.GameCommon;
 using ClientNet.Common.Collection;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -12,6 +13,9 @@ internal static class Looks
 {
     private const ushort None = ushort.MaxValue;
     private const int Frame = 1;
+    private const int Choice = (int)CUSTOM_DATA_LIST_DEFINE.ModelHide_Fashion; // which of his looks the hero shows
+
+    public const int ShowsFashion = 0, ShowsWardrobe = 2;
 
     public static void Register(HandlerTable on)
     {
@@ -30,6 +34,13 @@ internal static class Looks
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
             if ((row.Type == Frame ? player.Run.Head.HeadBottomList : player.Run.Head.HeadPhotoList) is var mine && mine.Find(new HeadInfo { HeadID = (ushort)row.ID }) < 0)
                 mine.Add(new HeadInfo { HeadID = (ushort)row.ID });
+    }
+
+    /// <summary>The hero shows what he has put on last, until the player chooses otherwise.</summary>
+    public static void Show(Request r, int look)
+    {
+        if (r.Player.Settings.CustomData[Choice] != look)
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, Choice, r.Player.Settings.CustomData[Choice] = look, 0);
     }
 
     private static void Add(HandlerTable on, string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear,
@@ -55,6 +66,8 @@ internal static class Looks
             if (owned(r.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
                 throw new Refusal(RefusalCode.NotDone, $"{table} {id} is not the player's");
             use(r.Player.Run.Head, kind, isWorn ? id : None);
+            if (table == "Wardrobe")
+                Show(r, isWorn ? ShowsWardrobe : ShowsFashion);
             r.Answer(wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
         });
     }

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -123,6 +124,19 @@ public sealed class LooksTests : ScreenTest
         // The second pair costs a feather that the player lacks.
         Play("click mWingScroll/Content[1]\nrun 0.5");
         Assert.False(WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("ChiBangPanel")!.FindDeep("UnLockBtn")!.GetComponent<ButtonCtrl>()!.Enable);
+    }
+
+    [Fact]
+    public void The_hero_shows_what_he_has_put_on_last()
+    {
+        Me.Run.Head.WardrobeList.Add(new HeadInfo { HeadID = 1 });
+        Save.RunData.Head.WardrobeList.Add(new HeadInfo { HeadID = 1 });
+        Play("click YiChu_Btn\nrun 1\nclick UnLockBtn\nrun 1");
+        Assert.Equal("1101_01", Save.Equip_GetCloth(false));
+        Play("click Role_Btn\nrun 1");
+        Assert.True(WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("YiChuModelBtn")!.GetComponent<Toggle>()!.IsOn);
+        Play("click starUp_Btn\nrun 1\nclick FashionItemTran[1]\nrun 0.5\nclick UnLockBtn\nrun 0.5\nclick Button_Sure\nrun 1\nclick UnLockBtn\nrun 1");
+        Assert.NotEqual("1101_01", Save.Equip_GetCloth(false));
     }
 
     private static long Attack() => GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;

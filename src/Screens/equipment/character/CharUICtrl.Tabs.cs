@@ -30,6 +30,8 @@ public sealed partial class CharUICtrl
     /// <summary>The open tab; -1 while the page is closed.</summary>
     private int mPageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
 
+    private (Toggle, CharModelType)[] Models => [(EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu)];
+
     private bool IsOfPlaces => mPageIndex is (int)pageState.LevelUp or (int)pageState.StarUp;
 
     public enum pageState
@@ -112,6 +114,8 @@ public sealed partial class CharUICtrl
         FashionModelBtn.SceneObject.SetActive(hasFashion);
         YiChuModelBtn.SceneObject.SetActive(hasWardrobe);
         ShowCharModelParent.SetActive(hasFashion || hasWardrobe);
+        foreach (var (toggle, type) in Models)
+            toggle.SetQuietly(Save.CustomData[ModelChoice] == (int)type);
     }
 
     private void InitTabs()
@@ -168,9 +172,7 @@ public sealed partial class CharUICtrl
 
     private void InitModels()
     {
-        foreach (var (toggle, type) in new[] { (EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu) })
-        {
-            toggle.SetQuietly(Save.CustomData[ModelChoice] == (int)type);
+        foreach (var (toggle, type) in Models)
             ToggleAddOnValueChange(toggle, on =>
             {
                 if (!on || Save.CustomData[ModelChoice] == (int)type)
@@ -178,7 +180,6 @@ public sealed partial class CharUICtrl
                 Save.base_lg.UpdateCustomData(ModelChoice, (int)type, false);
                 UpdateHero();
             });
-        }
     }
 
     private void openEquipParent(int index)
