@@ -6,6 +6,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const int UpgradeEffect = 10008140, FullEffect = 10008150, BurstEffect = 10008151;
+    private const float LayoutTime = 0.05f; // by then the lines lie in their places
     private const int EarlierStages = 10078; // journeys by which stages come before their own
 
     [View] private ProgressTextCtrl mExpProgress = null!;
@@ -60,6 +61,11 @@ public sealed partial class EquipStarUpNewUICtrl
         else
             Next.InitEquipData(equip, Item, Star + 1, false);
         CreateCostItem();
+        mSequencePool.After(LayoutTime, () =>
+        {
+            Now.ScrollTo(end: !IsFull);
+            Next.ScrollTo(end: !IsFull);
+        });
     }
 
     private void CreateCostItem()

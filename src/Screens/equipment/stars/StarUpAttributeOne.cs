@@ -31,6 +31,9 @@ public sealed partial class StarUpAttributeOne : Component
         Rect.AnchoredPosition = Rect.AnchoredPosition with { X = IsShow ? aside : -aside };
     }
 
+    /// <summary>Stars change the last lines, a new stage the first ones.</summary>
+    public void ScrollTo(bool end) => AttrTran.GetComponentInParent<ScrollView>()?.VerticalPosition = end ? 0 : 1;
+
     public void SetDescText(string descstr) => DescText?.Text = descstr;
 
     /// <param name="width">0 or less brings back the width that the view gives it.</param>
