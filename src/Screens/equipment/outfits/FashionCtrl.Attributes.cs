@@ -61,5 +61,5 @@ public sealed partial class FashionCtrl
 
     private static string Rise(string now, string? next) =>
         next is null || !ValueHelper.ConvertFloat(now.TrimEnd('%'), out var from) || !ValueHelper.ConvertFloat(next.TrimEnd('%'), out var to) ? ""
-            : AttributeTexts.GetStringColor($"(+{ValueHelper.ConvertToString(to - from)})", Gain);
+            : AttributeTexts.GetStringColor($"({AttributeTexts.Join("+", ValueHelper.ConvertToString(to - from))})", Gain);
 }

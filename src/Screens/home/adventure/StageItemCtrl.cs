@@ -32,6 +32,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         Text_Content.Text = "";
         commonparent.SetActive(!bCommingSoon);
         commingparent.SetActive(bCommingSoon);
+        Text_CommingSoon.Color = Chapters.GetChapterColor(stage);
         UpdateStageItem();
         // Where it is only shown, touches go to what lies behind.
         Button_Click.SceneObject.SetActive(parentCtrl is not null);

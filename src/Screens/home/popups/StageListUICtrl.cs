@@ -102,7 +102,7 @@ public sealed partial class StageListOneCtrl : Component
         commingparent.SetActive(isSoon);
         if (isSoon)
         {
-            Text_CommingSoon.Text = Text(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+            (Text_CommingSoon.Text, Text_CommingSoon.Color) = (Text(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon"), chapters.GetChapterColor(stage));
             return;
         }
 

@@ -109,9 +109,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         return $"{mode}{chapter}.{texts.GetLanguageByTID($"ChapterName_{chapter}")}";
     }
 
-    /// <summary>Red for the hero mode, else white: red, green, blue and opacity.</summary>
-    public System.Numerics.Vector4 GetChapterColor(int chapter) =>
-        Tables.Player.HeroMode == HeroMode ? new(1, 59 / 255f, 83 / 255f, 1) : System.Numerics.Vector4.One;
+    /// <summary>Red for the hero mode, else white.</summary>
+    public Engine.Color GetChapterColor(int chapter) => Tables.Player.HeroMode == HeroMode ? new(1, 59 / 255f, 83 / 255f) : Engine.Color.White;
 
     public int waveroom_get_monsterwave() => WaveArg(0);
 
