@@ -1,5 +1,6 @@
 using ClientLogic;
 using Engine;
+using Game.Save;
 using TableTool;
 
 namespace Tables.Tests;
@@ -55,6 +56,23 @@ public sealed class ShippedTablesTests : TableTest
             for (var i = 0; i < 20; i++)
                 Assert.True(content.Has("sounds", "Sound/" + row.Path), $"{row.ID}: {row.Path}");
         });
+    }
+
+    [Fact]
+    public void A_pet_dreams_as_many_dreams_as_its_awakening_counts()
+    {
+        Start();
+        Assert.All(Models.Character_BabyWake.GetAllBeans(), static wake => Assert.Equal(PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, wake.WakeMaxLevel)));
+    }
+
+    [Fact]
+    public void Each_bright_gem_says_what_it_does()
+    {
+        const int Gem = 2, FirstBright = 4;
+        Start();
+        // A skill without numbers for the step of its gem is not written anywhere.
+        Assert.All(Models.Equip_equip.GetAllBeans().Where(static row => row is { PropType: Gem, Type: >= FirstBright }),
+            gem => Assert.All(gem.AdditionSkillIds, skill => Assert.NotEmpty(Models.Skill_skill.GetBeanById(skill)!.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [])));
     }
 
     private static void Start()

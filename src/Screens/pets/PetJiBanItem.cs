@@ -59,7 +59,7 @@ public sealed partial class PetJiBanItem : Component
     public float HeightFor(FestivalHotSpotEx bond)
     {
         var lines = (PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count() + Columns - 1) / Columns;
-        return ((RectTransform)Transform).Size.Y + Math.Max(0, lines - 1) * ((RectTransform)NeedPetCopyItem.Transform).Size.Y;
+        return ((RectTransform)Transform).Size.Y + Math.Max(0, lines - 1) * (((RectTransform)NeedPetCopyItem.Transform).Size.Y + NeedPets.GetComponent<LayoutGroup>()!.Spacing.Y);
     }
 
     protected override void Awake()
@@ -101,6 +101,7 @@ public sealed partial class PetJiBanItem : Component
         var icon = cell.FindDeep("icon")!.GetComponent<Image>()!;
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(cell.FindDeep("bg")!.GetComponent<Image>()!, icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
+        cell.FindDeep("NameText")!.GetComponent<Label>()!.Text = Text(row.Name!);
         var progress = $"{pet.Star}/{needed}";
         cell.FindDeep("NumText")!.GetComponent<Label>()!.Text = pet.Star < needed ? $"<color=#f54c4c>{progress}</color>" : progress;
         cell.FindDeep("child")!.GetComponent<ButtonCtrl>()!.onClick = () =>

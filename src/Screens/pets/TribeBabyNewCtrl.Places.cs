@@ -61,14 +61,20 @@ public sealed partial class TribeBabyNewCtrl
             return;
         }
 
-        InitPlanData();
-        InitBabyList();
+        OnUpdateBabySolt();
         if (BabyID == -1)
             SoundManager.Instance?.PlayUI(WithdrawSound);
-        if (!places.IsOpen)
-            return;
-        ShowPlaces();
-        lineUp.Greet(BabyID);
+        else if (places.IsOpen)
+            lineUp.Greet(BabyID);
+    }
+
+    /// <summary>Draws the line-up as it is now.</summary>
+    public void OnUpdateBabySolt()
+    {
+        InitPlanData();
+        InitBabyList();
+        if (places.IsOpen)
+            ShowPlaces();
     }
 
     private void InitPlaces()

@@ -96,6 +96,7 @@ public sealed partial class TribeBabyNewCtrl
         var plan = PlanUseBabyIDList;
         IsUsePlanAchieve = true;
         Save.ActivePetPlan = mUsePlanIndex;
+        plans.Show(mUsePlanIndex, mUsePlanIndex);
         foreach (var (place, pet) in plan.Index())
             if (Save.RunData.BabyOpenFlag[place])
                 Save.base_lg.Pet_BabyCombatUpdate(place, pet);
@@ -110,7 +111,7 @@ public sealed partial class TribeBabyNewCtrl
         UsePlanSeq = mSequencePool.Get().Wait(Quiet).Call(() =>
         {
             IsUsePlanAchieve = false;
-            OnUpdateBabySolt(-1);
+            OnUpdateBabySolt();
         });
     }
 }

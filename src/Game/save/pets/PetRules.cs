@@ -58,9 +58,9 @@ public static class PetRules
         return pet.WakeLevel < row.WakeMaxLevel && level.Length > 0 ? new(0, 0, level.Costs()) : null;
     }
 
-    /// <summary>How many gifts of an awakening come with the breakthroughs up to one.</summary>
+    /// <summary>How many breakthroughs of an awakening bring gifts, up to one. Some bring two.</summary>
     public static int GetBabyWakeStageNum(Character_BabyWake row, int reached) =>
-        (row.SkillSet ?? []).Concat(row.BaseAttributes ?? []).Count(gift => gift.KeyInt > 0 && gift.KeyInt <= reached);
+        (row.SkillSet ?? []).Concat(row.BaseAttributes ?? []).Select(static gift => gift.KeyInt).Where(key => key > 0 && key <= reached).Distinct().Count();
 
     /// <summary>How many breakthroughs an awakening has.</summary>
     public static int GetWakeMaxStage(Character_BabyWake row) => (row.WakeBreakBuild ?? []).Count(static entry => entry.KeyInt > 0);

@@ -27,11 +27,7 @@ public sealed partial class ArtizanCollectItem : Component
         GetRewardRed.Warn(!isTaken && isReached);
         (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.NowCollectNum()}/{DataConf.NeedUnitNum}"), Text("激活%s1个护身符", DataConf.NeedUnitNum));
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo, new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
-        rewards.Show(DataConf.RewardSet.Rewards(), (cell, reward) =>
-        {
-            cell.InitData(reward);
-            cell.SetRewardIconGray(isTaken);
-        });
+        CreateRewardItem(DataConf, isTaken);
     }
 
     protected override void Awake()
@@ -43,6 +39,12 @@ public sealed partial class ArtizanCollectItem : Component
                 Save.base_lg.Artizan_GetArtizanHandBookReward(row.ID);
         };
     }
+
+    private void CreateRewardItem(ArtizanHandbook row, bool isTaken) => rewards.Show(row.RewardSet.Rewards(), (cell, reward) =>
+    {
+        cell.InitData(reward);
+        cell.SetRewardIconGray(isTaken);
+    });
 }
 
 /// <summary>The gifts of the handbook.</summary>

@@ -24,7 +24,7 @@ public static class GemTexts
     }
 
     /// <summary>What a gem gives after it has become another one: changes behind an arrow, and all that is new in green.</summary>
-    public static string Compare(Equip_equip next, Equip_equip now)
+    public static string GetColorfulGemAttrStr(Equip_equip next, Equip_equip now)
     {
         var (old, lines) = (GetGoodDatas(now.Attributes).ToDictionary(static good => good.goodType), new List<string>());
         foreach (var good in GetGoodDatas(next.Attributes))

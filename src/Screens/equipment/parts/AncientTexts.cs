@@ -21,8 +21,8 @@ public static class AncientTexts
             if (Tables.EquipAttr_Fight.GetBeanById(id) is { } attribute)
             {
                 var name = "Attr_" + attribute.Attribute;
-                var text = $"{Text(name)}: {(name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : value)}";
-                yield return AttributeTexts.Join(text, AttributeTexts.GetRange(name, Array.Find(ranges, range => range.KeyInt == id)?.IntArray));
+                var text = AttributeTexts.Join(": ", name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}");
+                yield return AttributeTexts.Join(AttributeTexts.Join(Text(name), text), AttributeTexts.GetRange(name, Array.Find(ranges, range => range.KeyInt == id)?.IntArray));
             }
     }
 
@@ -32,7 +32,7 @@ public static class AncientTexts
         let attribute = Tables.EquipAttr_Fight.GetBeanById(range.KeyInt)
         where attribute is not null
         let name = "Attr_" + attribute.Attribute
-        select AttributeTexts.Join(Text(name) + ":", AttributeTexts.GetRange(name, range.IntArray));
+        select AttributeTexts.Join(Text(name), AttributeTexts.Join(":", AttributeTexts.GetRange(name, range.IntArray)));
 
     /// <summary>What a piece can still become; empty for most.</summary>
     /// <param name="wasBefore">It is the piece that has just been forged, shown as it was.</param>

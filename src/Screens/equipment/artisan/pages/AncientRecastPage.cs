@@ -95,24 +95,11 @@ public sealed partial class AncientRecastPage : ArtisanPage
     protected override void DrawBench()
     {
         mSelectItem ??= Listed.FirstOrDefault();
-        var (row, price) = (mSelectItem is null ? null : Pieces.RowOf(mSelectItem), Price);
-        ButtomRecastAttrParent.SetActive(Tab == Ranges);
-        ButtomRecastAttrText.Text = row is null ? Text("暂无属性预览") : string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(row.ElderAttrID));
-        RecastCostText.Text = row is null ? Text("请先选择需要重铸的装备") : "";
-        ShowCosts(price);
-        RecastSaveBtn.SetEnable(mSelectItem is not null && (long)mSelectItem.ItemGUID == Waiting);
+        var row = mSelectItem is null ? null : Pieces.RowOf(mSelectItem);
+        OpenTopEquipRecastAttrParent(row);
         ShowPowers(row);
-        if (mSelectItem is not { } item || row is null)
-        {
-            mRecastEquip.InitEquipBg(0);
-            (RecastQualityText.Text, RecastInfoText.Text) = ("", Text("暂无远古装备"));
-            return;
-        }
-
-        var piece = Save.GetEquipOneByDitem(item, item.Place().Box == 1);
-        mRecastEquip.InitData(piece, false, false);
-        mRecastEquip.OnClickCall = () => ShowPiece(item, null);
-        (RecastQualityText.Text, RecastInfoText.Text) = (piece.NameOnlyString, string.Join('\n', AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)));
+        InitRecastCostItem();
+        OpenEquipRecastAttrParent(row);
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
@@ -135,6 +122,36 @@ public sealed partial class AncientRecastPage : ArtisanPage
     {
         if (mSelectItem?.Place() is ({ } box, >= 0 and var slot))
             Save.base_lg.ElderEquipRecoin_Recoin(box, slot);
+    }
+
+    /// <summary>Shows the piece with the powers that it has.</summary>
+    private void OpenTopEquipRecastAttrParent(Equip_equip? row)
+    {
+        if (mSelectItem is not { } item || row is null)
+        {
+            mRecastEquip.InitEquipBg(0);
+            (RecastQualityText.Text, RecastInfoText.Text) = ("", Text("暂无远古装备"));
+            return;
+        }
+
+        var piece = Save.GetEquipOneByDitem(item, item.Place().Box == 1);
+        mRecastEquip.InitData(piece, false, false);
+        mRecastEquip.OnClickCall = () => ShowPiece(item, null);
+        (RecastQualityText.Text, RecastInfoText.Text) = (piece.NameOnlyString, string.Join('\n', AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)));
+    }
+
+    private void InitRecastCostItem()
+    {
+        RecastCostText.Text = mSelectItem is null ? Text("请先选择需要重铸的装备") : "";
+        ShowCosts(Price);
+        RecastSaveBtn.SetEnable(mSelectItem is not null && (long)mSelectItem.ItemGUID == Waiting);
+    }
+
+    /// <summary>Lists what a recast can bring.</summary>
+    private void OpenEquipRecastAttrParent(Equip_equip? row)
+    {
+        ButtomRecastAttrParent.SetActive(Tab == Ranges);
+        ButtomRecastAttrText.Text = row is null ? Text("暂无属性预览") : string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(row.ElderAttrID));
     }
 
     private IEnumerable<DItem?> GetCanRecastEquipList() => Tab == Bag ? Pieces.InBag.Where(IsAncient).BestFirst()

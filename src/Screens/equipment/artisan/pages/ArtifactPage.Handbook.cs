@@ -16,18 +16,26 @@ public sealed partial class ArtifactPage
 
     private List<ArtizanHandbook> CollectDataList = [];
 
-    /// <summary>What the gifts that were taken make of the hero.</summary>
-    public static string GetArtizanHandbookAttr()
+    /// <summary>What the gifts that were taken make of the hero; before the first one, of what it will be.</summary>
+    public static List<GoodData> GetArtizanHandbookAttr()
     {
         var sums = new OrderedDictionary<string, GoodData>();
         foreach (var good in LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
             if (!sums.TryAdd(good.goodType, good))
                 sums[good.goodType].value += good.value;
-        return string.Join("   ", Lines(sums.Count > 0 ? sums.Values : AttributesOf(LocalModelManager.Instance.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))));
+        return sums.Count > 0 ? [.. sums.Values] : [.. AttributesOf(LocalModelManager.Instance.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))];
     }
+
+    public void OnCollectAttrItem() => CollectAttrText.Text = string.Join("   ", Lines(GetArtizanHandbookAttr()));
 
     public void OpenCollectItemTips()
     {
+        if (!IsShowTuJianBtn())
+        {
+            CloseHandbook();
+            return;
+        }
+
         var open = LocalModelManager.Instance.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
         CollectDataList = [.. LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= open).OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
         if (!CollectItemTips.ActiveSelf)
@@ -35,7 +43,8 @@ public sealed partial class ArtifactPage
         CollectItemTips.SetActive(true);
         var owned = Math.Min(open, Save.NowCollectNum());
         CollectProgress.Value = open < 1 ? 0 : owned / (float)open;
-        (CollectProgressTitle.Text, CollectProgressText.Text, CollectAttrText.Text) = (Text("进度：%s1", ""), $"{owned}/{open}", GetArtizanHandbookAttr());
+        (CollectProgressTitle.Text, CollectProgressText.Text) = (Text("进度：%s1", ""), $"{owned}/{open}");
+        OnCollectAttrItem();
         CollectInfinity.SetItemCount(CollectDataList.Count);
         CollectInfinity.Refresh();
     }

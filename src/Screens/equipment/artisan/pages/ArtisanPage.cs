@@ -166,12 +166,14 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     }
 
     /// <summary>Shows what came of the work, and clears the workbench for the next.</summary>
-    protected void Reveal(EquipInfoModuleProxy.Transfer result)
+    /// <param name="result">Null for nothing.</param>
+    protected void Reveal(EquipInfoModuleProxy.Transfer? result)
     {
         Cover.SetActive(false);
         Clear();
         Draw();
-        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(result));
+        if (result is not null)
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(result));
     }
 
     protected static EquipInfoModuleProxy.Transfer About(DItem item) => new()

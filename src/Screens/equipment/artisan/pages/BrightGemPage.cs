@@ -54,7 +54,7 @@ public sealed partial class BrightGemPage : ArtisanPage
 
         Main.InitData2(new(0, (int)mSelectItem!.ItemID, 1), false);
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
-        GemSkillText.Text = GemTexts.Compare(made, Pieces.RowOf(mSelectItem)!);
+        GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(mSelectItem)!);
         SoundManager.Instance?.PlayUI(PutSound);
         paid.Show(CostPlaces);
     }

@@ -40,12 +40,17 @@ public sealed partial class FurnacePage : ArtisanPage
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name != NotifyConst.On_Use_Formula_OnCall || LocalModelManager.Instance.Formula.GetBeanById(notification.Body is int id ? id : -1)?.Reward is not { } reward)
+        if (notification.Name != NotifyConst.On_Use_Formula_OnCall)
             return;
+        var reward = LocalModelManager.Instance.Formula.GetBeanById(notification.Body as int? ?? -1)?.Reward;
         Shine(DoneEffect, ReadyEffectTran);
         Finish().Wait(1.2f).Call(() => Places.ForEach(static place => place.Hide())).Wait(0.3f)
-            .Call(() => Reward.InitData2(new(0, reward.Item, reward.Count), false, $"x{reward.Count}")).Wait(0.5f)
-            .Call(() => Reveal(new() { one = new() { EquipID = reward.Item }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsFormulaReward = true }));
+            .Call(() =>
+            {
+                if (reward is var (item, count))
+                    Reward.InitData2(new(0, item, count), false, $"x{count}");
+            }).Wait(0.5f)
+            .Call(() => Reveal(reward is var (item, _) ? new() { one = new() { EquipID = item }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsFormulaReward = true } : null));
     }
 
     protected override void OnInit()
@@ -92,9 +97,13 @@ public sealed partial class FurnacePage : ArtisanPage
     {
         if (Matched is not { } recipe || Pieces.TakesGemsOut(mSelectFormulaDItemList))
             return;
-        long[] pieces = [.. mSelectFormulaDItemList.OrderBy(item => Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind)).Select(static item => (long)item.ItemGUID)];
+        var pieces = GetFormulaEquipGUIDArray(recipe);
         Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
     }
+
+    /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
+    private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe) =>
+        [.. mSelectFormulaDItemList.OrderBy(item => Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind)).Select(static item => (long)item.ItemGUID)];
 
     private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
 
