@@ -8,11 +8,15 @@ namespace Screens.Equipment;
 public sealed partial class FurnacePage : ArtisanPage
 {
     private const int LeastLevel = 5, RemoveSound = 1060123, ReadyEffect = 10009074, DoneEffect = 10009075;
-    private const string Fits = "C77A00", Whole = "2E8B1E", Gap = "\n<size=10> </size>\n";
+    private const string Gap = "\n<size=10> </size>\n";
+
+    /// <summary>How a recipe is written: as usual, while it can still come of what is chosen, and when it does.</summary>
+    private static readonly string[] colors = ["", "C77A00", "2E8B1E"];
 
     [View] private List<ElderForgeCostOne> Places = null!;
     [View] private ElderForgeCostOne Reward = null!;
     [View] private Label FormulaPageText = null!, FormulaTipsTitle = null!, FormulaTips = null!;
+    [View] private ScrollView FormulaTipsScroll = null!;
     [View] private ButtonCtrl FormulaRemoveBtn = null!;
 
     private readonly List<DItem> mSelectFormulaDItemList = [];
@@ -78,8 +82,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
         FormulaRemoveBtn.SetEnable(mSelectFormulaDItemList.Count > 0);
         Write(FormulaPageText, GetFormulaRewardName());
-        FormulaTips.Text = string.Join(Gap, Recipes.Select(recipe => Text($"熔炉配方描述_{recipe.ID}") is var text && recipe == Matched ? AttributeTexts.GetStringColor(text, Whole)
-            : recipe.Takes(Chosen, isWhole: false) ? AttributeTexts.GetStringColor(text, Fits) : text));
+        ShowRecipes();
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
@@ -104,6 +107,19 @@ public sealed partial class FurnacePage : ArtisanPage
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
     private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe) =>
         [.. mSelectFormulaDItemList.OrderBy(item => Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind)).Select(static item => (long)item.ItemGUID)];
+
+    /// <summary>The list shows the first recipe that what is chosen can become.</summary>
+    private void ShowRecipes()
+    {
+        var states = GetFormulaStateDict().ToList();
+        FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Text($"熔炉配方描述_{recipe.Key}") is var text && recipe.Value > 0 ? AttributeTexts.GetStringColor(text, colors[recipe.Value]) : text));
+        FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
+        if (states.FindIndex(static recipe => recipe.Value > 0) is >= 0 and var first)
+            FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
+    }
+
+    /// <summary>Recipes by their numbers: 2 is made of just what is chosen, 1 takes it too, 0 does not.</summary>
+    private Dictionary<int, int> GetFormulaStateDict() => Recipes.ToDictionary(static recipe => recipe.ID, recipe => recipe == Matched ? 2 : recipe.Takes(Chosen, isWhole: false) ? 1 : 0);
 
     private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
 
