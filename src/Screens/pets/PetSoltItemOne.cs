@@ -16,12 +16,20 @@ public sealed partial class PetSoltItemOne : Component
     private readonly EffectLoader effect = new();
     private CopiedCells<BabyCostOne>? things;
     private int mIndex;
-    private bool SoltIsOpen;
+    private bool SoltIsOpen, isFree;
 
     [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
     /// <summary>What a tap on an open place does; null for nothing.</summary>
-    public Action? OnClickCall { get; set; }
+    public Action? OnClickCall
+    {
+        get;
+        set
+        {
+            field = value;
+            AddImage.SetActive(isFree && value is not null);
+        }
+    }
 
     /// <param name="pet">Who stands there; below 1 for nobody.</param>
     public void InitData(int index, bool isOpen, int pet)
@@ -36,7 +44,8 @@ public sealed partial class PetSoltItemOne : Component
         Name.SetActive(row is not null);
         BabyAttrObj.SetActive(row is not null);
         InfoBgImage.SetActive(row is not null);
-        AddImage.SetActive(isOpen && row is null);
+        isFree = isOpen && row is null;
+        AddImage.SetActive(isFree && OnClickCall is not null);
         UnLockParent.SetActive(!isOpen);
         if (row is null)
         {

@@ -68,8 +68,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         (mUsePlanIndex, IsUsePlanAchieve) = (-1, false);
         var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouse);
-        foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
-            part.SetActive(isOpen);
+        SelcetPlanParent.SetActive(isOpen);
+        SelcetPlanParent2.SetActive(isOpen);
         PetNameParent.AnchoredPosition = new(NameAcross, isOpen ? NameBelowPlans : NameAlone);
         InitPlanData();
     }
