@@ -76,6 +76,24 @@ public sealed class ScriptTests : BattleTest
     }
 
     [Fact]
+    public void Who_blinks_behind_a_hero_at_the_wall_stays_in_the_room()
+    {
+        const int Blinker = 3253;
+        Build(14810);
+        GameLogic.Release.Path.InitData();
+        var (map, farthest) = (GameLogic.Release.MapCreatorCtrl, 0f);
+        Ground.AddHero(map.width / 2, 0).ChangeWeapon(NoWeapon);
+        var monster = Ground.Add(Blinker, 0, 0)!;
+        for (var i = 0; i < 1200; i++)
+        {
+            Run(1);
+            farthest = Math.Max(farthest, monster.position.X);
+        }
+
+        Assert.InRange(farthest, map.width / 2 - 0.5f, map.width / 2 + 0.5f);
+    }
+
+    [Fact]
     public void A_summoner_calls_as_many_as_may_live_and_no_more_than_it_has()
     {
         var calls = new AIBase.CallData { CallID = 1, MaxAliveCount = 3, MaxCount = 5, perCount = 2 };

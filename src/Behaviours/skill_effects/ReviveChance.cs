@@ -35,6 +35,11 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
             GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
     }
 
+    /// <summary>It is up again.</summary>
+    protected virtual void OnRisen()
+    {
+    }
+
     private void OnWillDead()
     {
         if (used || Data.attribute.RebornCount.Value != 0 || !IsLucky())
@@ -52,6 +57,7 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
         if (!rises)
             return;
         rises = false;
+        OnRisen();
         GameLogic.ModifyAttributes(m_Entity, Health, true, true);
     }
 }
@@ -98,11 +104,9 @@ public sealed class SkillAlone9003003() : ReviveChance(static save => save.Battl
 
     protected override bool IsLucky() => true;
 
-    protected override void OnRise()
-    {
-        m_Entity.PlayEffect(GetInt("effectid", 1000307));
-        GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
-    }
+    protected override void OnRise() => m_Entity.PlayEffect(GetInt("effectid", 1000307));
+
+    protected override void OnRisen() => GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
 
     private void Remember() => health = Data.GetHPPercent();
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 /// <summary>Warns, blinks through its target, and strikes from behind.</summary>
@@ -23,7 +25,7 @@ public sealed class AI3253() : Script(s => [
             return;
         var way = (target.position - monster.position) with { Y = 0 };
         if (way.LengthSquared() > 1e-6f)
-            monster.SetPosition(monster.position + way + System.Numerics.Vector3.Normalize(way) * Behind);
+            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(target.position + Vector3.Normalize(way) * Behind, 0) with { Y = monster.position.Y });
         GameLogic.PlayEffect(Flash, monster.position);
     }
 }

@@ -29,11 +29,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity.ShowHP(false);
         SetOff(true);
         sequencePool.Get().Wait(Untouchable).Call(() => SetOff(false));
-        Protect(SkillTime + Guard, () =>
-        {
-            Debug.LogWarning("遁地回调未收到，触发异常保护操作1");
-            End();
-        });
+        Protect(SkillTime + Guard, 1);
     }
 
     protected override void OnEnd()
@@ -80,10 +76,15 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity!.SetPosition(endpos);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "SpinAttack");
         Play(reversed: false);
-        Protect(SkillTime + LateGuard, static () => Debug.LogWarning("遁地回调未收到，触发异常保护操作2"));
+        Protect(SkillTime + LateGuard, 2);
     }
 
-    private void Protect(float seconds, Action action) => protectSeq = sequencePool.Get().Wait(seconds).Call(action);
+    /// <summary>Without the end of its clip it would stay where it is for ever.</summary>
+    private void Protect(float seconds, int step) => protectSeq = sequencePool.Get().Wait(seconds).Call(() =>
+    {
+        Debug.LogWarning($"遁地回调未收到，触发异常保护操作{step}");
+        End();
+    });
 
     private void Play(bool reversed)
     {

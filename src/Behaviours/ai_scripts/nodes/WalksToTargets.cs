@@ -165,12 +165,13 @@ public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move
         areaList.Clear();
         var corner = Map.GetWorldPosition(0, 0);
         var (width, height) = (Vector3.Distance(corner, Map.GetWorldPosition(Map.width - 1, 0)), Vector3.Distance(corner, Map.GetWorldPosition(0, Map.height - 1)));
-        var inRow = (int)MathF.Ceiling(MathF.Sqrt(Math.Max(1, area_num)));
-        var deep = height / MathF.Ceiling((float)area_num / inRow);
-        for (var i = 0; i < area_num; i++)
+        var count = Math.Max(1, area_num);
+        var inRow = (int)MathF.Ceiling(MathF.Sqrt(count));
+        var deep = height / MathF.Ceiling((float)count / inRow);
+        for (var i = 0; i < count; i++)
         {
             var row = i / inRow;
-            var wide = width / Math.Min(inRow, area_num - row * inRow);
+            var wide = width / Math.Min(inRow, count - row * inRow);
             areaList.Add(new(corner + new Vector3((i % inRow + 0.5f) * wide, 0, -(row + 0.5f) * deep), wide, deep, i));
         }
     }

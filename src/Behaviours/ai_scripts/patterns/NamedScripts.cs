@@ -153,7 +153,7 @@ public sealed class AITombstone() : AISoul(_ => [])
         m_Entity.SetFlyWall(true);
         m_Entity.SetCollider(false);
         m_Entity.ShowHP(false);
-        GameLogic.SendBuff(m_Entity, Rests, 1, 1);
+        GameLogic.SendBuff(m_Entity, Rests, 1, 0);
     }
 
     protected override void OnUpdate(float delta)

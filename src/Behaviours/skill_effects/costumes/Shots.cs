@@ -66,6 +66,8 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 60), GetHiratio(1));
 
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
+
     protected override void CreateBullets()
     {
         if (m_Entity.m_HatredTarget is not { } target)
