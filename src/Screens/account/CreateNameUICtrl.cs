@@ -81,15 +81,18 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     private void Confirm()
     {
-        if (Name_InputField.Text.Length == 0 && MakesNames)
-            Name_InputField.Text = RandomName();
-        var name = Name_InputField.Text;
-        if (name.Length == 0)
+        if (Name_InputField.Text.Length == 0)
         {
-            Tell("请输入角色名称");
-            return;
+            if (!MakesNames)
+            {
+                Tell("请输入角色名称");
+                return;
+            }
+
+            Name_InputField.Text = RandomName();
         }
 
+        var name = Name_InputField.Text;
         if (!StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name))
         {
             Tell("Mask_Word_Tip");

@@ -16,7 +16,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     /// <summary>The constant that holds the journey from which on there is a second trail.</summary>
     private const int HighTrailWeek = 10105;
 
-    private const int HidesChains = 32, OpeningRank = 13;
+    private const int OpeningRank = 13;
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
@@ -74,7 +74,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
-    public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(HidesChains) ? [] : [.. LocalModelManager.Instance.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
+    public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS) ? [] : [.. LocalModelManager.Instance.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
 
     /// <summary>The page of the month's basket goes with the last basket.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)

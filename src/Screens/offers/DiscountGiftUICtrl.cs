@@ -8,8 +8,6 @@ namespace Screens.Offers;
 /// <summary>The pages of the stall that have to do with cards, codes and what is kept for the player.</summary>
 public abstract partial class WelfareHub(WindowID window, string title) : EventHub(window, title)
 {
-    private const int Codes = 1, Refunds = 16;
-
     [View] private Toggle Welfare_Btn = null!, Gift_Btn = null!, Reward_Btn = null!;
     [View] private SceneObject mCardparent = null!, mWelGiftparent = null!, mRewardparent = null!;
 
@@ -23,10 +21,10 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     ];
 
     /// <summary>Whether the server takes gift codes.</summary>
-    public static bool IsShowGiftBtn() => Save.IsViewControlMaskIsValid(Codes);
+    public static bool IsShowGiftBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.GIFT_CODE);
 
     /// <summary>Whether something may be kept for players from before.</summary>
-    public static bool IsShowRewardBtn() => Save.IsViewControlMaskIsValid(Refunds);
+    public static bool IsShowRewardBtn() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD);
 
     protected override void OnOpen()
     {

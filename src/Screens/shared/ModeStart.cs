@@ -18,11 +18,12 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
     /// <summary>The feat that the battle is to be judged by; 0 for none.</summary>
     public int Feat { get; init; }
 
-    /// <summary>Nothing is given up before it is clear that the battle can begin.</summary>
+    /// <summary>Whoever asks for a new battle has given up the one that was broken off, even if this one cannot begin.</summary>
     /// <param name="stage">-1 for the one that was chosen last.</param>
     public bool Begin(int stage = -1)
     {
         var save = LocalSave.Instance;
+        save.BattleIn_DeInit();
         if (!NetManager.IsNetConnect && !save.TrustCount_Use((short)Keys))
         {
             TipsUIManager.Instance.Show(ETips.Tips_NeedNet);
@@ -35,7 +36,6 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
             return false;
         }
 
-        save.BattleIn_DeInit();
         // Only one battle can be about to start, from whichever screen.
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;

@@ -9,7 +9,7 @@ namespace Game.Save;
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
 public sealed partial class LocalSave
 {
-    private const int Refunds = 16, DiscountPlatforms = 10107, FlySound = 1060009;
+    private const int DiscountPlatforms = 10107, FlySound = 1060009;
 
     /// <summary>The player, as offers see him.</summary>
     public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList, CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
@@ -118,11 +118,11 @@ public sealed partial class LocalSave
 
     public void Refund_QueryRefund()
     {
-        if (IsViewControlMaskIsValid(Refunds))
+        if (IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD))
             base_lg.Refund_QueryRefund();
     }
 
-    public bool HaveReturnReward() => IsViewControlMaskIsValid(Refunds) && base_lg.GetRefundFlag() == 2;
+    public bool HaveReturnReward() => IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD) && base_lg.GetRefundFlag() == 2;
 
     public bool HaveFirstChargeRed() => Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } first && (int)first.LastFirstChargeRewardIndex < 2
         && (first.LastFirstChargeRewardTime == uint.MaxValue || first.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));

@@ -1,10 +1,19 @@
 namespace Game.Save;
 
+/// <summary>What each server decides about its windows; a bit each.</summary>
+public enum VIEW_CONTROL_TYPE
+{
+    GIFT_CODE = 1,
+    CHARGE = 2,
+    RETURN_REWARD = 16,
+    /// <summary>Packs that lead from one to the next are not sold.</summary>
+    HIDE_CHAINS = 32,
+    IS_SHOW_DJ = 64,
+}
+
 /// <summary>What is sold at all, and the offers that wait for a window.</summary>
 public sealed partial class LocalSave
 {
-    private const int PaidContent = 2;
-
     /// <summary>The ids of the packs, by the window that shows them.</summary>
     public readonly List<int> CardPreciseIDList = [], ForwardPreciseIDList = [], ForwardPreciseIDList4 = [];
 
@@ -21,8 +30,9 @@ public sealed partial class LocalSave
         GiftID < 0 ? null : LogicClientConfig.Instance.GetTable("PreciseGift")?.AllData.Find(row => row.GetByte("GiftID", 255) == GiftID);
 
     /// <summary>Whether the server lets anything be sold for money.</summary>
-    public bool IsShowCharge() => IsViewControlMaskIsValid(PaidContent);
+    public bool IsShowCharge() => IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.CHARGE);
 
-    /// <summary>Whether the server shows a kind of entry; each has its bit.</summary>
     public bool IsViewControlMaskIsValid(int controlType) => (controlType & view_control_mask) > 0;
+
+    public bool IsViewControlMaskIsValid(VIEW_CONTROL_TYPE controlType) => IsViewControlMaskIsValid((int)controlType);
 }

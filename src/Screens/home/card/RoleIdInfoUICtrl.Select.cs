@@ -96,14 +96,19 @@ public sealed partial class RoleIdInfoUICtrl
         SelectQualityText.Color = LocalSave.QualityColors(int.TryParse(row.Quality, out var quality) ? quality : 0);
         SelectAttrText.Text = string.Join('\n', (row.PropSet ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []).Select(Goods_goods.GetGoodShowData).OfType<Goods_goods.GoodShowData>()
             .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + AttributeTexts.GetValue(shown)));
-        HaveNumText.Text = Text("已获得：%s1", GetHaveNumStr());
+        HaveNumText.Text = Text("已获得：%s1", GetHaveNumStr(row.Type));
         UseBtn.SceneObject.SetActive(!row.IsWorn);
         WearText.Text = row.IsWorn ? Text("已穿戴") : "";
         UseBtnText.Text = Text(row.IsOwned ? "穿戴" : "解锁");
         UpdateRedNode(UseBtnRed, !row.IsOwned && row.IsMatEnough, RedNodeType.eWarning);
     }
 
-    private string GetHaveNumStr() => $"{heads.Count(static head => head.IsOwned)}/{heads.Count}";
+    /// <summary>How many of a kind the player has, and how many he could get.</summary>
+    private static string GetHaveNumStr(int Type)
+    {
+        var open = Heads.Of(Type).FindAll(static head => head.IsOpen == 1 || head.IsOwned || head.IsMatEnough);
+        return $"{open.Count(static head => head.IsOwned)}/{open.Count}";
+    }
 
     /// <summary>Wears what the player has, and asks before he pays for another.</summary>
     private void Use()

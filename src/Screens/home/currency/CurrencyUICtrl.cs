@@ -112,6 +112,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     {
         bgParent.SetActive(WindowUI.IsWindowOpened(WindowID.WindowID_Main));
         UpdateCurrency();
+        currentFrame = 0;
         Save.ShowCurrencyUIBg = bgParent.SetActive;
         Save.PlayFly = static (type, count, start, isReward) => CurrencyFlyCtrl.PlayGet(type, count, start, isReward);
         UpdateFreeGoldTips();

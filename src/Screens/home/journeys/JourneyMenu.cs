@@ -13,6 +13,7 @@ public sealed partial class JourneyMenu : Component
     private const int SeenJourney = 323;
 
     private readonly Dictionary<int, SceneObject> mZhouMuItemDict = [];
+    private readonly EffectLoader mZhouMuBtnEffect = new();
 
     [View] private SceneObject ZhouMuBtnParent = null!, mZhouMuMenu = null!, zhoumucopyitem = null!;
     [View] private ButtonCtrl ZhouMuBtn = null!;
@@ -24,9 +25,13 @@ public sealed partial class JourneyMenu : Component
     private static CarnivalWeeksModel Rows => LocalModelManager.Instance.CarnivalWeeks;
 
     /// <param name="from">The button hides until the player has opened so many journeys after the first.</param>
-    public void ShowZhouMuBtn(int from)
+    /// <param name="light">Shines on it; 0 for none.</param>
+    public void ShowZhouMuBtn(int from, [IdOf("Fx_fx")] int light = 0)
     {
-        ZhouMuBtnParent.SetActive(Save.RunData.GetMaxWeeks(0) >= from);
+        var isShown = Save.RunData.GetMaxWeeks(0) >= from;
+        ZhouMuBtnParent.SetActive(isShown);
+        if (isShown && light > 0)
+            mZhouMuBtnEffect.PlayUIEffect(light, ZhouMuBtn.Transform);
         ZhouMuText.Text = Text("周目");
         ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(0) + 1).ToString();
         mZhouMuRed.Warn(Save.HaveZhouMuRed());
@@ -42,6 +47,7 @@ public sealed partial class JourneyMenu : Component
     public void CleanZhouMuItem()
     {
         Close();
+        mZhouMuBtnEffect.StopLoad();
         foreach (var item in mZhouMuItemDict.Values)
             item.Destroy();
         mZhouMuItemDict.Clear();

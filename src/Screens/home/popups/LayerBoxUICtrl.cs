@@ -109,7 +109,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         var isOver = current >= mDataList.Count;
         var level = isOver ? 0 : mDataList[current].Chapter; // reached in any case when there is no further box
         var (isNext, isTaken, isReached) = (current == Next, current < Next, Progress >= level);
-        Text_Condition.Text = isReached ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
+        Text_Condition.Text = isOver ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
         Text_Got.SceneObject.SetActive(isOver);
         Button_Get.SceneObject.SetActive(!isOver && (isTaken || isNext && isReached));
         Button_Get.SetEnable(isNext);

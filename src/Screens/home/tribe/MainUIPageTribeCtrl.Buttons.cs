@@ -8,14 +8,14 @@ namespace Screens.Home;
 /// <summary>The ways to events, goals and offers. Each is there while what it leads to runs.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092;
-    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
+    private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092, JourneyLight = 10008059;
+    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, SpendingEvent = 13, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
 
     /// <summary>The days of a new server, and how much longer their rewards wait.</summary>
     private static readonly int[] openingDays = [61, 60, 63, 62];
 
     /// <summary>Each of them has a page among the events.</summary>
-    private static readonly int[] welfareEvents = [6, 7, 8, 10, 12, 35, 36, 11, 13, 14, 15, 16, 37, 17];
+    private static readonly int[] welfareEvents = [6, 7, 8, 10, 12, 35, 36, 11, 14, 15, 16, 37, 17];
 
     [View] private HomeButton WelfareBtn = null!, KaiFuBtn = null!, FestivalBtn = null!, FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
     [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
@@ -48,7 +48,7 @@ public sealed partial class MainUIPageTribeCtrl
         });
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(HasBounties) == 1 && Save.GetBuildData(BountyHouse).Level >= 1, IsDue = Save.HaveXuanShangRed });
         Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.IsShowAchieveBtn, IsDue = HaveAchieveRed });
-        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(RanksAreShown), IsDue = Save.HasSeasonReward });
+        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.HasSeasonReward });
 
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });
@@ -75,7 +75,7 @@ public sealed partial class MainUIPageTribeCtrl
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
         ShowFunctionRed();
-        mJourneys.ShowZhouMuBtn(from: 1);
+        mJourneys.ShowZhouMuBtn(from: 1, JourneyLight);
     }
 
     private void LeaveButtons()
@@ -108,10 +108,10 @@ public sealed partial class MainUIPageTribeCtrl
         && (Save.GetNoFirstCharge() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool IsWelfareBtnShow() => IsWelfareBtnShow2() || LocalModelManager.Instance.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
+    private static bool IsWelfareBtnShow() => Save.IsBlessingOpen() || IsWelfareBtnShow2() || LocalModelManager.Instance.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
 
-    /// <summary>Whether there is one that sells no packs.</summary>
-    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
+    /// <summary>Whether there is one beside the torches and the packs.</summary>
+    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(SpendingEvent).Count > 0 || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
         || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(FundLevel) || Save.IsCanWeekCardShow()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen();
 }

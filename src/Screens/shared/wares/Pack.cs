@@ -6,7 +6,7 @@ namespace Screens.Shared;
 public class Pack(PayGift row) : Ware
 {
     private const int Daily = 0, Weekly = 1;
-    private const int HidesChains = 32, Chain = 9001, OrderSound = 1060062;
+    private const int Chain = 9001, OrderSound = 1060062;
 
     /// <summary>What festivals and weekends sell on pages of their own.</summary>
     private static readonly int[] soldElsewhere = [9050, 10042, 10083, 10014, 10058];
@@ -90,7 +90,7 @@ public class Pack(PayGift row) : Ware
     /// <summary>Those of a page of the stall: of the ones that follow each other only the next, and that first.</summary>
     public static List<Pack> OnPage(int type)
     {
-        var isPlain = Save.IsViewControlMaskIsValid(HidesChains);
+        var isPlain = Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS);
         var chain = isPlain ? [] : Listed(Chain);
         HashSet<int> elsewhere = isPlain ? [] : [.. soldElsewhere.SelectMany(LocalModelManager.Instance.Config_config.GetValueList)];
         var next = Next(Chain) is { Left: not 0 } pack ? pack.ID : -1;
@@ -104,7 +104,7 @@ public class Pack(PayGift row) : Ware
     /// <summary>Packs that come one after another: the first that is left, and the last one when all are sold out. Null when there is none.</summary>
     public static Pack? Next(int constant)
     {
-        if (Save.IsViewControlMaskIsValid(HidesChains))
+        if (Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS))
             return null;
         var chain = Listed(constant);
         return chain.Find(static pack => pack.Left != 0) ?? chain.LastOrDefault();

@@ -9,6 +9,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     private const string Download_FileName = "update_download_filename", Download_AppVersion = "update_download_appversion";
     private const string Download_Progress = "update_download_progress", Download_Length = "update_download_length";
     private const float BarWidth = 500, Megabyte = 1 << 20;
+    private const int Fragment = 1 << 20; // bytes
     private const int RestartDelay = 10000; // milliseconds
 
     [View] private Image Image_BG = null!;
@@ -18,7 +19,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     private string URL = "", Content = "", AppVersion = "", filename = "";
     private string? path;
-    private int fragmentSize = 1 << 20;
+    private int fragmentSize;
     private float progress;
     private (float Part, int Megabytes) shown = (-1, 0);
     private PackageDownload? request;
@@ -74,8 +75,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         (URL, Content, AppVersion) = (newer.openurl, newer.content, newer.AppVersion);
         SetPath();
         CheckProgress();
-        if (Singletons.Get<Device>().Network == NetworkReach.CarrierData)
-            fragmentSize *= 2;
+        fragmentSize = Singletons.Get<Device>().Network == NetworkReach.CarrierData ? 2 * Fragment : Fragment;
     }
 
     protected override void OnDestroy() => request?.Dispose();
