@@ -33,17 +33,24 @@ public sealed class ChapterTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_StageList));
     }
 
-    [Fact]
-    public void Who_comes_back_finds_the_island_that_he_has_reached()
+    [Theory]
+    [InlineData(4)]
+    [InlineData(8)]
+    public void Who_comes_back_finds_the_island_that_he_has_reached(int island)
     {
-        Me.Run.GetCurWeeksInfo(0).CurStage = 4;
+        Me.Run.GetCurWeeksInfo(0).CurStage = (ushort)island;
         Server.Characters.Keep(Me);
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         Play("click Button_2/Button\nrun 1.5");
         Play("click battleui/Content/mRuleBtn\nrun 0.5");
-        Read("Chapter 4");
+        Read($"Chapter {island}");
+    }
+
+    [Fact]
+    public void A_new_chapter_tells_of_its_skills()
+    {
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = 4 }));
         Play("run 1\nexpect UnlockStage/Text_SkillContent New skills out there");
     }

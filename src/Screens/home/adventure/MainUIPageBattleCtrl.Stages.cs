@@ -36,7 +36,7 @@ public sealed partial class MainUIPageBattleCtrl
             Place(stage - first, week, stage);
         ShowSelectStage(null);
         // The list has its height only after this frame, and could not be moved so far before.
-        Content.Size = Content.Size with { Y = mStageOffset * (MaxStage - first + 1) };
+        Content.Size = Content.Size with { Y = mStageOffset * (MaxStage - first + 2) };
         Content.AnchoredPosition = new(0, mStageOffset * Math.Max(0, current - first));
     }
 

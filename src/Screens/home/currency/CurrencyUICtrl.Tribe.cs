@@ -37,6 +37,6 @@ public sealed partial class CurrencyUICtrl
         });
         var texts = LanguageManager.Instance;
         var (title, currency) = (Text("开启新货币："), Text(name));
-        TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + title : title + currency);
+        TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
     }
 }

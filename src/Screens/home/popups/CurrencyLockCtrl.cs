@@ -34,6 +34,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     {
         if (CurrencyLockProxy.Given is not { } news)
             return;
+        TipsUIManager.Instance.Clear();
         mBuildType = news.mBuildType;
         (mCurrencyType, var icon) = mBuildType switch
         {
