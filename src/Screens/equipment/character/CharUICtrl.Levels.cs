@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 public sealed partial class CharUICtrl
 {
     private const int Bag = 2;
-    private const string Green = "31E000", Red = "FF0000", Brown = "6E4D32";
+    private const string Green = "31E000", FirstGreen = "76DD88", Red = "FF0000";
 
     [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!, Text_Combine = null!, LevelUpCost = null!, AllLevelUpCost = null!, Text_GemCombine = null!;
     [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
@@ -51,7 +51,7 @@ public sealed partial class CharUICtrl
         Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : Needs(equip);
         var (now, next) = mPageIndex == (int)pageState.StarUp ? StarAttributes() : LevelAttributes(equip);
         foreach (var (index, (name, shown)) in (now.Count > 0 ? now : next).Index())
-            Write(index, shown, now.ContainsKey(name) ? shown.value : "0", next.GetValueOrDefault(name)?.value);
+            Write(index, shown, now.ContainsKey(name), next.GetValueOrDefault(name)?.value);
     }
 
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
@@ -163,14 +163,15 @@ public sealed partial class CharUICtrl
         return (LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}") + "\n" + Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough));
     }
 
-    private void Write(int index, GoodShowData shown, string value, string? next)
+    /// <param name="isOwn">The place gives some of it already.</param>
+    private void Write(int index, GoodShowData shown, bool isOwn, string? next)
     {
         if (index == LevelAttrObjList.Count)
             LevelAttrObjList.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
         LevelAttrObjList[index].SetActive(true);
-        var number = GetAttributeBaseEx(shown.symbol + value, "");
+        var number = GetAttributeBaseEx(shown.symbol + (isOwn ? shown.value : "0"), "");
         if (next is not null)
-            number = Text("属性变化", number, $"<color=#{Green}>{next}</color>");
+            number = Text("属性变化", number, GetStringColor(next, isOwn ? Green : FirstGreen));
         LevelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
     }
 

@@ -76,6 +76,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         succList = Save.AllSuitCombine(m_index, Chosen);
         if (succList.Count > 0)
             WaitForAnswer();
+        else
+            TipsUIManager.Instance.ShowByTID("暂未获得任何道具！");
     }
 
     public override void OnLanguageChange()
