@@ -17,7 +17,7 @@ public sealed partial class DropPreviewCtrl : Component
 
     private PropCells small = null!, middle = null!, big = null!;
 
-    /// <summary>The player has pressed its button.</summary>
+    /// <summary>The player has pressed its button, or the back key.</summary>
     public Action? CloseClick { get; set; }
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -36,6 +36,7 @@ public sealed partial class DropPreviewCtrl : Component
     public void Open(int showType, int stage, int week = -1)
     {
         SceneObject.SetActive(true);
+        LocalSave.Instance.AddEscapeActionList(CloseClick);
         week = week < 0 ? LocalSave.Instance.RunData.GetCurWeeks(0) : week;
         ShowTexts(showType, week, stage);
         var isWhole = Show(0, mSmallRewardObj, small, mSmallUIPage) >= 0 & Show(1, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
@@ -54,7 +55,11 @@ public sealed partial class DropPreviewCtrl : Component
         }
     }
 
-    public void Close() => SceneObject.SetActive(false);
+    public void Close()
+    {
+        SceneObject.SetActive(false);
+        LocalSave.Instance.RemoveEscapeActionList(CloseClick);
+    }
 
     private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) => drops.Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();
 

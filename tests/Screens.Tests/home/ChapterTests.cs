@@ -144,7 +144,7 @@ public sealed class ChapterTests : ScreenTest
             click UnlockStage/mRuleBtn
             run 0.5
             expect UnlockStage/mSmallRewardTitle Often found
-            click UnlockStage/mRuleCloseBtn
+            back
             run 0.5
             click UnlockStage/Button_Close
             run 1

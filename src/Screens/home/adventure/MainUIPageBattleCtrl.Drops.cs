@@ -5,14 +5,11 @@ namespace Screens.Home;
 /// <summary>The preview of what a chapter can drop. Meanwhile the pages stay.</summary>
 public sealed partial class MainUIPageBattleCtrl
 {
-    private const string BackStep = "dropRule";
-
     [View] private DropPreviewCtrl mDropRulePart = null!;
 
     public void OnOpenDropRule(int showType, int stage)
     {
         mDropRulePart.Open(showType, stage);
-        AddEscapeAction(BackStep, ClosePreview);
         SetAnotherScrollRect(false);
     }
 
@@ -29,6 +26,5 @@ public sealed partial class MainUIPageBattleCtrl
     {
         mDropRulePart.Close();
         SetAnotherScrollRect(true);
-        RemoveEscapeAction(BackStep);
     }
 }

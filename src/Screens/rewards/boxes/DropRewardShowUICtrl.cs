@@ -20,7 +20,11 @@ public sealed partial class DropRewardShowUICtrl : MediatorCtrlBase
 
     protected override void OnOpen() => OnOpenDropRule();
 
-    protected override void OnClose() => Facade.Instance.RemoveProxy(OpenGodSkillProxy.NAME);
+    protected override void OnClose()
+    {
+        mDropRulePart.Close();
+        Facade.Instance.RemoveProxy(OpenGodSkillProxy.NAME);
+    }
 
     private void OnOpenDropRule()
     {

@@ -58,12 +58,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         StartBtn.onClick = Play;
         RaidBtn.onClick = Raid;
         mDropRulePart.Init();
-        mDropRulePart.CloseClick = CloseDrops;
-        DropBtn.onClick = () =>
-        {
-            mDropRulePart.Open(Drops, Chapter, Road.Journey);
-            Save.AddEscapeActionList(CloseDrops);
-        };
+        mDropRulePart.CloseClick = mDropRulePart.Close;
+        DropBtn.onClick = () => mDropRulePart.Open(Drops, Chapter, Road.Journey);
         InitMenu();
     }
 
@@ -77,7 +73,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     {
         light.StopLoad();
         rules.Close();
-        CloseDrops();
+        mDropRulePart.Close();
         CloseMenu();
     }
 
@@ -131,11 +127,5 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else
             Save.base_lg.Game_QuickGameEnd(Road.Journey, Chapter, HeroRoad.Mode);
-    }
-
-    private void CloseDrops()
-    {
-        mDropRulePart.Close();
-        Save.RemoveEscapeActionList(CloseDrops);
     }
 }
