@@ -1,4 +1,5 @@
 using Game.Ui;
+using TableTool;
 
 namespace Screens.Tests.Seasons;
 
@@ -34,6 +35,16 @@ public sealed class SeasonTests : ScreenTest
         ComeHome();
         Play("open SaiJiOverUI\nrun 1\nback\nrun 1\nclick SaiJiOverUI/CloseBtn\nrun 0.5");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_SaiJiOverUI));
+    }
+
+    [Fact]
+    public void Behind_the_doors_of_an_island_wait_its_own_gods()
+    {
+        const int anyGod = 2010;
+        ComeHome();
+        var tables = LocalModelManager.Instance;
+        foreach (var gods in tables.Level_main.GetAllBeans().Select(static room => room.GodType?.Select(static god => god.IntValue).ToArray()).OfType<int[]>())
+            Assert.All(Enumerable.Range(0, 50), _ => Assert.Contains(tables.RoomConfig.GetRandomChildID(anyGod, gods), gods));
     }
 
     private int Rooms => Me.Run.GetWeeksMaxInfo(4).StageNum;
