@@ -13,7 +13,7 @@ namespace Screens.Events;
 public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken, CustomBitArray Won, CustomBitArray WonTaken, float Today, int LitOn)
 {
     /// <summary>The day whose torch burns since today, else the one that can be lit next.</summary>
-    public int Now => Enumerable.Range(1, Lit.GetMaxNum()).TakeWhile(day => Lit[day]).Count() + (LitOn == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) ? 0 : 1);
+    public int NowDayIndex => Enumerable.Range(1, Lit.GetMaxNum()).TakeWhile(day => Lit[day]).Count() + (LitOn == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) ? 0 : 1);
 
     public static TorchRecord Of(NewAccMoneyData paid) => new(paid.AccFlag, paid.AccReward, paid.AccBigRewardFlag, paid.AccBigReward, paid.DayMoneyNum, paid.DayMoneyTime);
 }
@@ -47,7 +47,7 @@ public sealed partial class BlessingItem : Component
     {
         (mIndex, this.path, flames) = (day, path, day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light);
         var record = path.Record;
-        var (isLit, isPassed) = (record.Lit[day], record.Lit[day] && day < record.Now);
+        var (isLit, isPassed) = (record.Lit[day], record.Lit[day] && day < record.NowDayIndex);
         Stand(day % 2 == 0 ? -1 : 1);
         CicleText.Text = day == path.ContDay ? Text("终极宝藏") : Text("第几天", day);
         NeedDayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
@@ -55,7 +55,7 @@ public sealed partial class BlessingItem : Component
         LouTi.SetActive(day < path.ContDay);
         LouTiCheckImg.SetActive(isPassed);
         lights.Keep(day == 1 ? FirstStairs : Stairs, LouTi.Transform, isPassed && day < path.ContDay);
-        lights.Keep(flames + (IsDue ? Due : isLit ? Taken : Next), EffectTran.Transform, isLit || day == record.Now);
+        lights.Keep(flames + (IsDue ? Due : isLit ? Taken : Next), EffectTran.Transform, isLit || day == record.NowDayIndex);
         small.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
         UpdateBoxRedState(path.BigRewardIndex);
     }
@@ -229,7 +229,7 @@ public abstract partial class TorchTab : EventTab
     {
         if (ContDay == 0)
             return;
-        BigRewardIndex = Math.Min(Record.Now, ContDay);
+        BigRewardIndex = Math.Min(Record.NowDayIndex, ContDay);
         mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
         if (isOpening)
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);
@@ -247,8 +247,8 @@ public abstract partial class TorchTab : EventTab
     }
 
     private string TipOf(int day) => Record.Won[day] ? Text(Record.WonTaken[day] ? "已领取" : "可领奖")
-        : day < Record.Now ? Text("已过期")
-        : day > Record.Now ? Text("未开始")
+        : day < Record.NowDayIndex ? Text("已过期")
+        : day > Record.NowDayIndex ? Text("未开始")
         : Missing(day);
 
     /// <summary>What is short for the aim of the day.</summary>

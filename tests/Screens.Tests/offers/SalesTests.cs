@@ -66,7 +66,7 @@ public sealed class SalesTests : ScreenTest
         Open(BlessingUICtrl.CHILD_TYPE.Blessing);
         Play("click Cells[4]/CicleBtn\nrun 2\nclick RewardSureBrn\nclick BigRewardBtn\nrun 1");
         var path = TorchRecord.Of(LocalSave.Instance.base_lg.GetVipBox().MoneyData);
-        Assert.Equal((1, true, true), (path.Now, path.Taken[1], path.WonTaken[1]));
+        Assert.Equal((1, true, true), (path.NowDayIndex, path.Taken[1], path.WonTaken[1]));
     }
 
     [Fact]

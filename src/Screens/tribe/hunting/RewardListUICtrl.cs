@@ -6,6 +6,8 @@ namespace Screens.Tribe;
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int Experience = 3, ExperienceMoney = 14;
+    private const int Columns = 4, Few = 3;
+    private const float LargeCell = 156, Cell = 116, Edge = 10;
 
     [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
     [View] private Label TitleText = null!, SureText = null!;
@@ -46,7 +48,20 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     {
         Shown = [.. things.Select(Picture)];
         Cells.Show(Shown, static (cell, thing) => cell.InitData(thing));
+        Arrange();
         mItemScroll.VerticalPosition = 1;
+    }
+
+    /// <summary>A few things lie in the middle, and larger.</summary>
+    private void Arrange()
+    {
+        if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)
+            return;
+        grid.Columns = Math.Clamp(Shown.Count, 1, Columns);
+        grid.CellSize = new(Shown.Count <= Few ? LargeCell : Cell);
+        var rows = (Shown.Count + Columns - 1) / Columns;
+        var free = mItemScroll.Rect.Rect.Size.Y - rows * (grid.CellSize.Y + grid.Spacing.Y);
+        grid.Padding = grid.Padding with { Y = Math.Max(Edge, free / 2) };
     }
 
     private void Leave() => WindowUI.CloseWindow(window);
