@@ -84,6 +84,7 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowFeeding(Character_Baby row)
     {
         UnlockText.Text = Text(FeedCosts is null ? "已满级" : "升级");
+        UnlockBtn.SetEnable(FeedCosts is not null);
         UnlockMat.SetActive(FeedCosts is { Count: > 0 and <= CheapFeeding });
         UnloclMatNum.Text = Prices.Write(FeedCosts ?? []);
         UpdateRedNode(UnlockRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
