@@ -65,8 +65,8 @@ public sealed partial class ChongWuBaoKuUICtrl
         RewardParent.SetActive(true);
         Egg.Play(Egg.Auto);
         var cells = isSingle ? single : many;
-        single.Show<LocalSave.RewardData>([], static (_, _) => { });
-        many.Show<LocalSave.RewardData>([], static (_, _) => { });
+        single.Clear();
+        many.Clear();
         cells.Show(things, static (cell, thing) => cell.InitData(thing));
         extra.Show(besides, static (cell, thing) => cell.InitData(thing));
         foreach (var cell in cells.Shown.Concat(extra.Shown))

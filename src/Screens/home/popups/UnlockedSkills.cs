@@ -50,7 +50,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
         Text_SkillContent.Text = Text("UnlockStage_Skill");
     }
 
-    public void DeInit() => cells.Show<int>([], static (_, _) => { });
+    public void DeInit() => cells.Clear();
 
     protected override void Awake() => cells = new(copyitem, child);
 }

@@ -8,7 +8,9 @@ internal static class FirstPlaces
     /// <summary>Open places in which nobody stands.</summary>
     public static IEnumerable<int> Free => Enumerable.Range(0, Count).Where(static place => Save.RunData.BabyOpenFlag[place] && Save.GetCombatBabyID(place, false) < 1);
 
+    public static int GetEmptyNum() => Free.Count();
+
     /// <summary>Where each pet stands; -1 for nowhere.</summary>
-    public static Dictionary<int, int> OfPets() => LocalModelManager.Instance.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID,
+    public static Dictionary<int, int> GetCombatIDList() => LocalModelManager.Instance.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID,
         static row => Enumerable.Range(0, Count).FirstOrDefault(place => Save.GetCombatBabyID(place, false) == row.BabyID, -1));
 }

@@ -32,7 +32,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
         if (notification.Name != NotifyConst.Baby_Combat_OnCall)
             return;
         ShowFighters(shines: true);
-        var (places, free) = (FirstPlaces.OfPets(), FirstPlaces.Free.Count());
+        var (places, free) = (FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         foreach (var card in babyList.Shown)
         {
             card.SetComBatInfo(places, free);
@@ -45,7 +45,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         ShowFighters(shines: false);
-        var (places, free) = (FirstPlaces.OfPets(), FirstPlaces.Free.Count());
+        var (places, free) = (FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         babyList.Show(LocalModelManager.Instance.Character_Baby.GetAllBeans(), (card, row) =>
         {
             card.SceneObject.Name = $"Pet{row.BabyID}";

@@ -22,11 +22,6 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     private static List<Character_Baby> Pets => LocalModelManager.Instance.Character_Baby.GetAllBeans();
 
-    /// <summary>Where each pet stands in the line-up; -1 for nowhere.</summary>
-    public static Dictionary<int, int> GetCombatIDList() => FirstPlaces.OfPets();
-
-    public static int GetEmptyNum() => FirstPlaces.Free.Count();
-
     /// <summary>The footprint of a pet, which has its picture.</summary>
     public static Equip_equip? GetBabyData(int babyID) =>
         LocalModelManager.Instance.Character_Baby.GetBeanById(babyID) is { } row ? LocalModelManager.Instance.Equip_equip.GetBeanById(row.UnlockCostItemID) : null;
@@ -56,7 +51,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     public void BabyCombatOnCall()
     {
         UpdateCombatBaby(IsShowEffect: true);
-        babyitems.SetComBatInfo(GetCombatIDList(), GetEmptyNum());
+        babyitems.SetComBatInfo(FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         babyitems.UpdateCombatBtn();
     }
 
@@ -68,7 +63,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         BeginArraw.SceneObject.SetActive(mbabyIndex > 0);
         EndArraw.SceneObject.SetActive(mbabyIndex < Pets.Count - 1);
         babyitems.SetArgs(Pets[mbabyIndex]);
-        babyitems.SetComBatInfo(GetCombatIDList(), GetEmptyNum());
+        babyitems.SetComBatInfo(FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         babyitems.Open();
         Debugger.Log($"chardata pet {Pets[mbabyIndex].BabyID}");
         ModelStage.Show(Pets[mbabyIndex].BabyID, isCalm: true);
@@ -77,7 +72,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     public void UpdateBabyList()
     {
-        babyitems.SetComBatInfo(GetCombatIDList(), GetEmptyNum());
+        babyitems.SetComBatInfo(FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         babyitems.UpdateBabyItem();
     }
 

@@ -31,11 +31,13 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
         }
     }
 
+    public void Clear() => Show<object>([], static (_, _) => { });
+
     /// <summary>The same, but one cell comes after the other: a long list does not hold up the frame in which it opens.</summary>
     /// <param name="step">Seconds from one to the next.</param>
     public void ShowInTurn<TThing>(IReadOnlyList<TThing> things, float step, Action<TCell, TThing> fill)
     {
-        Show<TThing>([], fill);
+        Clear();
         turn = Tweens.New().RealTime();
         foreach (var thing in things)
             turn.Wait(step).Call(() =>
