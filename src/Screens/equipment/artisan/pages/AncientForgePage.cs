@@ -110,6 +110,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         mEquipHaveNumDict.Clear();
         UseReplaceImg.SceneObject.SetActive(IsUseRepalceItem);
         Parts.ForEach(static part => part.Hide());
+        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eats || PlacesOf(eats).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
         if (mSelectItem is not { } main || Recipe is not { } recipe)
         {
