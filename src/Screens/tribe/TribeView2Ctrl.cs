@@ -33,6 +33,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         if (!IsHunt)
             return;
         mRewardName.Text = $"{Name(ExperienceMoney)}, {Name(Currency.Gold)}";
+        SpriteManager.GetUICommonCurrency(CurrencyType.Gold, KeyIcon);
         hunt = Tweens.New().RealTime().Wait(1).Call(ShowHunt).Loop();
     }
 

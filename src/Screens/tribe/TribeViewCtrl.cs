@@ -9,7 +9,8 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     private const int ChiefsHut = 0;
     private const float BelowStore = -583.5f, BelowFolded = -365, BelowHead = -287;
 
-    [View] private Image Build_Icon = null!, KeyIcon = null!;
+    [View] private Image Build_Icon = null!;
+    [View] protected Image KeyIcon = null!;
     [View] protected Label RewardCountDown = null!, mRewardName = null!;
     [View] private Label Build_Level = null!, Build_Name = null!, BuildRewardTitle = null!, Desc_Text = null!, GetRewardText = null!, AttrTitleText = null!, TipTitle = null!, TipsDesc = null!;
     [View] private ButtonCtrl Tips_Btn = null!, TipClose = null!, SwitchBtn1 = null!, SwitchBtn2 = null!;

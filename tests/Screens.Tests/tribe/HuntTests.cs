@@ -1,4 +1,6 @@
 using ClientLogic.GameCommon;
+using Engine.Ui;
+using Game.Battle;
 using Game.Save;
 using Game.Ui;
 
@@ -28,6 +30,15 @@ public sealed class HuntTests : ScreenTest
         Play("click GetRewardBtn\nrun 1");
         Read("only just left");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShouLieReward));
+    }
+
+    [Fact]
+    public void The_hunters_can_be_seen_at_work()
+    {
+        Visit();
+        List<Graphic> pictures = [];
+        GameNode.m_UIMain.SceneObject.GetComponentsInChildren(pictures);
+        Assert.Equal([], pictures.Where(static picture => picture.Rect.Size.Y > GameLogic.Height / 2f && Math.Abs(picture.Transform.Position.X) < GameLogic.Width / 2f).Select(static picture => picture.SceneObject.Path));
     }
 
     [Fact]
@@ -80,7 +91,7 @@ public sealed class HuntTests : ScreenTest
         Visit();
         Play("run 5");
         Read("The hunt rests while they build");
-        Assert.Equal(0, Game.Battle.GameLogic.Release.Entity.GetActiveEntityCount());
+        Assert.Equal(0, GameLogic.Release.Entity.GetActiveEntityCount());
     }
 
     private void Visit()

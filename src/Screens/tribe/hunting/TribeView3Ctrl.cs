@@ -9,6 +9,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
     private const int Ground = 5, Story = 0, Scene = 1, Hunts = 2;
 
+    private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
+
     [View] private Image BuildIcon = null!;
     [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!, QuickTitleText = null!,
         KeyQuickText = null!, NeedKeyNum = null!, GoldQuickText = null!, NeedGoldNum = null!;
@@ -42,7 +44,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         if (FreeLeft > 0)
         {
             var (free, left) = (Text("免费狩猎"), $"({FreeLeft}/{GetFreeCount()})");
-            (NeedGoldNum.Text, NeedGoldNum.Color) = (LanguageManager.Instance.IsNeedRightToLeft ? left + free : free + left, Color.White);
+            (NeedGoldNum.Text, NeedGoldNum.Color) = (LanguageManager.Instance.IsNeedRightToLeft ? left + free : free + left, covered);
             GoldQuickBtn.SetEnable(true);
         }
         else
@@ -110,7 +112,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     private static void Show(Label price, ButtonCtrl button, int currency, int amount, string left, bool canBuy)
     {
         var isCovered = Save.CurrencyData[currency] >= amount;
-        (price.Text, price.Color) = (Text("需求货币数量", currency, amount) + left, isCovered ? Color.White : Game.Ui.GoldTextCtrl.redColor);
+        (price.Text, price.Color) = (Text("需求货币数量", currency, amount) + left, isCovered ? covered : tooDear);
         button.SetEnable(isCovered && canBuy);
     }
 }
