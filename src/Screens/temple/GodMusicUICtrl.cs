@@ -97,6 +97,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        SinkBelowNotch();
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eGoldMusic);
         Save.base_lg.Music_SelectMusic(Melody.Current);
         Refresh();

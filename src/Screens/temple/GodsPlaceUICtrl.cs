@@ -172,6 +172,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        SinkBelowNotch();
         back.PlayUIEffect(BackEffect, mWindow);
         rows.Show(Tables.Skill_gods.GetAllBeans(), (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
         LastPunish = 0;

@@ -9,6 +9,17 @@ public abstract partial class MediatorCtrlBase
     private readonly List<Action> EscapeActionList = [];
     private readonly Dictionary<string, Action> EscapeActionDic = [];
 
+    /// <summary>Where a camera reaches into the screen, the window begins lower, as the purse above it does.</summary>
+    protected void SinkBelowNotch()
+    {
+        const float height = 50;
+        var rect = (RectTransform)Transform;
+        OnSetSizeDelta(rect);
+        rect.AnchoredPosition = default;
+        if (WindowUI.HasNotchInScreen)
+            rect.OffsetMax -= new System.Numerics.Vector2(0, height * Game.Battle.GameLogic.HeightScale);
+    }
+
     /// <summary>Has the back key run a step before all older ones.</summary>
     protected void AddEscapeAction(Action? action)
     {

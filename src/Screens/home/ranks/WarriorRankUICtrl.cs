@@ -76,6 +76,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        SinkBelowNotch();
         Save.Rank_Request();
         hub.Open(QuestGotoProxy.Given?.ChildIndex ?? Adventure);
     }

@@ -35,6 +35,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        SinkBelowNotch();
         mDataList = LocalModelManager.Instance.Stage_Level_activity.GetDifficults();
         mScrollInt.Init(mDataList.Count);
     }

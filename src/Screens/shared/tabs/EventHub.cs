@@ -85,6 +85,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected override void OnOpen()
     {
+        SinkBelowNotch();
         if (order > 0)
         {
             hidesPurse = WindowUI.IsWindowOpened(WindowID.WindowID_Currency);
