@@ -6,7 +6,7 @@ namespace Screens.Defence;
 public sealed partial class BuLuoCaptureItem : ShopRow
 {
     [View] private SceneObject LockObj = null!;
-    [View] private Label LockText = null!;
+    [View] private Label LockText = null!, RewardName = null!;
 
     private readonly Countdown wait = new();
 
@@ -18,6 +18,7 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);
+        RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.Name() ?? "";
         wait.Stop();
         ShowLock();
         if (Spoils.SecondsUntil(offer) is > 0 and var seconds)
@@ -49,14 +50,30 @@ public sealed class BuLuoCaptureInfinity : InfinityBase<BuLuoCaptureItem>;
 /// <summary>Merit buys what the attackers left behind.</summary>
 public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slogan: "战功兑换文字描述")
 {
+    private const float WorthAHint = 100;
+
     [View] private Label GoldNumText = null!;
     [View] private BuLuoCaptureInfinity mInfinity = null!;
-    [View] private SceneObject CaptureCopyItem = null!;
+    [View] private SceneObject CaptureCopyItem = null!, ArrowObj = null!;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        mInfinity.updatescrollback = PointDown;
+    }
 
     protected override void Show(bool isOpening)
     {
         var offers = Tables.FestivalShop.GetAllBeans().Where(static offer => offer.ShopType == Edition.Spoils && offer.CarnivalID == Edition.Event).OrderBy(static offer => offer.IdSort).ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
+        PointDown();
+    }
+
+    /// <summary>Says that there is more below.</summary>
+    private void PointDown()
+    {
+        var list = mInfinity.SceneObject.GetComponent<ScrollView>()!;
+        ArrowObj.SetActive(list.VerticalPosition * (list.Content!.Size.Y - list.Rect.Size.Y) >= WorthAHint);
     }
 }

@@ -13,15 +13,18 @@ internal static class Spoils
     {
         if (offer.NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]") is not { } need)
             return null;
-        var (outpost, level) = (Text($"哨站名称_{need.GetArg(0, 0)}"), Text($"哨站名望等级_{offer.Renown}"));
-        return tellsOwn && !IsKnownEnough(offer) ? Text("%s1名望：%s2 当前名望：%s3", outpost, $"<color=#f54c4c>{level}</color>", Text($"哨站名望等级_{Save.GetRenownLevelFlag()}"))
-            : Text("%s1名望：%s2", outpost, level);
+        var (outpost, level, isKnown) = (Text($"哨站名称_{need.GetArg(0, 0)}"), Text($"哨站名望等级_{offer.Renown}"), IsKnownEnough(offer));
+        return tellsOwn && !isKnown ? Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.GetRenownLevelFlag()}"))
+            : Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));
     }
 
     /// <summary>When it comes; null when it is there.</summary>
     public static string? Day(FestivalShop offer) => offer.WaveDay < 1 ? null
-        : Save.RunData.GuardTribe.ProcessType == Truce ? Text("已结束")
-        : SecondsUntil(offer) is > 0 and var seconds ? Text("%s1后可购买", Save.UpdateTimeText(seconds, true)) : null;
+        : Save.RunData.GuardTribe.ProcessType == Truce ? Red(Text("已结束"))
+        : SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Save.UpdateTimeText(seconds, true))) : null;
+
+    /// <summary>Marks what keeps the player from having it.</summary>
+    public static string Red(string words) => $"<color=#f54c4c>{words}</color>";
 
     /// <summary>Below 1 when it is there.</summary>
     public static int SecondsUntil(FestivalShop offer) => offer.WaveDay > 0 ? AttackDays.GetShaoZhanNeedTime(offer.WaveDay, offer.CarnivalID) : -1;

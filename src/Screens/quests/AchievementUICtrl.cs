@@ -58,7 +58,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        hub.Open(Math.Max(QuestTab, QuestGotoProxy.Given?.ChildIndex ?? QuestTab));
+        hub.Open(Math.Clamp(QuestGotoProxy.Given?.ChildIndex ?? QuestTab, QuestTab, AchieveTab));
         InitQuestTime();
     }
 

@@ -4,7 +4,7 @@ using Game.Battle;
 namespace Screens.Tribe;
 
 /// <summary>Has a building begun, or the work on it done at once for diamonds.</summary>
-public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
+public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEvents
 {
     private const int BeginSound = 1060002, Hurry = 1;
 
@@ -58,10 +58,10 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
     protected override void OnClose()
     {
         base.OnClose();
-        if (isLesson)
-            Save.SetQuickComplete(mBuildType, false);
-        isLesson = false;
+        CheckQuickComplete();
     }
+
+    public void OnApplicationQuit() => CheckQuickComplete();
 
     /// <summary>The one that it waits for may just be done.</summary>
     protected override bool Concerns(int building) => true;
@@ -85,6 +85,14 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
         isLesson = hurried.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
         if (isLesson)
             GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, null, WindowID.WindowID_TribeBuildInfo);
+    }
+
+    /// <summary>Who left without hurrying them is shown it again.</summary>
+    private void CheckQuickComplete()
+    {
+        if (isLesson)
+            Save.SetQuickComplete(mBuildType, false);
+        isLesson = false;
     }
 
     private void QuickComplete()

@@ -28,7 +28,7 @@ public sealed class DefenceTests : ScreenTest
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Currency.Merit, 330));
         Play("day 12\nrun 1\nopen 195\nrun 1\nclick mCaptureBtn\nrun 1");
-        Read("Snowy Lookout renown: Familiar Face");
+        Read("Snowy Lookout renown: <color=#f54c4c>Familiar Face</color>");
 
         foreach (var tribe in new[] { LocalSave.Instance.RunData.GuardTribe, Me.Run.GuardTribe })
             tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0)!.RewardFlag[1] = true;

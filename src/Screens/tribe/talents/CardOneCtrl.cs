@@ -64,7 +64,8 @@ public sealed partial class CardOneCtrl : Component
         Add_Button.SetEnable(budget >= 0);
         UnLockBtn.SetEnable(budget >= 0);
         Card_Name.Text = Text($"天赋名称{card.CardID}");
-        Card_Level.Text = $"{Text("CardUI_Level")} {Math.Max(0, card.level)}/{card.data?.LevelLimit}";
+        var (level, points) = (Text("CardUI_Level"), $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}");
+        Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
         Card_Attr.Text = ShowCardDes();
         if (card.data is not { } row)
             return;
