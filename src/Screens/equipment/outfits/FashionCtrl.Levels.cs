@@ -107,10 +107,16 @@ public sealed partial class FashionCtrl
         UpdateRedNode(LevelUpRed2, qualityUpToggle.IsOn ? CanPromote : IsLevelUpEnough, RedNodeType.eWarning);
     }
 
+    private void ShowCosts(List<LocalSave.RewardData> price)
+    {
+        unlockTipText.SceneObject.SetActive(price.Count > 0);
+        costs.Show(price, showhave: true);
+    }
+
     private void InitLevelUp(Fashion_fashion row, bool PlayEffect)
     {
         InitLevelUpLockAttr(row, PlayEffect);
-        costs.Show(LevelCosts, showhave: true);
+        ShowCosts(LevelCosts);
         InitLevelUpButton(row);
     }
 
@@ -137,7 +143,7 @@ public sealed partial class FashionCtrl
     {
         var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
         InitQualityUpLockAttr(row, PlayEffect);
-        costs.Show(price, showhave: true);
+        ShowCosts(price);
         InitQualityUpButton(isLast: price.Count == 0);
     }
 
