@@ -22,12 +22,14 @@ public abstract partial class TaskRow : Component
         (Source, Quest) = (source, quest);
         var (target, done) = (QuestSource.GetQuestNeedNum(quest), source.GetQuestNowNum(Save.RunData, quest));
         QuestDescText.Text = Describe(target, $"{done}/{target}");
-        JingDuText?.Text = Text("进度：%s1", $"{done}/{target}");
+        JingDuText?.Text = Text("进度：%s1", Progress(done, target));
         var state = source.StateOf(Save.RunData, quest.ID);
         ShowButton(state, new(quest));
         cells.Show(Rewards(), taken: state == QuestSource.Taken);
         GetRewardBtn.onClick = () => Press(new(quest), host);
     }
+
+    protected virtual string Progress(int done, int target) => $"{done}/{target}";
 
     /// <summary>What the button says and does.</summary>
     protected virtual void ShowButton(int state, GoTo way)
