@@ -103,7 +103,7 @@ public sealed class BattleTests : ServerTest
 
             Enter(Room3);
         }
-        while (Character.Run.StageMonsterData.PreMonsterID < 3);
+        while (Character.Run.StageMonsterData.PreMonsterID != 3);
 
         // Before the room is won nobody has left a way.
         Enter(Treasure);

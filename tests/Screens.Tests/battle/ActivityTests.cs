@@ -48,6 +48,27 @@ public sealed class ActivityTests : ScreenTest
         Assert.Equal((2104, 3), (LocalSave.Instance.Challenge_GetID(), Player.Memory.Challenges));
     }
 
+    [Fact]
+    public void Among_bombs_two_mice_run_to_where_it_is_safe()
+    {
+        const int Mouse = 3106;
+        Begin(2104);
+        Play("run 2");
+        var mice = GameLogic.Release.Entity.GetEntities().FindAll(static one => one.ClassID == Mouse);
+        Assert.Equal(2, mice.Count);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var (safe, lucky) = (0, 0f);
+        for (var i = 0; i < 25; i++)
+        {
+            Play("run 1");
+            safe += mice.Count(mouse => !map.Bomberman_is_danger(map.GetRoomXY(mouse.position)));
+            lucky += 2f * map.Bomberman_GetDanger().Cast<int>().Count(static cell => cell == 0) / map.Bomberman_GetDanger().Length;
+        }
+
+        Assert.True(safe > 1.5f * lucky, $"{safe} times safe; who stands still, {lucky} times");
+        Assert.All(mice, static mouse => Assert.False(mouse.GetIsDead()));
+    }
+
     public static TheoryData<int> Challenges => [.. Enumerable.Range(2101, 12)];
 
     [Theory]

@@ -50,6 +50,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     protected override void OnInitOnce()
     {
         (bReRandom, startPos) = (true, m_Entity.position);
+        m_Entity.SetTreasure(true);
         lightArrow = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
         lightArrow.Show(false, 1);
         m_Entity.OnHitted += OnHitted;

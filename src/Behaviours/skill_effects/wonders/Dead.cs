@@ -31,9 +31,12 @@ public sealed class SkillAlone9900001 : TroubleOfTheDead
     }
 }
 
-/// <summary>Guests that nobody has asked. Their own death brings no others.</summary>
+/// <summary>Guests that nobody has asked. Their own death brings no others; now and then one of them takes the hero's side.</summary>
 public sealed class SkillAlone9900002 : TroubleOfTheDead
 {
+    private const int Friend = 13268, Stays = 20;
+    private const float Seconds = 10, Strength = 0.3f;
+
     private int monsterAmount;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -51,6 +54,8 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         if (dead.ClassID == guest)
         {
             monsterAmount = Math.Max(0, monsterAmount - 1);
+            if (GetRatioIntResult(Stays))
+                m_Entity.CreatePartBody(Friend, dead.position, Seconds, GameLogic.GetHeroAttackBase(Strength), 1);
             return;
         }
 

@@ -79,11 +79,15 @@ public sealed class ChallengeMode105 : ChallengeMode102
     {
         if (made is not BulletBombDodge bomb)
             return;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        map.Bomberman_Use(place, Math.Max(map.width, map.height));
         var hit = (long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0));
         bomb.SetEndPos(place, () =>
         {
-            if (!GameLogic.IsBulletRecycle)
-                Burst(place, hit);
+            if (GameLogic.IsBulletRecycle)
+                return;
+            map.Bomberman_Cache(place);
+            Burst(place, hit);
         });
         bomb.SetTarget(null);
         bomb.AddWarnEffect(1, false, Warning, 0);

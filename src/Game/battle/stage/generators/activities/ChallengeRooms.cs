@@ -6,12 +6,22 @@ public class RoomGenerateChallenge101 : ActivityRooms
     protected override void OnEnterDoorAfter() => CloseDoors();
 }
 
-/// <summary>Bombs fall into the first room, as long as the challenge goes.</summary>
+/// <summary>Bombs fall into the first room, as long as the challenge goes. Nobody can touch the mice there: they know where it is safe.</summary>
 public sealed class RoomGenerateBombDodge : RoomGenerateChallenge101
 {
+    private const int FuseMouse = 3106, Mice = 2;
+
     protected override int OnGetFirstRoomTMX() => GameLogic.Random(1, 3);
 
-    protected override void OnStartGameEnd() => CloseDoors();
+    protected override void OnStartGameEnd()
+    {
+        CloseDoors();
+        for (var mouse = 0; mouse < Mice; mouse++)
+        {
+            var place = Map.RandomPosition();
+            Map.CreateEntityOneWorld(new() { entityid = FuseMouse, x = place.X, y = place.Z }, static made => made.SetCollider(false));
+        }
+    }
 
     protected override bool gotonextdoor_canopen() => false;
 }
