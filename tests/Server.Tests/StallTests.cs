@@ -1,3 +1,4 @@
+using ClientLogic.Logic;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -92,6 +93,7 @@ public sealed class StallTests : ServerTest
         player.Ask(CMD_PAY_GIFT_CHECK, 0, morningPack, 1, 0);
         Run(0.1f);
         Assert.Equal((1, before + 2 * diamonds), (player.Errors.Count, Diamonds));
+        Assert.Contains(player.Results, static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY && r.GetArg(0) == Currency.Diamonds && BaseLogic.IsCurrentShow(r.GetArg(2)));
     }
 
     [Fact]

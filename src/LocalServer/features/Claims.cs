@@ -81,7 +81,7 @@ internal static class Claims
         if (!claim.IsReached(r.Server, r.Player, number))
             throw new Refusal(RefusalCode.NotDone, $"reward {number} of {claim.Command} is not reached");
         taken[number] = true;
-        r.Show(gift.Rewards());
+        r.Hand(gift.Rewards());
         r.Answer(claim.Result, number);
     }
 

@@ -35,7 +35,7 @@ internal static class Defence
             if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
                 throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
             renown.RewardFlag[number] = true;
-            r.Show(Rewards.Read(Mode(r) == First ? level.Reward : level.Reward2));
+            r.Hand(Rewards.Read(Mode(r) == First ? level.Reward : level.Reward2));
             r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
         });
         on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, r =>
@@ -55,7 +55,7 @@ internal static class Defence
             if (village is null || tribe.LogisticsRewardTime != Unclaimed || tribe.LogisticsTimes < (isFirst ? village.Times : village.Times2))
                 throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
             tribe.LogisticsRewardTime = (int)r.Server.Now;
-            r.Show(Rewards.Read(isFirst ? village.Reward : village.Reward2));
+            r.Hand(Rewards.Read(isFirst ? village.Reward : village.Reward2));
             r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
         });
     }

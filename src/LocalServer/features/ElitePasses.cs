@@ -76,7 +76,7 @@ internal static class ElitePasses
             pass.GainLevel = id;
         else
             Taken(pass, isFree)[id] = true;
-        r.Show(Gifts(r.Server, pass, level, isFree));
+        r.Hand(Gifts(r.Server, pass, level, isFree));
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
     }
 

@@ -26,9 +26,9 @@ internal static class Exchange
         ulong thing = 0;
         foreach (var part in offer.RewardList.Rewards())
             if (part.type == Rewards.Item)
-                thing = Goods.Give(r, part.id, part.Times(times).count);
+                thing = Goods.Give(r, part.id, part.Times(times).count, Rewards.Handed);
             else
-                r.Earn(part.id, part.Times(times).count);
+                r.Earn(part.id, part.Times(times).count, Rewards.Handed);
         r.Session.Tell<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, a =>
         {
             a.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;

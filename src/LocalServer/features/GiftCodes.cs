@@ -25,7 +25,7 @@ internal static class GiftCodes
         if ((r.Player.Progress.GiftCodes & 1 << place) != 0)
             throw new Refusal(RefusalCode.CodeUsed, $"the code '{r.Text}' was used");
         r.Player.Progress.GiftCodes |= 1 << place;
-        r.Show([all[place].Gift]);
+        r.Hand([all[place].Gift]);
         r.Session.Refuse(Success);
     });
 }

@@ -64,7 +64,7 @@ internal static class PassGifts
             throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
         else
             Gifts(r.Player, kind, isFree)[id] = true;
-        r.Show((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
+        r.Hand((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
         r.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? r.Player.Vip.Passport2.GainLevel : 0);
     }
 

@@ -23,7 +23,7 @@ internal static class PointBoxes
             throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
         if (boxes.IsTaken(r.Player.Run, box))
             throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
-        r.Show(Open(r.Player, boxes, row, box));
+        r.Hand(Open(r.Player, boxes, row, box));
         r.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     });
 

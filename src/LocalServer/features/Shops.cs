@@ -86,9 +86,9 @@ internal static class Shops
         r.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
         var (item, count) = (row.GetInt("ItemID", -1), row.GetInt("StackNum", 1));
         if (key < 0)
-            r.Show([new(Rewards.Item, item, count)]);
+            r.Hand([new(Rewards.Item, item, count)]);
         else
-            r.Give(Rewards.Item, item, count);
+            r.Give(Rewards.Item, item, count, Rewards.Handed);
         if (r.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
         r.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));

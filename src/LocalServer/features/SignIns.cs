@@ -36,7 +36,7 @@ internal static class SignIns
         if (last == r.Player.Progress.Day)
             throw new Refusal(RefusalCode.TooEarly, "this day was signed");
         days[next] = true;
-        r.Show(goods);
+        r.Hand(goods);
     }
 
     private static void Tell(Request r) => r.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(r.Player.SignIns));

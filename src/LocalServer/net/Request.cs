@@ -74,15 +74,16 @@ public readonly struct Request(GameServer server, Session session, Character pla
     }
 
     /// <summary>Hands out a part of a reward.</summary>
+    /// <param name="source">More than 0: small words tell the player what he got.</param>
     /// <returns>The number of the item that came last; 0 for what is none.</returns>
-    public ulong Give(int type, int id, int count)
+    public ulong Give(int type, int id, int count, int source = 0)
     {
         switch (type)
         {
             case Rewards.Item:
-                return Goods.Give(this, id, count);
+                return Goods.Give(this, id, count, source);
             case Rewards.Money:
-                Earn(id, count);
+                Earn(id, count, source);
                 break;
             case Rewards.Experience:
                 Levels.Earn(this, count);

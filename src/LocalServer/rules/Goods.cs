@@ -11,7 +11,7 @@ internal static class Goods
     private const byte Bag = (byte)ITEM_BOX_TYPE.IB_BAG;
 
     /// <summary>The number of what came last; 0 when nothing did.</summary>
-    public static ulong Give(Request r, int item, int count)
+    public static ulong Give(Request r, int item, int count, int source = 0)
     {
         if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(r, item))
             return 0;
@@ -20,7 +20,7 @@ internal static class Goods
         {
             var pile = bag.GetItem(stack)!;
             pile.StackCount = checked(pile.StackCount + count);
-            Tell(r, Bag, stack, pile, isNew: true);
+            Tell(r, Bag, stack, pile, isNew: true, source);
             return pile.ItemGUID;
         }
 
@@ -39,7 +39,7 @@ internal static class Goods
                 throw new Refusal(RefusalCode.BagFull, "the bag is full");
             r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
             {
-                a.BoxPos = new(Bag, slot);
+                (a.BoxPos, a.Source) = (new(Bag, slot), source);
                 a.Item.CopyFrom(thing);
             });
         }
@@ -76,9 +76,9 @@ internal static class Goods
     }
 
     /// <summary>What a slot holds now.</summary>
-    public static void Tell(Request r, int box, int slot, DItem item, bool isNew = false) => r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+    public static void Tell(Request r, int box, int slot, DItem item, bool isNew = false, int source = 0) => r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
     {
-        a.IsNewAdd = isNew;
+        (a.IsNewAdd, a.Source) = (isNew, source);
         a.BoxPos = new((byte)box, (uint)slot);
         a.Item.CopyFrom(item);
     });

@@ -11,6 +11,9 @@ internal static class Rewards
     /// <summary>What a reward consists of.</summary>
     public const int Item = 0, Money = 1, Experience = 3;
 
+    /// <summary>The source of what no window shows.</summary>
+    public const int Handed = 1;
+
     private const int MostInOnePart = 10;
 
     /// <summary>Tables mark currencies and items in three ways, which share these words.</summary>
@@ -32,12 +35,15 @@ internal static class Rewards
             r.Give(reward.type, reward.id, reward.count);
     }
 
+    /// <summary>Gives it, and small words tell the player so, because no window does.</summary>
+    public static void Hand(this Request r, IReadOnlyCollection<RewardData> rewards) => r.Show(rewards, source: Handed);
+
     /// <summary>Gives it, and tells a window to show all of it together.</summary>
-    public static void Show(this Request r, IReadOnlyCollection<RewardData> rewards, ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD)
+    public static void Show(this Request r, IReadOnlyCollection<RewardData> rewards, ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
         var given = new List<ItemRewardNotice>();
         foreach (var reward in rewards)
-            given.Add(new() { DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count, Param = (long)r.Give(reward.type, reward.id, reward.count) });
+            given.Add(new() { DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count, Param = (long)r.Give(reward.type, reward.id, reward.count, source) });
         Tell(INS_START, []);
         foreach (var part in given.Chunk(MostInOnePart))
             Tell(INS_RECEIVE, part);

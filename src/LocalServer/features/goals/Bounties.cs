@@ -51,7 +51,7 @@ internal static class Bounties
         }
 
         box.QuestMoney[place].RewardFlag = 1;
-        r.Show(goods);
+        r.Hand(goods);
         r.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
         if (r.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
             Begin(r.Server, r.Player, r.Session, next);

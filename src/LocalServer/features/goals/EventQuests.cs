@@ -182,7 +182,7 @@ internal static class EventQuests
         Tell(r.Session, book, quest);
         if (book.Rows(r.Server.Rules).GetBeanById(row.NextID) is { } next)
             Begin(r.Player, r.Session, book, next);
-        r.Show(row.RewardList.Rewards());
+        r.Hand(row.RewardList.Rewards());
         r.Answer(book.Result, book.AddPoints(r.Player, row));
         r.Count(Deed.EventQuest);
     }

@@ -17,7 +17,7 @@ internal static class SeasonGifts
         {
             var season = Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
                 ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
-            r.Show(Open(r.Server, r.Player, season));
+            r.Hand(Open(r.Server, r.Player, season));
             r.Answer(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, 0, 0, 0, 0, 0, season.Row);
         });
     }

@@ -51,7 +51,7 @@ internal static class Gifts
             (first.LastFirstChargeRewardIndex, first.LastFirstChargeRewardTime) = ((uint)next, r.Player.Progress.Day);
             if (next == 0)
                 first.FirstDaySelectIndex = (byte)choice;
-            r.Show(r.Server.Rules.Charge_First.GetBeanById(next + 1)!.FirstCharge[choice].Rewards());
+            r.Hand(r.Server.Rules.Charge_First.GetBeanById(next + 1)!.FirstCharge[choice].Rewards());
             r.Answer(CMD_GET_CHARGE_FIRST_REWARD, next, r.Player.Progress.Day, choice);
         });
     }

@@ -129,7 +129,7 @@ internal static class Offers
     {
         var record = r.Player.Run.PreciseGiftData.GiftList[offer.GiftID];
         record.BuyCount++;
-        r.Show(offer.Reward.Rewards());
+        r.Hand(offer.Reward.Rewards());
         r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Bought, offer.GiftID, record.BuyCount);
         r.Count(Deed.StallBargain);
     }

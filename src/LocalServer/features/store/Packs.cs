@@ -81,7 +81,7 @@ internal static class Packs
         var goods = pack.RewardType == 1 ? pack.RewardEx1?.Where(thing => thing.KeyInt == choice).ToArray() : pack.Reward1;
         if (goods is not { Length: > 0 })
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
-        r.Show([.. goods.Rewards().Select(thing => thing.Times(times))]);
+        r.Hand([.. goods.Rewards().Select(thing => thing.Times(times))]);
         var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
         counts.FlagList.Set(pack.GiftID, (byte)Math.Min(counts.FlagList[pack.GiftID] + 1, byte.MaxValue));
         counts.FlagUpdateList.Set(pack.GiftID, pack.UpdateTime);
