@@ -19,6 +19,7 @@ public sealed class GuideNoMaskCtrl : Component;
 /// <summary>The chief says a sentence, and now and then another one. Who says nothing to it sees it go by itself.</summary>
 public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 {
+    private const float Look = 0.2f;
     private const int AskName = 15, NameGiven = 16, IntoBattle = 18, LastOfBattle = 3, SeasonHouse = 53;
 
     /// <summary>Sentences that another one follows.</summary>
@@ -85,8 +86,15 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
         playTween.Play("Info_Show");
         OnLanguageChange();
+        Await();
+    }
+
+    /// <summary>Its time begins when it can be read: the film of the beginning may still lie over it.</summary>
+    private void Await()
+    {
+        var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);
         seq?.Kill();
-        seq = Tweens.New().RealTime().Wait(mTransfer!.delay_time).Call(OnClickClose);
+        seq = Tweens.New().RealTime().Wait(isHidden ? Look : mTransfer!.delay_time).Call(isHidden ? Await : OnClickClose);
     }
 
     /// <summary>Goes on to what this sentence leads to.</summary>

@@ -9,9 +9,12 @@ public sealed partial class DropPreviewCtrl : Component
     private const int Season = 3, Season2 = 4, Defence = 5;
     private const float Width = 662.2f, GroupWidth = 626.5f;
 
+    /// <summary>What the bars above and below take of the screen, how far the sheet begins above its node, and how far its middle lies below that of the screen.</summary>
+    private const float Bars = 330, Above = 230, Below = 22;
+
     [View] private Label mDropTitleText = null!, mBigRewardTitle = null!, mMiddleRewardTitle = null!, mSmallRewardTitle = null!;
     [View] private ButtonCtrl mRuleCloseBtn = null!;
-    [View] private RectTransform mDropBgImgRect = null!, mBigRewardBgImgRect = null!, mBigScrollRect = null!, mMiddleRewardObj = null!, mSmallRewardObj = null!;
+    [View] private RectTransform Sheet = null!, mDropBgImgRect = null!, mBigRewardBgImgRect = null!, mBigScrollRect = null!, mMiddleRewardObj = null!, mSmallRewardObj = null!;
     [View] private Transform mBigRewardTran = null!, mMiddleRewardTran = null!, mSmallRewardTran = null!;
     [View] private UIPageScroll mMiddleUIPage = null!, mSmallUIPage = null!;
 
@@ -86,9 +89,18 @@ public sealed partial class DropPreviewCtrl : Component
         mBigScrollRect.Size = mBigScrollRect.Size with { Y = height };
         mDropBgImgRect.Size = new(Width, !isWhole ? height + 290 : rows > 1 ? 1043 : 928);
         mBigRewardBgImgRect.Size = new(GroupWidth, !isWhole ? height + 90 : rows > 1 ? 350 : 234);
+        Fit(mDropBgImgRect.Size.Y);
         if (!isWhole)
             return;
         mMiddleRewardObj.AnchoredPosition = new Vector2(0, rows > 1 ? -228 : -107);
         mSmallRewardObj.AnchoredPosition = new Vector2(0, rows > 1 ? -563 : -441);
+    }
+
+    /// <summary>The sheet lies in the middle, and shrinks where the screen is too short for it.</summary>
+    private void Fit(float height)
+    {
+        var scale = MathF.Min(1, (((RectTransform)Transform).Size.Y - Bars) / height);
+        Sheet.LocalScale = new(scale, scale, 1);
+        Sheet.AnchoredPosition = new(0, (height / 2 - Above) * scale - Below);
     }
 }

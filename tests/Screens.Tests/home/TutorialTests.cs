@@ -1,9 +1,11 @@
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
+using Game.Core;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
+using Screens.Account;
 
 namespace Screens.Tests;
 
@@ -17,6 +19,13 @@ public sealed class TutorialTests : ScreenTest
     protected override bool Teaches => true;
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
+
+    [Fact]
+    public void The_chief_waits_for_the_end_of_the_film()
+    {
+        PlayerPrefsEncrypt.DeleteKey(LoginVideoCtrl.Seen);
+        Play("click enterGameButton\nwait Main\nrun 12\nclick SkipBtn\nrun 2\nexpect-visible closeButton");
+    }
 
     [Fact]
     public void A_new_player_is_led_into_his_first_battle_and_to_its_end()
