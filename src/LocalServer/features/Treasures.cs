@@ -74,7 +74,7 @@ internal static class Treasures
     /// <summary>Gold for the time, and something of the last won chapter for each hour.</summary>
     private static void Harvest(Request r)
     {
-        var (away, run) = ((int)Math.Min(r.Player.Memory.Away, Absence.Longest), r.Player.Run);
+        var (away, run) = (r.Player.Memory.Away, r.Player.Run);
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> goods = [new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, r.Player.Id, run, r.Server.Rules)];

@@ -39,6 +39,7 @@ public sealed partial class MainModuleMediator
                 CurrencyFlyCtrl.PlayGet(CurrencyType.Gold, gold);
                 break;
             case MainUI_GotoShop when !Equals(notification.Body, "ShopOneDiamond") || LocalSave.Instance.IsShowCharge():
+                ClearPages();
                 ClickPage(PAGE_TYPE.SHOP);
                 break;
             case MainUI_GotoTribe when currentPage != (int)PAGE_TYPE.TRIBE:

@@ -81,6 +81,13 @@ public sealed partial class MainModuleMediator
     /// <summary>After each battle a player is with his tribe: beginners go on from there by a large button.</summary>
     private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && LocalSave.Instance.GetLevel() <= Beginner);
 
+    /// <summary>Whatever lies over the pages closes, for somebody who is to see one of them.</summary>
+    private static void ClearPages()
+    {
+        foreach (var id in WindowUI.mOutGameList.Where(static id => id != WindowID_Main).ToArray())
+            WindowUI.CloseWindow(id);
+    }
+
     private void ClickPage(PAGE_TYPE page)
     {
         if (IsLocked((int)page))

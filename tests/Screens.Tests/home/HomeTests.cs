@@ -80,6 +80,13 @@ public sealed class HomeTests : ScreenTest
     }
 
     [Fact]
+    public void The_way_to_more_diamonds_leads_out_of_every_window()
+    {
+        Play("click Button_2/Button\nrun 1\nclick Button_Setting\nrun 1\nclick Button_Diamond\nrun 1\nclick Button_0/Button");
+        Assert.Equal((int)PAGE_TYPE.TRIBE, Save.MainUICurrPage);
+    }
+
+    [Fact]
     public void Closed_buildings_say_when_they_open()
     {
         Play("click tribeParents/7/tribeItem/Button_Click");

@@ -56,6 +56,7 @@ public sealed class TribeWayTests : ScreenTest
         Play("click mPlayerBtn\nwait RoleIdInfoUI\nrun 1\nclick ChangeBtn\nrun 0.5\nexpect HaveNumText Owned: 1/10\nclick UseBtn\nrun 1\nexpect WearText Worn");
         Assert.Equal(1, LocalSave.Instance.RunData.Head.UseHeadPhoto);
         Assert.False(LocalSave.Instance.IsRoleItemCanUnLock());
+        Play("back\nrun 0.5\nback\nrun 0.5\nclick Button_2/Button\nrun 1\nclick mPlayerBtn\nrun 1\nclick RoleIdInfoPanel/EquipBtn\nrun 1\nclick Button_0/Button");
     }
 
     private static bool IsThere(string button) => Find(button)?.ActiveInHierarchy == true;

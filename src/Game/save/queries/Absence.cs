@@ -6,11 +6,8 @@ namespace Game.Save;
 /// <summary>What the village gathers while its hero is away.</summary>
 public static class Absence
 {
-    /// <summary>Seconds after which it stops: as many as a hundred finds.</summary>
-    public const int Longest = 360_000;
-
     private const float GoldEachSecond = 0.06f;
-    private const int PetStep = 50, Hour = 3600;
+    private const int PetStep = 50, Hour = 3600, MostFinds = 100;
 
     /// <summary>The pets help: each so many of their levels bring the same again.</summary>
     public static int Gold(long seconds, DPlayerGameRunData run)
@@ -18,7 +15,7 @@ public static class Absence
         var pets = 0;
         foreach (var pet in run.BabyList.AsSpan())
             pets += pet.Level;
-        return (int)(Math.Min(seconds, Longest) * GoldEachSecond * (pets / PetStep + 1));
+        return (int)(seconds * GoldEachSecond * (pets / PetStep + 1));
     }
 
     /// <summary>
@@ -34,7 +31,7 @@ public static class Absence
             step = steps.GetBeanById(step.JumpDrop);
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
-        var away = Math.Min(seconds, Longest);
+        var away = Math.Min(seconds, MostFinds * Hour);
         var dice = new XRandom(character ^ away);
         return Enumerable.Range(0, (int)away / Hour).SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
     }

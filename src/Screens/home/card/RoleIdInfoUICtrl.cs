@@ -48,7 +48,11 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = CloseWindow;
-        EquipBtn.onClick = static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
+        EquipBtn.onClick = static () =>
+        {
+            CloseWindow(); // only the page of the tribe takes it along when it goes
+            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
+        };
         Lead(RankBtn, WindowID_WarriorRank);
         Lead(AchieveBtn, WindowID_Achievement, static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Feats })));
         Lead(SettingBtn, WindowID_Setting);

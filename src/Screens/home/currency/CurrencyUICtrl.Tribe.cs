@@ -11,8 +11,10 @@ public sealed partial class CurrencyUICtrl
         Show(TalentParent, TalentAltar);
         Show(PetFoodParent, PetHouse);
 
-        static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(Save.GetBuildData(building).Level > 0);
+        static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(IsUnlockBuild(building));
     }
+
+    private static bool IsUnlockBuild(int type) => Save.GetBuildData(type).Level > 0;
 
     /// <summary>The building stands: its currency comes with a little ceremony.</summary>
     private void CheckTribe(int mBuildType)
@@ -26,8 +28,17 @@ public sealed partial class CurrencyUICtrl
         };
         if (news is not var (name, entry))
             return;
-        CheckUnlock();
         CurrUnLockEffect.PlayUIEffect(UnlockEffect, entry.Transform);
+        TryGuideTribe(mBuildType);
+        var texts = LanguageManager.Instance;
+        var (title, currency) = (Text("开启新货币："), Text(name));
+        TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
+    }
+
+    /// <summary>The lesson of the building goes on from the window that welcomes its currency.</summary>
+    private void TryGuideTribe(int mBuildType)
+    {
+        CheckUnlock();
         WindowUI.ShowMask(true);
         Save.SetTribeGuideIdx(mBuildType);
         Tweens.After(0.2f, () =>
@@ -35,8 +46,5 @@ public sealed partial class CurrencyUICtrl
             WindowUI.ShowMask(false);
             WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = mBuildType }));
         });
-        var texts = LanguageManager.Instance;
-        var (title, currency) = (Text("开启新货币："), Text(name));
-        TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
     }
 }

@@ -19,6 +19,8 @@ public static class Letter
             .. mail.Things.Select(static thing => new LocalSave.RewardData((int)PropType.eEquip, (int)thing.Item.ItemID, thing.Item.StackCount)),
         ];
 
+        public bool MailHaveReward => mail.Gifts.Count > 0;
+
         private IEnumerable<MailItemInfo> Things => mail.MailItemList.AsSpan().ToArray().Where(static thing => thing.Item.ItemGUID != ulong.MaxValue);
 
         public void Ask(MAIL_OPERATE_TYPE wish) => LocalSave.Instance.MailOperate_OnRequest(mail.MailID, (int)wish);

@@ -23,7 +23,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     private DMailInfo mail = new();
     private PropCells cells = null!;
 
-    private bool bHaveReward => !mail.IsTaken && mail.Gifts.Count > 0;
+    private bool bHaveReward => !mail.IsTaken && mail.MailHaveReward;
 
     public override void OnLanguageChange()
     {

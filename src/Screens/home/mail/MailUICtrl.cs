@@ -98,7 +98,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void DeleteRead()
     {
         DeleteNum = 0;
-        foreach (var mail in mailList.Where(static mail => mail.IsRead && (mail.IsTaken || mail.Gifts.Count == 0)))
+        foreach (var mail in mailList.Where(static mail => mail.IsRead && (mail.IsTaken || !mail.MailHaveReward)))
         {
             DeleteNum++;
             mail.Ask(MOT_DELETE);
