@@ -1,7 +1,10 @@
+using System.Globalization;
 using ClientLogic;
+using ClientLogic.Data;
 using Engine;
 using Engine.Tests;
 using Game.Battle;
+using Game.Save;
 
 namespace Battle.Tests;
 
@@ -39,6 +42,15 @@ public abstract class BattleTest : EngineTest
         }
 
         return count;
+    }
+
+    /// <param name="rolled">How strong its power is.</param>
+    protected static void Wear(int place, int item, string[] rolled)
+    {
+        var worn = new DItem { ItemID = (uint)item, ItemGUID = (ulong)item };
+        foreach (var (i, number) in rolled.Index())
+            worn.Skills.SkillParam.Set(i, int.Parse(number, CultureInfo.InvariantCulture));
+        LocalSave.Instance.mEquip.equipsuit_box.Add(worn, (uint)place);
     }
 
     /// <summary>Builds a room from its map, as a run does.</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
-using ClientLogic.Data;
 using Engine;
 using Game.Battle;
-using Game.Save;
 
 namespace Battle.Tests;
 
@@ -219,10 +217,7 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void After_three_plain_hits_the_next_is_critical()
     {
-        const int Place = 7, Trinket = 1080601;
-        var worn = new DItem { ItemID = Trinket, ItemGUID = Trinket };
-        worn.Skills.SkillParam.Set(0, 3);
-        LocalSave.Instance.mEquip.equipsuit_box.Add(worn, Place);
+        Wear(7, 1080601, ["3"]);
         hero.AddSkillInternal(1009617, 1);
         for (var hits = 1; hits <= 4; hits++)
         {
@@ -248,6 +243,32 @@ public sealed class SkillFamilyTests : BattleTest
         }
 
         Assert.Equal(kind, hits.FirstOrDefault());
+    }
+
+    /// <summary>Fog, a burr, a splash, fireflies and burning spray.</summary>
+    [Theory]
+    [InlineData(1000811, 0, 0.9f)]
+    [InlineData(1004600, 0, 0.36f)]
+    [InlineData(1009585, 1000316, 0.4f)]
+    [InlineData(1021008, 9001, 0.5f)]
+    [InlineData(9000527, 9000526, 0.2f)]
+    public void What_a_skill_leaves_on_the_ground_hurts_as_it_says(int skill, int first, float part)
+    {
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        enemy.SetPosition(hero.position + new Vector3(0, 0, 3));
+        Wear(4, 1053101, ["30", "60"]);
+        Wear(5, 1063601, ["40"]);
+        hero.AddSkillInternal(skill, 1);
+        if (first > 0)
+            hero.AddSkillInternal(first, 1);
+        var hits = new List<long>();
+        hero.OnHitTarget += (_, _, hit) => hits.Add(-hit.before_hit);
+        hero.m_AttackCtrl!.SetCanAttack(true);
+        for (var i = 0; i < 3000 && !hits.Exists(IsIt); i++)
+            Run(1);
+        Assert.Contains(hits, hit => IsIt(hit));
+
+        bool IsIt(long hit) => Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
     }
 
     [Fact]

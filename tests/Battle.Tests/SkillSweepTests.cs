@@ -1,8 +1,5 @@
-using System.Globalization;
-using ClientLogic.Data;
 using Engine;
 using Game.Battle;
-using Game.Save;
 using TableTool;
 
 namespace Battle.Tests;
@@ -94,14 +91,6 @@ public sealed class SkillSweepTests : BattleTest
             Wear(piece.Position, piece.Position == 0 ? Bow : -1, []);
         Calm();
         return witness.HasNews;
-    }
-
-    private static void Wear(int place, int item, string[] rolled)
-    {
-        var worn = new DItem { ItemID = (uint)item, ItemGUID = (ulong)item };
-        foreach (var (i, number) in rolled.Index())
-            worn.Skills.SkillParam.Set(i, int.Parse(number, CultureInfo.InvariantCulture));
-        LocalSave.Instance.mEquip.equipsuit_box.Add(worn, (uint)place);
     }
 
     private void LiveThrough(int patience = 1)

@@ -57,7 +57,7 @@ public class Bullet1001110 : BulletBase
 }
 
 /// <summary>The area in its end takes over its arguments, and tells its buff how hard the shot was.</summary>
-public class Bullet1004600 : BulletBase
+public class Bullet1004600() : AreaLob(2)
 {
     protected override void OnDeadEffect(SceneObject effectGo)
     {
