@@ -70,6 +70,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     {
         if (BoxOpenSingleProxy.GivenTo(nameof(BoxOpenSingleUICtrl)) is not { } given)
             return;
+        SinkBelowNotch();
         (mTransfer, chest) = (given, ChestKind.Of(given.boxtype));
         GameLogic.SetLight(true, false);
         ShowModel();
