@@ -67,6 +67,7 @@ public sealed class ActivityTests : ScreenTest
 
         Assert.True(safe > 1.5f * lucky, $"{safe} times safe; who stands still, {lucky} times");
         Assert.All(mice, static mouse => Assert.False(mouse.GetIsDead()));
+        Assert.Null(Hero.m_HatredTarget);
     }
 
     public static TheoryData<int> Challenges => [.. Enumerable.Range(2101, 12)];

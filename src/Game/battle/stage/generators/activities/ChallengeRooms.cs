@@ -19,11 +19,18 @@ public sealed class RoomGenerateBombDodge : RoomGenerateChallenge101
         for (var mouse = 0; mouse < Mice; mouse++)
         {
             var place = Map.RandomPosition();
-            Map.CreateEntityOneWorld(new() { entityid = FuseMouse, x = place.X, y = place.Z }, static made => made.SetCollider(false));
+            Map.CreateEntityOneWorld(new() { entityid = FuseMouse, x = place.X, y = place.Z }, LeaveAlone);
         }
     }
 
     protected override bool gotonextdoor_canopen() => false;
+
+    private static void LeaveAlone(EntityBase mouse)
+    {
+        mouse.VirtualEntity = true;
+        mouse.SetCollider(false);
+        mouse.ShowHP(false);
+    }
 }
 
 /// <summary>What flies comes into the first room.</summary>
