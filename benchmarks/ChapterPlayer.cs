@@ -27,17 +27,17 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>When nobody has been hurt for so long, the fight stands still.</summary>
     private const double Still = 15;
 
-    /// <summary>A room that takes longer holds something that the hero cannot get at.</summary>
+    /// <summary>Whoever fights longer cannot get at somebody, or the door stays shut.</summary>
     private const double Patience = 90;
 
     /// <summary>The gods whom one meets in the first journey.</summary>
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12];
 
     private int room = -1;
-    private double since, changed;
+    private double since, began, changed;
     private float health, lost;
     private long lives;
-    private bool isFighting, isLong, isStill;
+    private bool isFighting, isAlone, isLong, isStill;
     private readonly Dictionary<string, double> hurts = [];
     private string killer = "";
 
@@ -157,12 +157,18 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         if (GameLogic.Release.Mode.GetCurrentRoomID() is var at && at != room)
         {
             Leave("left");
-            (room, since, lost, skills, isLong) = (at, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []], false);
+            (room, since, began, lost, skills, isLong) = (at, GameTime.Real, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []], false);
         }
+
+        // A chest, or a room beside this one, brings another fight.
+        var wasAlone = isAlone;
+        isAlone = GameLogic.Release.Entity.GetActiveEntityCount() == 0;
+        if (wasAlone && !isAlone)
+            (began, isLong) = (GameTime.Real, false);
 
         WatchLives();
 
-        if (!isLong && GameTime.Real - since > Patience)
+        if (!isLong && GameTime.Real - began > Patience)
             TellWhoIsLeft();
     }
 
