@@ -21,6 +21,8 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
     [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!, WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!, SuperVipBtn = null!;
 
+    [View] private RectTransform Events = null!, Offers = null!;
+
     private readonly List<HomeButton> ways = [];
     private Burst news = null!;
 
@@ -70,6 +72,9 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void Refresh()
     {
+        // Below the bar of currencies, which lies lower where the camera reaches into the screen.
+        foreach (var column in (ReadOnlySpan<RectTransform>)[Events, Offers])
+            column.AnchoredPosition = column.AnchoredPosition with { Y = WindowUI.HasNotchInScreen ? -200 : -150 };
         foreach (var way in ways)
             way.Refresh();
         mHeroCopyOne.Refresh();
