@@ -54,9 +54,9 @@ public sealed class BuildingTests : ScreenTest
             (ground.Level, ground.UpdateTime) = (1, ground.UpdateTime - 7200);
         });
         var gold = LocalSave.Instance.CurrencyData[Gold];
-        Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2\nclick PET_online/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2\nclick HuntPage/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");
         Assert.True(LocalSave.Instance.CurrencyData[Gold] >= gold + 2400);
-        Play("back\nrun 0.5\nback\nrun 0.5\nclick PET_online/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn"); // the hero has grown, too
+        Play("back\nrun 0.5\nback\nrun 0.5\nclick HuntPage/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn"); // the hero has grown, too
     }
 
     [Theory]

@@ -7,7 +7,7 @@ namespace Screens.Home;
 /// A page of the home screen: it brings its view in and hands on to the controller there what the screen tells it. Until the
 /// view is there it stays empty.
 /// </summary>
-public abstract class HomePage(Transform parent, ScrollRectBase scroll, PAGE_TYPE page, string suffix, string view) : UIBase(parent)
+public abstract class HomePage(Transform parent, ScrollRectBase scroll, string name, string view) : UIBase(parent)
 {
     private SceneObject? child;
 
@@ -22,7 +22,7 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, PAGE_TYP
     public override object? OnGetEvent(string eventName) => ctrl?.OnGetEvent(eventName);
 
     protected override void OnInitBefore() =>
-        child = new SceneObject(page + suffix, new RectTransform { SizeDelta = Singletons.Get<UiScreen>().Size }, mParent.SceneObject);
+        child = new SceneObject(name, new RectTransform { SizeDelta = Singletons.Get<UiScreen>().Size }, mParent.SceneObject);
 
     protected override void OnInit() => Singletons.Get<Templates>().TryLoad("UIPanel/MainUI/" + view, OnLoaded);
 
@@ -57,7 +57,7 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, PAGE_TYP
 }
 
 /// <summary>The home screen begins here, mostly before the view of this page is there: it then opens by itself.</summary>
-public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.TRIBE, "_tribe", "Tribe/TribePanel")
+public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.TRIBE) + "_tribe", "Tribe/TribePanel")
 {
     private bool IsOpened;
 
@@ -76,14 +76,14 @@ public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : H
     }
 }
 
-public sealed class MainUIPageChar(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.EQUIP, "_char", "Char");
+public sealed class MainUIPageChar(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.EQUIP) + "_char", "Char");
 
-public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.WORD, "_battle", "Battle/battle");
+public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.WORD) + "_battle", "Battle/battle");
 
-public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_baby", "OnPetPanel");
+public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.PET) + "_baby", "OnPetPanel");
 
 /// <summary>A house of the tribe that lies over its map. It opens as soon as its view is there.</summary>
-public abstract class HousePage(Transform parent, ScrollRectBase scroll, string suffix, string view) : HomePage(parent, scroll, PAGE_TYPE.PET, suffix, view)
+public abstract class HousePage(Transform parent, ScrollRectBase scroll, string name, string view) : HomePage(parent, scroll, name, view)
 {
     protected override void OnReady()
     {
@@ -93,12 +93,12 @@ public abstract class HousePage(Transform parent, ScrollRectBase scroll, string 
 }
 
 /// <summary>The pen with all its pets.</summary>
-public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, "_pen", "baby/baby");
+public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, "PenPage", "baby/baby");
 
 /// <summary>The hunting ground, where the hunters are at work.</summary>
-public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, "_online", "OnLine/OnLinePanel");
+public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, "HuntPage", "OnLine/OnLinePanel");
 
-public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.SHOP, "_shop", "Shop")
+public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.SHOP) + "_shop", "Shop")
 {
     public override object? OnGetEvent(string eventName) => null;
 }
