@@ -244,7 +244,9 @@ public sealed class FighterTests : BattleTest
     public void Another_body_changes_speed_and_look_until_its_time_is_over()
     {
         var enemy = Add(Slime, 0, 5);
+        enemy.m_EntityData.ExcuteAttributes("AttackSpeed%", 3000);
         var (body, speed) = (enemy.m_Body, enemy.m_EntityData.GetSpeed());
+        var attackSpeed = enemy.mAniCtrlBase!.GetAnimationSpeed(AnimationCtrlBase.AttackPrev);
         var other = LocalModelManager.Instance.Character_Char.GetBeanById(Turret)!;
         var changes = 0;
         enemy.EntityChangeBody(Turret, _ => changes++, 0.5f, _ => changes++);
@@ -255,6 +257,7 @@ public sealed class FighterTests : BattleTest
         Run(40);
         Assert.Equal((Slime, false, 2), (enemy.GetCurCharID(), enemy.IsChargeBody(), changes));
         Assert.Equal(speed, enemy.m_EntityData.GetSpeed(), 0.001f);
+        Assert.Equal(attackSpeed, enemy.mAniCtrlBase!.GetAnimationSpeed(AnimationCtrlBase.AttackPrev), 0.001f);
         Assert.NotNull(enemy.m_MoveCtrl);
     }
 

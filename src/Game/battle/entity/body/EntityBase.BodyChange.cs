@@ -90,6 +90,7 @@ public abstract partial class EntityBase
         m_Body!.SetEntity(this);
         m_AniCtrl = new();
         m_AniCtrl.Init(this);
+        m_EntityData.UpdateAttackAnimatorSpeed();
         RenewControls();
         if (oldModel is not null && oldBody is not null)
             Undress(oldModel, oldBody, oldRow);

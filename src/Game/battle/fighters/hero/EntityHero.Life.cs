@@ -100,6 +100,7 @@ public partial class EntityHero
     {
         Save.Game_EndGame(isWin: false, Save.BattleIn_GetRoomID(), GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, is_win_end: false);
         Reborn_DeadEndInternal();
+        Debug.Log("Reborn_DeadEnd Reborn_DeadEnd");
         Notice.Send(NotifyConst.BATTLE_GAMEOVER);
         SetHeroFirstDead();
         foreach (var slot in deathSlots.ElementAtOrDefault(Save.IsHeroMode()) ?? [])

@@ -89,6 +89,7 @@ public partial class EntityHero
     {
         if (target is null)
             return;
+        Debug.LogFormat("OnHeroKill:{0} ", heroKillCount);
         heroKillCount++;
         Save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", heroKillCount);
         Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);

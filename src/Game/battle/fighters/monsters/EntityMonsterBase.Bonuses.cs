@@ -13,8 +13,10 @@ public partial class EntityMonsterBase
 
     public void AddAttribute(string? text)
     {
-        if (!string.IsNullOrEmpty(text))
-            m_EntityData.ExcuteAttributes(text);
+        if (string.IsNullOrEmpty(text) || Goods_goods.GetGoodData(text) is not { } data)
+            return;
+        m_EntityData.ExcuteAttributes(data);
+        Debug.LogFormat("Add gods Attribute:{0}", data);
     }
 
     public void AddBuff(int buffid)

@@ -83,6 +83,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         if (target is null || target == this)
             return;
         killCount++;
+        Debug.LogFormat("killCount:{0}", killCount);
         Save.SetPlayerPrefs("OnKillTarget", "OnKill", killCount);
         Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);
     }
