@@ -66,8 +66,8 @@ public sealed class DailyQuestTests : EventTest
             Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
             for (var room = 1; room <= 10; room++)
             {
-                Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, room);
-                Ask(CMD_GAME_OPTION, 1, 1L << 32 | ushort.MaxValue, room, 0, 0, 0, 0, 0);
+                Ask(CMD_GAME_OPTION, 0, 0, 1001 + room, 1, 0, 0, 0, room);
+                Ask(CMD_GAME_OPTION, 1, 1L << 32, room, 0, 0, 0, 0, 0);
             }
 
             Ask(CMD_GAME_OPTION, 8);

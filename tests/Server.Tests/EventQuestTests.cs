@@ -32,12 +32,12 @@ public sealed class EventQuestTests : EventTest
     [Fact]
     public void Beaten_monsters_count_once_and_defeats_are_remembered()
     {
-        const int beaten = 0b1011, beatMonsters = 3; // a task of the trail
+        const int firstFight = 1002, beatMonsters = 3; // a task of the trail
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
-        Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 1);
+        Ask(CMD_GAME_OPTION, 0, 0, firstFight, 1, 0, 0, 0, 1);
         for (var i = 0; i < 2; i++)
-            Ask(CMD_GAME_OPTION, 1, 1L << 32 | beaten, 1, 0, 0, 0, 0, 0);
-        Assert.Equal(3, Me.Run.FestivalBox.FestivalPassportHotSpotBox.FindQuest(beatMonsters).FlagList[0]);
+            Ask(CMD_GAME_OPTION, 1, 1L << 32, 1, 0, 0, 0, 0, 0);
+        Assert.Equal(Game.Rules.Level_monsterMain.GetBeanById(Game.Rules.Level_main.GetBeanById(firstFight)!.RanStartID)!.mList.Count, Me.Run.FestivalBox.FestivalPassportHotSpotBox.FindQuest(beatMonsters).FlagList[0]);
         Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 2);
         Ask(CMD_GAME_OPTION, 1, 0, 2, 0, 0, 0, 0, 0);
         Assert.Equal((1, 1), (Me.Settings.CustomData[350], Me.Settings.CustomData[380]));

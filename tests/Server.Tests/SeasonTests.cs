@@ -48,6 +48,22 @@ public sealed class SeasonTests : EventTest
     }
 
     [Fact]
+    public void Monsters_and_bosses_of_the_rooms_that_are_won_count_for_the_feats_of_their_island()
+    {
+        const int beatMonsters = 2, beatBosses = 3, entrance = 14001001;
+        GoTo(7);
+        Play(FireflySeason, FirstIsland);
+        for (var room = 1; room <= 5; room++)
+        {
+            Ask(CMD_GAME_OPTION, GoIn, 0, entrance + room, 0, 0, 0, 0, room);
+            Ask(CMD_GAME_OPTION, End, 1L << 32, room, 0, 0, 0, 0, 0);
+        }
+
+        Assert.True(Quests.FindQuest(beatMonsters).FlagList[0] > 10);
+        Assert.Equal(1, Quests.FindQuest(beatBosses).FlagList[0]);
+    }
+
+    [Fact]
     public void Feats_pay_medals_that_buy_things_and_points_that_open_boxes()
     {
         GoTo(7);

@@ -188,7 +188,7 @@ internal static class Battle
             journey.Won = room;
             SeasonRuns.Win(r);
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
-            Fights.CountKills(r, (ushort)r.Raw(1), isLast: r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room);
+            Fights.CountKills(r, isLast: r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room);
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)
             {
                 r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ClientLogic.GameCommon;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -17,14 +16,15 @@ internal static class Fights
             r.Count(deed);
     }
 
-    /// <param name="r">The end of a room.</param>
-    /// <param name="fallen">A bit for each monster of the room.</param>
-    /// <param name="isLast">There its boss was.</param>
-    public static void CountKills(Request r, ushort fallen, bool isLast)
+    /// <summary>A room is won: all who stand in its tables have fallen.</summary>
+    /// <param name="isLast">There is a boss in any case.</param>
+    public static void CountKills(Request r, bool isLast)
     {
-        if (fallen != 0)
-            r.Count(Deed.Monster, BitOperations.PopCount(fallen));
-        if (isLast)
+        var (rules, room) = (r.Server.Rules, r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene));
+        var isBoss = isLast || room?.StartMonsterID > 0;
+        if ((rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0) + (isBoss ? 1 : 0) is > 0 and var fallen)
+            r.Count(Deed.Monster, fallen);
+        if (isBoss)
             r.Count(Deed.Boss);
     }
 

@@ -10,7 +10,12 @@ internal static class HomeWay
 {
     private const int GameIsWin = 332;
 
-    public static void Go() => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main));
+    /// <summary>Home; from an island of a season on to its other ones.</summary>
+    public static void Go()
+    {
+        var season = Array.Find(SeasonEdition.All, static season => season.Mode == LocalSave.Instance.IsHeroMode() && season.Phase == SeasonPhase.Played);
+        WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), season is null ? null : () => WindowUI.ShowWindow(season.Hub));
+    }
 
     /// <summary>Home, and off again at once.</summary>
     public static void GoAgain() => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
