@@ -245,6 +245,27 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.Equal(kind, hits.FirstOrDefault());
     }
 
+    [Fact]
+    public void Nettles_sting_each_second_whoever_stays_near()
+    {
+        const int Stung = 9007;
+        Wear(1, 1020501, ["12"]);
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 100000);
+        enemy.SetPosition(hero.position + Vector3.UnitZ);
+        hero.AddSkillInternal(1009565, 1);
+        var stings = 0;
+        hero.OnHitTarget += (_, _, hit) => stings += hit.buffid == Stung ? 1 : 0;
+        Run(630);
+        Assert.Equal(10, stings);
+        enemy.SetPosition(hero.position + 6 * Vector3.UnitZ);
+        Run(2);
+        Assert.False(enemy.HaveBuff(Stung));
+        enemy.SetPosition(hero.position + Vector3.UnitZ);
+        Run(2);
+        hero.RemoveSkill(1009565);
+        Assert.False(enemy.HaveBuff(Stung));
+    }
+
     /// <summary>Fog, a burr, a splash, fireflies and burning spray.</summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]
