@@ -47,12 +47,14 @@ public sealed class ClockworkTests : BattleTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_treasure_is_lost_with_a_runner_who_gets_away(bool caught)
+    [InlineData(4063, false)]
+    [InlineData(4063, true)]
+    [InlineData(4066, true)]
+    public void A_treasure_is_lost_with_a_runner_who_gets_away(int id, bool caught)
     {
         Stand();
-        var runner = Ground.Add(4063, 0, 4)!;
+        var runner = Ground.Add(id, 0, 4)!;
+        Assert.True(runner.IsTreasure);
         Seconds(20);
         Assert.False(runner.GetIsDead());
         GameLogic.SendHit_Damage((int)HitSourceType.eSkill, runner, SparringGround.Hero, -1, HitType.Normal, null, 0, 0, null);
