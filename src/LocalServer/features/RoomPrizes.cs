@@ -60,6 +60,8 @@ internal static class RoomPrizes
         var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule?.FirstOrDefault(rule => rule.KeyInt == kind);
         if (kind == HellBoxData.TimedWithExtra && rule?.IntArray is [var time, var left, ..] && percent * time >= left * 100 && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
+        if (kind == HellBoxData.Unhurt)
+            r.Count(Deed.Unhurt);
         run.TreasureBox.CleanUp();
         r.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
 
