@@ -252,7 +252,10 @@ public sealed class MeetingTests : ScreenTest
         Me.Run.GetCurWeeksInfo(0).CurStage = LocalSave.Instance.RunData.GetCurWeeksInfo(0).CurStage = 3;
         var opened = 0;
         Mvc.Patterns.Facade.Instance.RegisterProxy(new TryCreateVideoProxy(new() { Callback = () => opened++ }));
-        Play("open 143\nrun 1\nclick mAttrScroll[0]/Button\nrun 1");
+        Play("open 143\nrun 1");
+        // News that every window hears are no answer.
+        Mvc.Patterns.Facade.Instance.SendNotification(Game.App.NotifyConst.PUB_UI_UPDATE_CURRENCY);
+        Play("click mAttrScroll[0]/Button\nrun 1");
         Assert.Equal((1, 1, true), (opened, Record.ZongShiAttrList.Count, Record.ZongShiIsShow));
         Assert.Equal("", string.Join("\n", Errors));
     }

@@ -77,24 +77,26 @@ public sealed partial class BattleClockCtrl
         });
     }
 
-    private void AddBuff2Immortal() => Change(1);
-
-    private void RemoveBuff2Immortal() => Change(-Loses);
-
-    private void ClearBuff2Immortal()
+    private void AddBuff2Immortal()
     {
-        immortalBuffCount = 0;
-        Save.base_lg.UpdateCustomData(Buffs, 0, false);
-        UpdataImmortalBuffCount();
+        SetBuffs(immortalBuffCount + 1);
+        Map.AddBuffToMiniImmortal(1);
     }
 
-    private void Change(int by)
+    private void RemoveBuff2Immortal()
     {
-        immortalBuffCount += by;
+        SetBuffs(immortalBuffCount - Loses);
+        Map.AddBuffToMiniImmortal(-Loses);
+    }
+
+    private void ClearBuff2Immortal() => SetBuffs(0);
+
+    private void SetBuffs(int count)
+    {
+        immortalBuffCount = count;
         shine.PlayUIEffect(GrowEffect, immortalFxParent);
-        Save.base_lg.UpdateCustomData(Buffs, immortalBuffCount, false);
-        Map.AddBuffToMiniImmortal(by);
         UpdataImmortalBuffCount();
+        Save.base_lg.UpdateCustomData(Buffs, count, false);
     }
 
     private void OnMonsterDead(EntityBase dead)
@@ -103,7 +105,8 @@ public sealed partial class BattleClockCtrl
         if (dead.ClassID == Himself)
         {
             leaving.After(0.21f, static () => GameLogic.Release.Entity.KillAllMonster());
-            ClearBuff2Immortal();
+            if (immortalBuffCount != 0)
+                ClearBuff2Immortal();
             Map.ClearImmortalBoss();
             return;
         }
@@ -118,11 +121,14 @@ public sealed partial class BattleClockCtrl
 
         KillImmortalTimer();
         if (entities.GetEntities().Find(static one => one.Exists() && !one.GetIsDead() && one.ClassID == Companion) is { } last)
-            leaving.After(0.2f, () => Leave(last));
+        {
+            var haveTime = EndlessLeftTime > 0;
+            leaving.After(0.2f, () => Leave(last, haveTime));
+        }
     }
 
     /// <summary>Alone, the companion goes. If he was left alone in time, the immortal is weaker for it.</summary>
-    private void Leave(EntityBase companion)
+    private void Leave(EntityBase companion, bool haveTime)
     {
         if (!companion.Exists() || companion.GetIsDead())
             return;
@@ -130,7 +136,7 @@ public sealed partial class BattleClockCtrl
         companion.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
         companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, null, true);
         TipsUIManager.Instance.ShowByTID("永生者暂时离开了");
-        if (EndlessLeftTime > 0)
+        if (haveTime)
             RemoveBuff2Immortal();
         else
             UpdataImmortalBuffCount();

@@ -16,6 +16,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private readonly SequencePool clock = new(), added = new();
     private readonly EffectLoader alarm = new();
     private int EndlessLeftTime = -1, levelupCount;
+    private bool IsPlayTimeEffect;
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
 
@@ -75,8 +76,18 @@ public sealed partial class BattleClockCtrl : HudPart
     private void Stop()
     {
         clock.Clear();
-        alarm.StopLoad();
+        PlayTimeCountEffect(false);
         DaoJiShiText.Text = "";
+    }
+
+    /// <summary>The last seconds ring.</summary>
+    private void PlayTimeCountEffect(bool IsPlay)
+    {
+        if (!IsPlay)
+            alarm.StopLoad();
+        else if (!IsPlayTimeEffect && Map.GetBattleTrans() is { } battle)
+            alarm.PlayUIEffect(AlarmEffect, battle.Transform);
+        IsPlayTimeEffect = IsPlay;
     }
 
     /// <summary>Shows for a moment what was added to the old time.</summary>
@@ -127,9 +138,8 @@ public sealed partial class BattleClockCtrl : HudPart
             return;
         }
 
-        if (EndlessLeftTime == LastSeconds && Map.GetBattleTrans() is { } battle)
-            alarm.PlayUIEffect(AlarmEffect, battle.Transform);
-        LeftTimeText.Text = "";
+        PlayTimeCountEffect(true);
+        LeftTimeText.Text = Text("剩余时间：%s1", "");
         DaoJiShiText.Text = LanguageManager.Instance.GetSecond(EndlessLeftTime);
         clock.Get().Change(1, part => DaoJiShiText.Transform.LocalScale = new(2 - part, 2 - part, 1));
     }

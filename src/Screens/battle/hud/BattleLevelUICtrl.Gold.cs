@@ -47,9 +47,17 @@ public partial class BattleLevelUICtrl
             Save.DropOblationGold = 0;
         });
         if (bonus > 0)
-            steps.Wait(Between).Call(() => ShowMore(bonus));
-        if (Save.DropOblationGold2 >= 1 && !IsPlaying2)
-            steps.Wait(Shown).Call(() => ShowMore(Save.DropOblationGold2));
+            steps.Wait(Between).Call(() =>
+            {
+                if (!IsPlaying2)
+                    ShowMore(bonus);
+            });
+        if (Save.DropOblationGold2 >= 1)
+            steps.Wait(Shown).Call(() =>
+            {
+                if (!IsPlaying2 || bonus > 0)
+                    ShowMore(Save.DropOblationGold2);
+            });
         steps.Wait(Shown).Call(() =>
         {
             IsPlaying = false;

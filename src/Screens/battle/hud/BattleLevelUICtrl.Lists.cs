@@ -99,11 +99,15 @@ public partial class BattleLevelUICtrl
         return cell.GetComponent<CursesItemctrl>()!;
     }
 
-    /// <param name="ended">The place of an artifact that has used up its rooms; -1 for none.</param>
-    private void OnUpdateShenQiItem(int ended)
+    /// <summary>The artifact of this place has used up its rooms.</summary>
+    private void OnRemoveShenQi(int place)
     {
-        if (ended >= 0)
-            mShenQiItemDict.GetValueOrDefault(ended)?.OnCloseShenQi();
+        mShenQiItemDict.GetValueOrDefault(place)?.OnCloseShenQi();
+        OnUpdateShenQiItem();
+    }
+
+    private void OnUpdateShenQiItem()
+    {
         if (GameLogic.Self is not { } hero)
             return;
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
@@ -148,6 +152,9 @@ public partial class BattleLevelUICtrl
         foreach (var skill in GameLogic.Self?.GetSeasonSkills() ?? [])
             if (skill.m_Data is { SkillID: var id })
                 SpriteManager.GetSkillIconByID(id, ShowIcon(mSeasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
+        // The button for loading may stand at this side.
+        if (SeasonSkillContent.Transform.Parent is RectTransform row)
+            row.OffsetMin = row.OffsetMin with { X = Save.GetWeaponType() == Reloading ? 120 : 0 };
     }
 
     /// <summary>The icon of a key, made at its first use.</summary>

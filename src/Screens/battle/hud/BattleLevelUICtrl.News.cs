@@ -55,8 +55,11 @@ public partial class BattleLevelUICtrl
                     OnChangeBulletNumAction(0, 0, 0);
                 UpdateGodList();
                 break;
-            case (NotifyConst.On_Battle_ShenQi_Update_OnCall, var slot):
-                OnUpdateShenQiItem(slot as int? ?? -1);
+            case (NotifyConst.On_Battle_ShenQi_Update_OnCall, int and >= 0 and var place):
+                OnRemoveShenQi(place);
+                break;
+            case (NotifyConst.On_Battle_ShenQi_Update_OnCall, _):
+                OnUpdateShenQiItem();
                 break;
             case (NotifyConst.BattlePauseBtn_Show_OnCall, _):
                 Button_Pause.SceneObject.SetActive(false);

@@ -34,15 +34,14 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         (mData, bBuy, guid) = (data, isBuy, thing);
         mItem ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         mItem?.SetButtonEnable(false);
+        mItem?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
         if (IsMoney)
         {
-            mItem?.InitCurrency(data.ProductId, data.ProductNum, data.ProductId);
             var quality = LocalModelManager.Instance.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;
             (Text_Name.Text, Text_Name.Color) = (Text($"货币名称{data.ProductId}"), LocalSave.QualityColors(quality));
         }
         else
         {
-            mItem?.InitEquip(data.ProductId, data.ProductNum);
             (Text_Name.Text, Text_Name.Color) = (Thing().NameOnlyString, LocalSave.QualityColors(Thing().Quality));
         }
 

@@ -111,7 +111,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
             if (cell.PriceType == Currency.Diamonds)
                 WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
             else
-                WindowUI.ShowGoldBuy(CoinExchangeSource.EBLACK_SHOP, cell.Price - Save.CurrencyData[Currency.Gold], _ => OnClickBuyInternal(cell));
+                WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
             return;
         }
 

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Qel.Util;
@@ -34,6 +35,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     public override void OnHandleNotification(INotification notification)
     {
+        if (notification.Name != NotifyConst.On_ViewVideo_UseMasters_OnCall)
+            return;
         var taken = notification.Body is true ? [.. ZongShiAttrList] : ZongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
         if (taken.Count > 0)
             SoundManager.Instance?.PlayUI(TakenSound);

@@ -15,6 +15,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private const string Table = "GuardTribeAdventure";
     private const int Statue = 0, Toll = 2, Merit = 42;
+    private const float payDoor_useHelthMax = 0.1f;
     private const int StatueSound = 1060113, TollSound = 1060073, OfferingSound = 1060075, BloodSound = 1060043;
 
     [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!, Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
@@ -101,7 +102,7 @@ public sealed partial class WonderfulFightInfoCtrl
         (Text_State03Confirm1.Text, Text_State03Confirm2.Text) = (Text("使用祭品"), Text("献出献血"));
         (Text_State03Title1.Text, Text_State03Title2.Text) = (Text("请选择你的诉求"), Text("奇遇神像代价"));
         (Text_State03Des1.Text, Text_State03Des2.Text) = (Text("换来一次奇遇"), Text("战功：+%s1", statue_addFame));
-        (txt_State03Pay1.Text, txt_State03Pay2.Text) = ($"{Text("祭品")}: {statue_useCoin}", Text("奇遇值-%s1", statue_addWonderful));
+        (txt_State03Pay1.Text, txt_State03Pay2.Text) = ($"{Text("祭品")}:{statue_useCoin}", Text("奇遇值-%s1", statue_addWonderful));
     }
 
     private void InitToll()
@@ -149,6 +150,6 @@ public sealed partial class WonderfulFightInfoCtrl
         (Text_State04Confirm1.Text, Text_State04Confirm2.Text) = (Text("使用祭品"), Text("强行通过"));
         Text_State04Title.Text = Text("献出祭品，才能安全通过");
         (Text_State04Des1.Text, Text_State04Des2.Text) = (Text("恢复%s1%最大生命上限", payDoor_AddHelthMax), Text("损失生命"));
-        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}: {payDoor_useCoin}", $"{Text("生命上限")}: 10%");
+        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}:{payDoor_useCoin}", $"{Text("生命上限")}:{payDoor_useHelthMax * 100:0}%");
     }
 }

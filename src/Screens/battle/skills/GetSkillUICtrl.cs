@@ -68,12 +68,23 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var skills = hero.GetLearnSkill().Keys.Where(static skill => LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillIcon: not 0 }).ToList();
+        ForgetBroken(hero.GetLearnSkill());
+        List<int> skills = [.. hero.GetLearnSkill().Keys];
         skillCount = skills.Count;
         Button_Home.SceneObject.SetActive(IsMaxCount);
         for (var place = 0; place < skillMaxCount; place++)
             if (mScrollContent.Find($"{place}") is { } slot)
                 ShowSlot(slot, place < skillCount ? skills[place] : 0);
+    }
+
+    /// <summary>A skill without a picture could neither be seen nor replaced.</summary>
+    private static void ForgetBroken(Dictionary<int, int> learned)
+    {
+        foreach (var skill in learned.Keys.Where(static skill => LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList())
+        {
+            SdkManager.CrashReport(nameof(PauseUICtrl), $"Player Skill Have a error SkillID:::{skill}");
+            learned.Remove(skill);
+        }
     }
 
     private void ShowSlot(SceneObject slot, int skill)

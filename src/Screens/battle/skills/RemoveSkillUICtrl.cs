@@ -79,17 +79,9 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         Save.SetPlayerPrefsBool(Punishment, Waits, false);
         Save.SetPlayerPrefsBool(Farewell, Waits, false);
         if (heals)
-            Heal(hero);
+            hero.m_EntityData.HealAloud(GameLogic.GetEntityDataArgs<float>(Farewell, "recover"));
         Save.mBattleIn?.Refresh();
         mSequencePool.Get().RealTime().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_RemoveSkill));
-    }
-
-    private static void Heal(EntityHero hero)
-    {
-        var before = hero.m_EntityData.CurrentHP;
-        hero.m_EntityData.ExcuteAttributes($"MaxHPRecoverFixed% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Farewell, "recover"))}");
-        if (hero.m_EntityData.CurrentHP != before)
-            SelfAttributeData.OnAttributeTips("HPRecoverFixed", hero.m_EntityData.CurrentHP - before);
     }
 }
 

@@ -89,6 +89,9 @@ public sealed partial class GameTurnTableOneCtrl : Component
             case Get: WheelField.Tick(this, child, Image_Icon); break;
         }
     }
+
+    /// <summary>The disc stands still, so that everything on it can stand upright.</summary>
+    protected override void Awake() => child.LocalEulerAngles = -Transform.LocalEulerAngles;
 }
 
 /// <summary>What fields of all wheels do.</summary>
