@@ -54,12 +54,8 @@ public sealed partial class BattleClockCtrl : HudPart
                 SetTime(news.Body is int seconds ? seconds : 0);
                 break;
             case NotifyConst.On_Endless_TimeUpdata_OnCall:
-                if (EndlessLeftTime >= 0 && news.Type != "0" && Save.mBattleIn is { } run)
-                {
-                    run.EndlessLeftTime = EndlessLeftTime;
-                    run.Refresh();
-                }
-
+                if (news.Type != "0")
+                    KeepTime();
                 UpdateEndlessLeftTime(news.Body is true && !CanOpenDoor);
                 break;
             case NotifyConst.On_UpdataImmortalBuffCount_OnCall:
@@ -70,6 +66,14 @@ public sealed partial class BattleClockCtrl : HudPart
 
     /// <summary>Before the first room no time runs, and other signs stand where it would.</summary>
     private static string Left(int seconds) => seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Save.UpdateTimeText(Math.Max(0, seconds), false));
+
+    private void KeepTime()
+    {
+        if (EndlessLeftTime < 0 || Save.mBattleIn is not { } run)
+            return;
+        run.EndlessLeftTime = EndlessLeftTime;
+        run.Refresh();
+    }
 
     private static int Kept() => Math.Max(0, Save.mBattleIn?.EndlessLeftTime ?? 0);
 
@@ -144,8 +148,9 @@ public sealed partial class BattleClockCtrl : HudPart
         clock.Get().Change(1, part => DaoJiShiText.Transform.LocalScale = new(2 - part, 2 - part, 1));
     }
 
-    private static void EndRun()
+    private void EndRun()
     {
+        KeepTime();
         Save.Game_EndGame(false, Save.BattleIn_GetRoomID(), Map.mTransfer?.isInitMap ?? false, false);
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
     }

@@ -15,6 +15,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>The part of life below which the heart is heard.</summary>
     private const float Low = 0.3f;
 
+    private const float Top = -196, BelowWords = -290;
+
     private const float Fading = 2.2f, Beat = 0.75f, LootDelay = 0.45f;
 
     [View] private CanvasGroup Danger = null!;
@@ -99,7 +101,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         fights = Battle.Entity.GetActiveEntityCount() > 0;
         if (!before && fights && Battle.Entity.HaveBossInRoom())
             ShowBoss();
-        if (before && !fights && !hero!.GetIsDead() && Battle.Mode.RoomGenerate is { } rooms && rooms.CanOpenDoor())
+        if (before && !fights && !hero!.GetIsDead() && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver) && Battle.Mode.RoomGenerate is { } rooms && rooms.CanOpenDoor())
             ShowCleared();
     }
 
@@ -113,8 +115,21 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     {
         ClearedText.Text = LanguageManager.Instance.GetLanguageByTID(words);
         Cleared.SetActive(true);
-        Cleared.GetOrAddComponent<MotionPlayer>().Play("RoomClear");
+        var motion = Cleared.GetOrAddComponent<MotionPlayer>();
+        motion.Stop();
+        ((RectTransform)Cleared.Transform).AnchoredPosition = new(0, HasWords() ? BelowWords : Top);
+        motion.Play("RoomClear");
         SoundManager.Instance?.PlayUI(sound);
+    }
+
+    /// <summary>A clock or a count stands where news would.</summary>
+    private bool HasWords()
+    {
+        if (GameLogic.Hold.BattleData is var run && (run.IsEndlessGame() || run.IsImmortalGame()))
+            return true;
+        var shown = new List<HudPart>();
+        Transform.Parent!.SceneObject.GetComponentsInChildren(shown, alsoInactive: false);
+        return shown.Exists(static part => part is not BattleWonderCtrl);
     }
 
     private void ShowCleared()
