@@ -87,6 +87,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         HPSlider.SetActive(show);
         Text_HP?.SceneObject.SetActive(show);
+        // Nothing was written on it meanwhile.
+        if (show)
+            UpdateHP();
     }
 
     /// <summary>Ends the bar by itself when its fighter is gone.</summary>
