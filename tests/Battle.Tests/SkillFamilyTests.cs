@@ -266,6 +266,31 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.False(enemy.HaveBuff(Stung));
     }
 
+    [Fact]
+    public void Bullets_are_slow_after_a_hit_and_come_back_to_their_sender()
+    {
+        Wear(1, 1020601, ["80"]);
+        hero.AddSkillInternal(1009507, 1);
+        hero.AddSkillInternal(1059, 1);
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 100000);
+        var returned = new List<long>();
+        enemy.OnHitted += (_, change, hit) =>
+        {
+            if (hit.sourcetype == HitSourceType.eBullet)
+                returned.Add(change);
+        };
+        for (var i = 0; i < 1000 && !returned.Contains(-80); i++)
+        {
+            if (i % 100 == 0)
+                GameLogic.Release.Bullet.CreateBullet(enemy, 1077, hero.position + new Vector3(0, 1, 3), 180);
+            Run(1);
+        }
+
+        Assert.Contains(-80, returned);
+        GameLogic.SendHit_Skill(hero, enemy, -10, 0);
+        Assert.Equal(0.5f, hero.m_EntityData.GetBulletSpeedRatio(GameLogic.Release.Bullet.CreateBullet(enemy, 1077, new(0, 1, 3), 180)!));
+    }
+
     /// <summary>Fog, a burr, a splash, fireflies and burning spray.</summary>
     [Theory]
     [InlineData(1000811, 0, 0.9f)]

@@ -32,12 +32,9 @@ public partial class BulletBase
         const int Special = 30;
         if (mBulletTransmit is not { bRebound: true } shot)
             return;
-        // The copy of a row has no kind of damage.
-        var kind = bullet.DamageType;
         bullet.m_Data = bullet.m_Data?.Copy();
         if (bullet.m_Data is { } row)
             row.SpecialAttribute = Special;
-        bullet.DamageType = kind;
         if (bullet.mBulletTransmit is not { } own)
             return;
         (own.CritRate, own.CritSuperRate, own.bRebound) = (0, 0, true);

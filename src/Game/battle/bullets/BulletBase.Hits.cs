@@ -14,8 +14,6 @@ public partial class BulletBase
     /// <summary>It may hurt fighters.</summary>
     public bool canHitEnetity { get; private set; } = true;
 
-    private int? damageType;
-
     /// <summary>The part of the damage that is left for the next hit.</summary>
     protected float currentHitRatio { get; set; } = 1;
 
@@ -26,11 +24,7 @@ public partial class BulletBase
     protected EntityBase? entityBase { get; private set; }
 
     /// <summary>Special types of damage; 1 is an ordinary bullet. Whoever fires it may say otherwise for this flight.</summary>
-    public int DamageType
-    {
-        get => damageType ?? (m_Data is { DamageType: not -1 } row ? row.DamageType : 1);
-        set => damageType = value;
-    }
+    public int DamageType { get; set; }
 
     /// <summary>It hits all whom it touches, again and again, and not only the nearest.</summary>
     protected virtual bool HitsAll => m_Data?.bMoreHit == true;
@@ -135,7 +129,7 @@ public partial class BulletBase
         (lastTest, lastFound, tested) = (0, 0, false);
         mTriggerList.Clear();
         mHitList.Clear();
-        (currentHitRatio, damageType) = (1, null);
+        (currentHitRatio, DamageType) = (1, m_Data is { DamageType: not -1 } row ? row.DamageType : 1);
     }
 
     /// <summary>Who is confused hits its own side too.</summary>
