@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using TableTool;
@@ -18,6 +19,7 @@ public sealed class HeroTests : BattleTest
     [Fact]
     public void A_fallen_hero_comes_back_as_it_was()
     {
+        hero.OnReduceHP(null, -1, null, false);
         hero.Reborn_Dead();
         hero.OnReduceHP(null, -1000000, null, false);
         Assert.True(hero.GetIsDead());
@@ -28,6 +30,7 @@ public sealed class HeroTests : BattleTest
         hero.DoReborn(is_free: true);
         Run(30);
         Assert.Equal(hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
+        Assert.Equal($"{hero.m_EntityData.MaxHP}", hero.m_HPSlider!.SceneObject.FindDeep("Text_HP")!.GetComponent<Label>()!.Text);
         Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase.GetCurStateName());
         Assert.True(GameLogic.Release.Game.IsJobEnable && hero.GetColliderEnable() && hero.Coin_Absorb!.ActiveSelf);
         Clean();
