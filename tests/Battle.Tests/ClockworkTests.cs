@@ -104,6 +104,24 @@ public sealed class ClockworkTests : BattleTest
     }
 
     [Fact]
+    public void Pets_and_helpers_go_on_when_a_room_is_won_and_end_in_their_time()
+    {
+        const int PetSkill = 60101, Fan = 1802;
+        var hero = Stand();
+        hero.LearnSkill(PetSkill, 1, isadd: true);
+        hero.CreatePartBody(Fan, hero.position, 12, 1);
+        Seconds(1);
+        var (pet, fan) = (Assert.Single(Fighters.BabyList), Assert.Single(Fighters.GetPartBodys()));
+        GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
+        Seconds(1);
+        Assert.True(pet.IsInit);
+        Assert.True(fan.IsInit);
+        Seconds(12);
+        Assert.False(fan.Exists());
+        Assert.Empty(Fighters.GetPartBodys());
+    }
+
+    [Fact]
     public void Thorns_leave_the_lane_that_was_not_marked()
     {
         Stand();

@@ -1,3 +1,4 @@
+using Engine;
 using Game.App;
 using Game.Battle;
 using Game.Save;
@@ -114,6 +115,30 @@ public sealed class StageTests : BattleTest
         Run(120);
         Assert.Empty(Map.mFoodsList);
         Assert.True(hero.m_EntityData.CurrentHP > hurt);
+    }
+
+    [Fact]
+    public void What_has_fallen_lies_for_as_long_as_the_player_has_set()
+    {
+        Singletons.Get<SettingsStore>().Set(StickSettings.AbsorbDelayString, 900);
+        var hero = Ground.AddHero();
+        Build(11001);
+        hero.SetPosition(new(0, 0, 0));
+        Drop("2001", new(0.5f, 0, 0), 25);
+        Run(85); // it hops for 0.67 s
+        Assert.Single(Map.mFoodsList);
+        Run(80);
+        Assert.Empty(Map.mFoodsList);
+    }
+
+    [Fact]
+    public void Another_map_is_drawn_for_one_that_is_missing()
+    {
+        const int Known = 11001, Missing = 999999;
+        var rooms = new RoomGenerateLevel();
+        rooms.AddUsedTmx(Known);
+        Assert.Equal(Known, rooms.RandomTmx([Known, Missing]));
+        Assert.Equal(-1, rooms.RandomTmx([]));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>A room without monsters shows itself so long before its doors open.</summary>
     private const float FirstLook = 2, FirstLookSpecial = 0.5f;
 
+    /// <summary>What is fetched as soon as the first room stands.</summary>
+    private const int BattleResources = 3;
+
     /// <summary>What a season puts into rooms without a fight.</summary>
     private const int SeasonGoods = 10094;
 
@@ -147,6 +150,7 @@ public abstract partial class RoomGenerateBase
         StartEndlessTime();
         DrawNextRooms();
         onEnd?.Invoke();
+        Com.Main.AppFacade.getInstance().CacheMgr?.CacheResBack(BattleResources);
         OnEnterDoorAfter();
         UpdateBattleIn();
     }

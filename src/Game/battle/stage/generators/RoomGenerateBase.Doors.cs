@@ -34,6 +34,7 @@ public abstract partial class RoomGenerateBase
         IsEnterWizard = IsEnterTreasure = false;
         Map.lastRoomID = Run.lastRoomID = -1;
         LeaveRoom();
+        GameLogic.SetPauseDmg(false);
         Battle.SetLayer(currentRoomID);
         currentRoomID++;
         isUsekey = isInitMap = false;
@@ -60,10 +61,11 @@ public abstract partial class RoomGenerateBase
     {
         Run.lastRoomID = currentRoomID;
         IsEnterTreasure = true;
+        GameLogic.SetPauseDmg(false);
         EnterSideRoom(Map.GetTreasureRoomChildID(), dropFirst: true);
     }
 
-    /// <summary>Leaves the numbered rooms for the wizard's.</summary>
+    /// <summary>Leaves the numbered rooms for the wizard's, where nobody is hurt.</summary>
     public void EnterWizArdRoom()
     {
         IsEnterWizard = true;
@@ -198,7 +200,6 @@ public abstract partial class RoomGenerateBase
         OnEnterDoorBefore();
         GameNode.DestroyMonsterNode();
         CacheMap(currentMap);
-        GameLogic.SetPauseDmg(false);
         GameLogic.Release.Entity.MonstersClear();
         doorIsOpen = false;
         mCurrentRoomTime = Qel.Util.Updater.AliveTime;
@@ -239,7 +240,6 @@ public abstract partial class RoomGenerateBase
         }
 
         OnEnterDoorAfter();
-        Com.Main.AppFacade.getInstance().CacheMgr?.CacheResBack(3);
         Map.CloseCurrency();
     }
 

@@ -1,4 +1,5 @@
 using Game.Core;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -17,18 +18,25 @@ public abstract partial class RoomGenerateBase
 
     public int RandomTmx(int[]? tmxids, XRandom? random)
     {
-        var known = Array.FindAll(tmxids ?? [], Map.HaveTmx);
-        if (known.Length < (tmxids?.Length ?? 1))
-            Debug.LogErrorOnce($"Stage {Battle.Level_CurrentStage} draws its maps from [{string.Join(',', tmxids ?? [])}]; the table LevelMap has {known.Length} of them.");
-        if (known.Length == 0)
+        if (tmxids is not { Length: > 0 })
+        {
+            Debug.LogWarning("RandomTmx tmxids is null");
             return -1;
-        var fresh = Array.FindAll(known, CanRandomTmx);
+        }
+
+        var fresh = Array.FindAll(tmxids, CanRandomTmx);
         if (fresh.Length == 0)
-            fresh = [known[0]];
+            fresh = [tmxids[0]];
         var map = fresh[random?.nextInt(0, fresh.Length) ?? GameLogic.Random(0, fresh.Length)];
         AddUsedTmx(map);
-        return map;
+        if (Map.HaveTmx(map))
+            return map;
+        SdkManager.CrashReport(nameof(RoomGenerateBase), $"stage:{Battle.Level_CurrentStage} RandomTmx[{map}] is dont have!!!");
+        return RandomTmx(Array.FindAll(tmxids, Map.HaveTmx));
     }
+
+    /// <summary>Whether a chapter of this stage ends with that room.</summary>
+    public bool IsBossRoom(int roomid) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomid);
 
     /// <summary>Makes the record of a side room.</summary>
     public void RandomWizardRoom(int wizardchildID)
@@ -41,7 +49,7 @@ public abstract partial class RoomGenerateBase
     public void RandomNextRoom()
     {
         if (maxRoomID == 0)
-            Debug.LogError($"{GetType().Name}: maxRoomID is 0");
+            SdkManager.CrashReport(GetType().Name, "maxRoomID is 0");
         for (var room = currentRoomID; room <= Math.Min(currentRoomID + 1, maxRoomID); room++)
             RandomWizardRoom(room);
     }

@@ -193,23 +193,23 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Draws until a room fits and stands behind no other door; the last one is taken as it is.</summary>
-    private (int Choice, int Child) DrawAnother(Predicate<int> fits)
+    private (int Choice, int Child) DrawAnother(Predicate<int> fits, bool first = false)
     {
-        var room = Draw(first: false);
+        var room = Draw(first);
         for (var draws = 0; draws < MostDraws && (!fits(room.Child) || Run.m_RoomChildList.Contains(room.Child)); draws++)
-            room = Draw(first: false);
+            room = Draw(first);
         return room;
     }
 
     /// <summary>Draws what lies behind the doors of a room whose table knows nothing of them: ahead, left, right.</summary>
-    protected void DrawDoors(bool ahead, bool left, bool right)
+    protected void RandomDoor(bool ahead, bool left, bool right)
     {
         Run.m_RoomConfigList.Clear();
         Run.m_RoomChildList.Clear();
         Run.mRoomChildDict.Clear();
         foreach (var isOpen in (bool[])[ahead, left, right])
         {
-            var (choice, child) = isOpen ? DrawAnother(static child => child != 0) : (-1, -1);
+            var (choice, child) = isOpen ? DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0) : (-1, -1);
             AddDoor(choice, child);
         }
 

@@ -87,7 +87,7 @@ public abstract partial class RoomGenerateBase
         else
         {
             currentRoomID = 1;
-            AddRoom(1, OnGetTmxID(1));
+            AddRoom(1, OnGetTmxID(1), stage: 0);
         }
 
         (Map.mRoomConfigID, Map.mRoomChildID, hero.mFirstSkillType) = (Run.Battle_Room_ID, Battle.IsTraining() ? 0 : Run.Battle_Room_ChildID, Run.Battle_FirstSkill_Key);

@@ -1,4 +1,5 @@
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using Qel.Util;
 
@@ -177,7 +178,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Draws the map of a room.</summary>
     protected virtual int OnGetTmxID(int roomid)
     {
-        Debug.LogError($"{GetType().Name} {roomid} is not found.");
+        SdkManager.CrashReport("RoomGenerateBase.OnGetTmxID", $"{GetType().Name} {roomid} is not found.");
         return 0;
     }
 

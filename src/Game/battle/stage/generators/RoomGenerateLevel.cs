@@ -11,8 +11,6 @@ public class RoomGenerateLevel : RoomGenerateBase
 
     private static int Levels => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);
 
-    public bool IsBossRoom(int roomid) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomid);
-
     public void room_update() => roomCtrl?.SetText(currentRoomID == 0 ? "" : currentRoomID.ToString());
 
     public void ShowEvent()
@@ -31,7 +29,7 @@ public class RoomGenerateLevel : RoomGenerateBase
         return open && Map.waveroom_is_clear();
     }
 
-    protected override bool IsLastRoom() => currentRoomID >= Levels;
+    protected override bool IsLastRoom() => IsBossRoom(currentRoomID);
 
     protected override void OnStartGame()
     {

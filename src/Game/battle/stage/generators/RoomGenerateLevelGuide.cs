@@ -23,6 +23,9 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
 
     protected override int OnGetTmxID(int roomid) => roomid == 0 ? FirstRoomTmx : base.OnGetTmxID(Math.Min(roomid, LastRoom));
 
+    /// <summary>Waves begin with the entrance here.</summary>
+    protected override bool gotonextdoor_canopen() => Map.IsWaveRoom() ? Map.waveroom_is_clear() : base.gotonextdoor_canopen();
+
     protected override void OnOpenDoor()
     {
         if (currentRoomID == LastRoom)
@@ -39,7 +42,7 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
     protected override void RoomOpenDoor(int doorNum)
     {
         if (currentRoomID == LastRoom)
-            DrawDoors(ahead: true, left: true, right: false);
+            RandomDoor(ahead: true, left: true, right: false);
         base.RoomOpenDoor(doorNum);
         if (currentRoomID != LastRoom)
             return;

@@ -61,7 +61,7 @@ public class GoodsDrop : Component, IUpdate
     {
         if (Drop_Update)
             Fly((Updater.AliveTime - Drop_StartTime) / Drop_jumpTime);
-        else if (bDelay && Updater.AliveTime > Delay_Time)
+        else if (bDelay && Updater.AliveTime - Delay_Time > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
         {
             bDelay = false;
             if (m_Box is not null)

@@ -201,7 +201,7 @@ public sealed partial class MapCreator
             CreateMonster(row.MaxCount - alive - delayCount, false, 0, 0);
     }
 
-    /// <summary>Nobody comes any more, and nobody moves.</summary>
+    /// <summary>Nobody comes any more, and nobody moves but the hero and who goes with him.</summary>
     public void StopMonstrMove()
     {
         SequencePool.Clear();
@@ -209,8 +209,8 @@ public sealed partial class MapCreator
         delayCount = 0;
         send_ui(0, false, false);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values.ToList())
-            if (entity.Exists() && entity != GameLogic.Self)
-                entity.StopMove();
+            if (entity.Exists() && entity != GameLogic.Self && !entity.IsBaby)
+                Stop(entity);
         HellBox?.FinishFight();
     }
 
@@ -320,6 +320,14 @@ public sealed partial class MapCreator
             CreateOneGoods(id, cell.x, cell.y, false, idx);
             CountAtTower();
         });
+    }
+
+    private static void Stop(EntityBase entity)
+    {
+        if (entity is not EntityPartBodyBase body)
+            entity.StopMove();
+        else if (!GameLogic.IsSameTeam(body, GameLogic.Self))
+            GameLogic.Release.Entity.RemovePartBody(body, false);
     }
 
     private void ShowDoorTip(int idx)

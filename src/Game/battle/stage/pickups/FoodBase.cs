@@ -58,7 +58,6 @@ public class FoodBase : PickupBase
     {
         if (flight.IsOn || hero is null)
             return;
-        flight.Delay = Math.Max(flight.Delay, Singletons.Get<StickSettings>().AbsorbDelay / 1000f);
         flight.Start();
         SetTrailScaleZ(0);
         OnAbsorbStart();

@@ -19,6 +19,9 @@ public sealed class RoomGenerateGold1 : WaveRooms
 
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
+    /// <summary>Drawn while the hero is in the room before, and as large as that one.</summary>
+    protected override int OnGetTmxID(int roomid) => base.OnGetTmxID(currentRoomID);
+
     protected override bool gotonextdoor_canopen() => mWave?.IsEnd == true && base.gotonextdoor_canopen();
 
     protected override void OnOpenDoor() => Activities.Pass(currentRoomID);
@@ -61,7 +64,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
     }
 
-    protected override bool IsLastRoom() => currentRoomID >= maxRoomID;
+    protected override bool IsLastRoom() => IsBossRoom(currentRoomID);
 
     protected override void OnDeInit() => mWave?.Stop();
 
