@@ -5,17 +5,25 @@ namespace Screens.Seasons;
 /// <summary>What there is to do on the eve of a season.</summary>
 public sealed partial class SaiJiQianXiCode : SeasonPage
 {
+    private const float Row = 134;
+
     [View] private SaiJiQianXiInfinity mQuestInfinity = null!;
-    [View] private SceneObject QuestCopyItem = null!;
+    [View] private SceneObject QuestCopyItem = null!, Scenery = null!;
     [View] private Transform PointEndTran = null!;
 
     protected override EventPage About => new(Edition.Eve, Slogan: "赛季前夕任务详情") { Running = "前夕剩余时间：%s1" };
 
-    protected override void Fill(bool isOpening) => mQuestInfinity.Show(QuestCopyItem, Edition.TasksOf(SeasonEdition.EveTask), (row, task) =>
+    /// <summary>Where the tasks leave room, the season is seen.</summary>
+    protected override void Fill(bool isOpening)
     {
-        row.PointEnd = PointEndTran;
-        row.Show(Edition.EveTasks, task, Edition.Hub);
-    }, isOpening);
+        var tasks = Edition.TasksOf(SeasonEdition.EveTask);
+        Scenery.SetActive(((RectTransform)mQuestInfinity.Transform).Rect.Height - tasks.Count * Row >= ((RectTransform)Scenery.Transform).Rect.Height);
+        mQuestInfinity.Show(QuestCopyItem, tasks, (row, task) =>
+        {
+            row.PointEnd = PointEndTran;
+            row.Show(Edition.EveTasks, task, Edition.Hub);
+        }, isOpening);
+    }
 }
 
 /// <summary>A task of an eve. Its points fly to the tally.</summary>
