@@ -44,8 +44,8 @@ public sealed partial class BattleClockCtrl : HudPart
             SoundManager.Instance?.PlayUI(LevelSound);
             levelupCount++;
         }
-        else if (news.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE && --levelupCount < 0)
-            LeftTimeText.Text = DaoJiShiText.Text = "";
+        else if (news.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE)
+            OnCloseLevelUpUI();
         if (!IsTimed)
             return;
         switch (news.Name)
@@ -76,6 +76,12 @@ public sealed partial class BattleClockCtrl : HudPart
     }
 
     private static int Kept() => Math.Max(0, Save.mBattleIn?.EndlessLeftTime ?? 0);
+
+    private void OnCloseLevelUpUI()
+    {
+        if (--levelupCount < 0)
+            LeftTimeText.Text = DaoJiShiText.Text = "";
+    }
 
     private void Stop()
     {
