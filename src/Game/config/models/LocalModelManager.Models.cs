@@ -76,6 +76,7 @@ public sealed partial class LocalModelManager
 
     // Stages
     public Stage_Level_stagechapterModel Stage_Level_stagechapter => field ??= new(this);
+    public LocalModel<EndlessAddTime, int> EndlessAddTime => field ??= new(this);
     public Stage_Level_activityModel Stage_Level_activity => field ??= new(this);
     public Stage_Level_activitylevelModel Stage_Level_activitylevel => field ??= new(this);
     public Level_mainModel Level_main => field ??= new(this);

@@ -92,8 +92,8 @@ public abstract partial class RoomGenerateBase
     {
         if (currentRoomID < 1 || IsEnterWizard || Run.bIsSpecial)
             return -1;
-        var row = Tables.Store.GetTable("EndlessAddTime")?.AllData.Find(row => row.GetInt("MinRoom", -1) <= currentRoomID && currentRoomID <= row.GetInt("MaxRoom", -1));
-        var seconds = row?.GetInt(Battle.IsImmortalGame() ? "AddTime2" : "AddTime", -1) ?? -1;
+        var row = Tables.EndlessAddTime.GetAllBeans().Find(row => row.MinRoom <= currentRoomID && currentRoomID <= row.MaxRoom);
+        var seconds = row is null ? -1 : Battle.IsImmortalGame() ? row.AddTime2 : row.AddTime;
         return seconds < 1 ? seconds : Math.Min(seconds, Tables.Config_config.GetValue<int>(MostRunSeconds) - Run.EndlessLeftTime);
     }
 }
