@@ -21,6 +21,18 @@ public sealed class ShippedTablesTests : TableTest
         Assert.Equal("橡木弓", LogicClientConfig.Instance.GetTable("Language_lauguage")!.GetRow("装备名称101")!.GetString("CN_s"));
     }
 
+    /// <summary>A constant that is missing counts as 0, and what it allows never comes.</summary>
+    [Theory]
+    [InlineData(1007)] // share of the players behind whoever dreams
+    [InlineData(9020)] // revivals for a scene
+    [InlineData(9023)] // rooms with the master
+    [InlineData(10002)] // seconds on the clock of a run
+    public void What_constants_allow_is_allowed(int constant)
+    {
+        Start();
+        Assert.True(Models.Config_config.GetValue<int>(constant) > 0);
+    }
+
     [Fact]
     public void A_late_answer_of_an_earlier_start_does_not_count()
     {

@@ -36,6 +36,7 @@ public sealed class SeasonRoadTests : ScreenTest
         GoTo(eve + 8);
         Play("seed 3\nclick Button_Start\nwait Battle 20\nrun 3");
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", 50000);
+        GameLogic.Self.m_EntityData.Modify_Invincible(true);
         Play("bot 12");
         var rooms = Rooms(mode);
         var weekly = season.Quests.Box(Me.Run).FindQuest((ushort)season.Quests.Quests.First(static task => task.Type == SeasonEdition.Weekly).ID);
@@ -44,7 +45,7 @@ public sealed class SeasonRoadTests : ScreenTest
         Assert.Equal(0, weekly.FlagList[0]);
         Play("bot 40");
         Assert.True(Rooms(mode) > rooms);
-        Play("click Button_Pause\nrun 1\nclick HomeBtn\nrun 1\nclick PopWindow/Button_Sure\nrun 1\nclick PopWindow2/SureBtn\nwait Main 20\nrun 2");
+        Play("open 167\nrun 1\nclick HomeBtn\nrun 1\nclick PopWindow/Button_Sure\nrun 1\nclick PopWindow2/SureBtn\nwait Main 20\nrun 2");
         Look();
 
         // What he has done and not claimed by the end comes by mail; the letter lies at the square.
