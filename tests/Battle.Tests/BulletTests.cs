@@ -47,6 +47,19 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void A_spear_flies_through_monsters_and_hits_them_again_on_its_way_back()
+    {
+        const int Spear = 1010401;
+        Enemy(0, 3);
+        Wall(new(0, 0, 6));
+        var hits = 0;
+        hero.OnHitTarget += (_, _, _) => hits++;
+        var spear = Shoot(Spear, 0);
+        Run(120);
+        Assert.Equal((2, false), (hits, spear.GetInit()));
+    }
+
+    [Fact]
     public void A_bullet_bounces_as_often_as_it_may_and_gets_weaker_and_not_off_one_wall_twice()
     {
         Wall(new(0, 0, 3));

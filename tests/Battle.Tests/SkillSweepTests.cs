@@ -12,6 +12,9 @@ public sealed class SkillSweepTests : BattleTest
 {
     private const int Tank = 3003, Victim = 3001, Elite = 20, Executioner = 99, Bow = 1010101;
 
+    /// <summary>A skill sends its bullets back.</summary>
+    private const int VictimsWeapon = 1205;
+
     private const string OtherBody = "1001_109";
 
     /// <summary>A gift of life, wishes, which outlast their genie, and final blows, which nobody unlearns.</summary>
@@ -19,6 +22,11 @@ public sealed class SkillSweepTests : BattleTest
 
     /// <summary>Only a sound.</summary>
     private static readonly int[] silent = [1004300];
+
+    /// <summary>Weapons of the hero's ordinary bullets, and those that he held. What skills fire is none, or it would set off the skills that count shots.</summary>
+    private readonly HashSet<int> plain = [], held = [VictimsWeapon];
+
+    private readonly List<BulletBase> bullets = [];
 
     private static readonly string[] passing = ["CurrentHP", "lastUseSkillTime", "handWeapon"];
 
@@ -50,6 +58,7 @@ public sealed class SkillSweepTests : BattleTest
         }
 
         Assert.Equal("", string.Concat(wrong));
+        Assert.Empty(plain.Except(held));
         Assert.Empty(Errors.Distinct());
     }
 
@@ -125,8 +134,13 @@ public sealed class SkillSweepTests : BattleTest
                 GameLogic.SendHit_Skill(hero, tank, -100, 0);
             Walk(i);
             Run(1);
-            if (i % 10 == 5)
-                witness.Look();
+            if (i % 10 != 5)
+                continue;
+            witness.Look();
+            bullets.Clear();
+            GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(bullets);
+            plain.UnionWith(bullets.Where(bullet => bullet.m_Entity == hero && !bullet.IsSpecialBullet()).Select(bullet => bullet.WeaponID));
+            held.Add(hero.m_Weapon!.m_Data!.WeaponID);
         }
     }
 

@@ -53,13 +53,14 @@ public sealed class WeaponTests : BattleTest
     }
 
     [Fact]
-    public void An_empty_magazine_fires_nothing_not_even_the_shots_that_would_follow()
+    public void Only_the_first_of_several_shots_in_a_row_needs_the_magazine()
     {
         hero.m_EntityData.attribute.Excute("BulletContinue", 2);
         hero.m_Weapon!.m_Data!.ConsumeBulletNum = 2;
         hero.m_Weapon.Attack();
-        Run(20);
         Assert.Empty(Bullets());
+        Run(20);
+        Assert.Equal(2, Bullets().Count);
     }
 
     [Fact]

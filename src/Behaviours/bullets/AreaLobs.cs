@@ -1,11 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Hurts nobody itself, but leaves an area where it lands.</summary>
+/// <summary>Leaves an area where it lands.</summary>
 public abstract class AreaLob(float height) : BulletBase
 {
     protected override void AwakeInit() => Parabola_MaxHeight = height;
-
-    protected override bool CanHitEntity(EntityBase entity) => false;
 
     protected override void OnDeadEffect(SceneObject effectGo) => Start(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 
@@ -13,7 +11,7 @@ public abstract class AreaLob(float height) : BulletBase
         area?.Init(owner, bullet.mBulletTransmit?.mSkillLevel ?? 1, bullet.mBulletTransmit?.mSkillType ?? 0);
 }
 
-/// <summary>Spins on its way as others of its kind do.</summary>
+/// <summary>Spins on its way as others of its kind do, and hurts nobody itself.</summary>
 public class Bullet1203 : Bullet1003
 {
     protected override bool CanHitEntity(EntityBase entity) => false;
@@ -39,10 +37,12 @@ public class Bullet1236() : AreaLob(0)
     }
 }
 
-/// <summary>Its area hits as hard as the shot would have. Its template may say that it is nobody's.</summary>
+/// <summary>In its place its area hits, as hard as the shot would have. Its template may say that it is nobody's.</summary>
 public class Bullet1237() : AreaLob(2)
 {
     private bool IsNotEntity => GetInputParamInt("not_entity", 0) == 1;
+
+    protected override bool CanHitEntity(EntityBase entity) => false;
 
     protected override void OnDeadEffect(SceneObject effectGo)
     {

@@ -20,14 +20,11 @@ public abstract class DividingBullet : BulletBase
     /// <summary>So many angles all around from a first one.</summary>
     protected void Ring(string label, string when, float first)
     {
-        if (!CanDivide(label, when))
-            return;
-        for (var i = 0; i < DivideCount; i++)
-            Create(Transform.Position with { Y = Height }, first + 360f / DivideCount * i);
+        if (CanDivide(label, when))
+            Ring(DivideID, DivideCount, first, Transform.Position with { Y = Height }, clear: ClearAttribute);
     }
 
-    protected void Create(Vector3 place, float angle) =>
-        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, DivideID, place, angle, ClearAttribute);
+    protected void Create(Vector3 place, float angle) => Fire(DivideID, place, angle, ClearAttribute);
 
     protected void CreateAtHeight(float angle) => Create(Transform.Position with { Y = Height }, angle);
 

@@ -83,7 +83,7 @@ public class BulletDropDown : BulletBase
 
     protected override void OnUpdate(float m_fInterpolation)
     {
-        if (m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity))
+        if (DiesWithShooter)
             overDistance();
     }
 

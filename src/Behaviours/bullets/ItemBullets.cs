@@ -197,7 +197,7 @@ public class Bullet1007600 : BulletBase
 
     protected override void OnUpdate(float m_fInterpolation)
     {
-        if (m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity))
+        if (DiesWithShooter)
             overDistance();
     }
 }

@@ -71,7 +71,7 @@ public class Bullet5082() : ReboundBullet(1, 1000000)
 }
 
 /// <summary>Bounces for ever. Each time it gets larger and hurts more, then smaller again; at its smallest it hurts nobody.</summary>
-public class Bullet6306() : ReboundBullet(1, 5)
+public class Bullet6306 : BulletBase
 {
     private const int reboundWallMaxNum = 5;
     private const float scalValue = 0.2f, hpMaxDamage = 0.2f, Growth = 0.2f;
@@ -98,8 +98,12 @@ public class Bullet6306() : ReboundBullet(1, 5)
         base.OnInit();
         (reboundWallCount, isAddSize) = (0, false);
         damageEffectGo = mBulletModel?.FindDeep("danger");
+        if (damageEffectGo is null)
+            Debug.LogWarning($"丢失了特效节点:{SceneObject.Name}");
         UpdateDamageEffect();
     }
+
+    protected override void OnSetBulletAttribute() => this.Rebound(reboundWallMaxNum);
 
     protected override void OnExcuteReboundWall()
     {

@@ -37,6 +37,9 @@ public class Bullet1258() : ReboundBullet(20, 20)
 
     public int DivideCount { get; set; }
 
+    /// <summary>They have only the shooter's attack, and none of its abilities.</summary>
+    public bool ClearAttribute { get; set; } = true;
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -46,7 +49,7 @@ public class Bullet1258() : ReboundBullet(20, 20)
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(OtherWeapon(4, Splinter), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 });
+        Ring(OtherWeapon(4, Splinter), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 }, clear: ClearAttribute);
     }
 }
 

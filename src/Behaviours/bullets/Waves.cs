@@ -27,7 +27,7 @@ public abstract class WaveBullet(float onetime, float movedis, int curveId, bool
 
     protected override void OnUpdate(float m_fInterpolation)
     {
-        if (m_Data?.bDeadDestroy == true && !IsAlive(m_Entity))
+        if (DiesWithShooter)
         {
             overDistance();
             return;

@@ -158,7 +158,7 @@ public abstract class PulseBombs(int least, int most, int effectid) : BombWeapon
     });
 }
 
-public class Weapon8083() : PulseBombs(8, 9, 1010516);
+public class Weapon8083() : PulseBombs(8, 9, 1010518);
 
 public class Weapon8084() : PulseBombs(1, 1, 1010521);
 

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 // They do what they do by the clock.
 
-/// <summary>Wanders, and leaves a beam that sweeps around where it stood.</summary>
+/// <summary>Wanders, and now and then ties itself to the boss 5110 by a beam.</summary>
 public sealed class AI4067() : AITimer(Skill(0, 2, 5))
 {
     private const int Beam = 6292;

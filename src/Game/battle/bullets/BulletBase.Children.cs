@@ -12,16 +12,18 @@ public partial class BulletBase
     /// <summary>One of its shooter's further weapons, or another when the shooter has none at that place.</summary>
     protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;
 
-    protected BulletBase? Fire(int weapon, Vector3 place, float angle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, place, angle);
+    /// <param name="clear">The new one has only the shooter's attack, and none of its abilities.</param>
+    protected BulletBase? Fire(int weapon, Vector3 place, float angle, bool clear = true) =>
+        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, place, angle, clear);
 
     /// <summary>All around from a first heading.</summary>
     /// <param name="ahead">How far from the middle they begin.</param>
-    protected void Ring(int weapon, int count, float first, Vector3 place, float ahead = 0, Action<BulletBase>? then = null)
+    protected void Ring(int weapon, int count, float first, Vector3 place, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
     {
         for (var i = 0; i < count; i++)
         {
             var angle = first + 360f / count * i;
-            if (Fire(weapon, place + Utils.GetDirection(angle) * ahead, angle) is { } bullet)
+            if (Fire(weapon, place + Utils.GetDirection(angle) * ahead, angle, clear) is { } bullet)
                 then?.Invoke(bullet);
         }
     }

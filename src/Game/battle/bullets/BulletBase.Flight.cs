@@ -52,6 +52,9 @@ public partial class BulletBase
     /// <summary>Flies over cells as a fighter walks over them: more up the screen than across.</summary>
     protected virtual bool bZScale => false;
 
+    /// <summary>Its shooter has fallen, and its row says that it ends with him.</summary>
+    protected bool DiesWithShooter => m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity);
+
     /// <summary>Where it flies, in degrees; after a change <see cref="UpdateMoveDirection"/>.</summary>
     public float bulletAngle { get; protected set; }
 
@@ -88,7 +91,7 @@ public partial class BulletBase
     {
         if (m_Data is null)
             return;
-        if (m_Data.bDeadDestroy && m_Entity is not null && (!m_Entity.Exists() || m_Entity.GetIsDead()))
+        if (DiesWithShooter)
             overDistance();
         if (!bMoveEnable)
             return;

@@ -177,10 +177,8 @@ public partial class BulletBase : PauseObject
 
     public int GetBulletID() => BulletID;
 
-    /// <summary>
-    /// Neither shields nor skills that count shots take notice of it. Whatever the hero fires beside his weapon comes from a skill.
-    /// </summary>
-    public bool IsSpecialBullet() => m_Data is { SpecialAttribute: > 29 } || (m_Entity is EntityHero { m_Weapon.m_Data: { } worn } && worn.WeaponID != WeaponID);
+    /// <summary>A skill fires it: neither shields nor skills that count shots take notice of it.</summary>
+    public bool IsSpecialBullet() => m_Data is { SpecialAttribute: > 29 };
 
     public bool GetLight45() => bLight45;
 

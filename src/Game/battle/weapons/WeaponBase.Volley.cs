@@ -17,9 +17,8 @@ public partial class WeaponBase
 
     protected virtual void OnStartAttack()
     {
-        if (!TakeBullets())
-            return;
-        CreateBullets();
+        if (TakeBullets())
+            CreateBullets();
         for (var i = 1; i < m_Entity.m_EntityData.attribute.Bullet_Continue.Value; i++)
             action.AddActionWaitDelegate(Pause, createBullets ??= CreateBullets);
     }
@@ -69,7 +68,7 @@ public partial class WeaponBase
 
     private static float Place(int i, long count) => Gap * (i - (count - 1) * 0.5f);
 
-    /// <summary>Takes what one attack costs out of the magazine. An empty one fires nothing.</summary>
+    /// <summary>Takes what one attack costs out of the magazine. The volleys that follow the first one are free.</summary>
     private bool TakeBullets()
     {
         var cost = m_Data!.ConsumeBulletNum;

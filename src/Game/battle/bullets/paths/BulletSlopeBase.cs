@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Services;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -62,11 +61,6 @@ public class BulletSlopeCreateBase : BulletSlopeBase
             return;
         }
 
-        for (var i = 0; i < DivideCount; i++)
-        {
-            var angle = 360f / DivideCount * i + AngelOffset;
-            var place = Transform.Position with { Y = Height } + Utils.GetDirection(angle) * ForwardLength;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, DivideID, place, angle);
-        }
+        Ring(DivideID, DivideCount, AngelOffset, Transform.Position with { Y = Height }, ForwardLength);
     }
 }
