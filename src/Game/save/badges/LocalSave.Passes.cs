@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>Badges of passes, of the fund, of the week cards and of smaller events.</summary>
 public sealed partial class LocalSave
 {
-    private const int Trail = 35, HighTrail = 78, Baking = 79, PearlShop = 2, PearlBox = 12;
+    private const int Trail = 35, Colours = 37, HighTrail = 78, Baking = 79, PearlShop = 2, PearlBox = 12;
 
     /// <summary>Which gifts the acorn pass has in this round.</summary>
     public int PassEdition => ElitePass.Edition(LocalModelManager.Instance, Vip.Passport, (uint)base_lg.GetFirstOpenTime(), (uint)TimeAPI.GetTime());
@@ -38,7 +38,8 @@ public sealed partial class LocalSave
     /// <summary>Some tasks are for those who bought the pass.</summary>
     public bool IsHaveShiLianQuest2Red() => HasQuestReward(QuestSource.HighTrail, type: Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
-    public bool IsHaveRanSePassRed() => LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => Vip.DyingPassport.Level >= level.ID
+    /// <summary>The gift of its first level waits in every new record, also before there is a picture.</summary>
+    public bool IsHaveRanSePassRed() => IsCarnivalOpen(Colours) && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => Vip.DyingPassport.Level >= level.ID
         && (level.FreeReward_2 is not null && !Vip.DyingPassport.FreeFlagList[level.ID] || level.CurReward_2 is not null && Vip.DyingPassport.CurBuyTime >= 1 && !Vip.DyingPassport.CurFlagList[level.ID]));
 
     public bool IsHaveFineFoodRed() => IsCarnivalOpen(Baking) && (IsHaveFineFoodRewardPassRed() || IsHaveQianXiRankRed(Baking));

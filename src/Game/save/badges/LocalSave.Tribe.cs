@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>What waits for the player in the buildings of the tribe.</summary>
 public sealed partial class LocalSave
 {
-    private const int HuntingGround = HuntRules.Ground;
+    private const int HuntingGround = HuntRules.Ground, MusicTemple = 13;
 
     /// <summary>Minutes online after which the temple of music has a story for the day.</summary>
     private const int MusicMinutes = 3004;
@@ -87,7 +87,7 @@ public sealed partial class LocalSave
 
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HaveTribeFinshed() =>
-        HaveTribeButtonRed() || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveNewEliteZhouMu() || HaveMusicRed()
+        HaveTribeButtonRed() || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveNewEliteZhouMu() || GetBuildIsOpen(MusicTemple) && HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
         || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(9) && CanGetSeasonReward() || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
         || GetBuildIsOpen(PetRules.House) && HavePetRed() || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);

@@ -34,9 +34,9 @@ public sealed partial record SeasonEdition
     public bool HasBlessing => IsOpen(Season) && Additions(LocalModelManager.Instance).GetAllBeans().Exists(static blessing =>
         Save.RunData.SeasonAdditionGainFlagList[blessing.Flag] && !Save.RunData.SeasonAdditionActiveFlagList[blessing.Flag]);
 
-    /// <summary>Anything in the running season.</summary>
+    /// <summary>Anything in the season. Islands and blessings are closed when it rests.</summary>
     public bool HasNews => IsOpen(Season)
-        && (IsOpen(Play) && Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasTask() || HasRankReward || HasBlessing);
+        && (IsOpen(Play) && (Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasBlessing) || HasTask() || HasRankReward);
 
     private static LocalSave Save => LocalSave.Instance;
 

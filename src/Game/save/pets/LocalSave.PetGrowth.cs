@@ -48,7 +48,7 @@ public sealed partial class LocalSave
     public bool HaveBabyWakeUp() => Any(pet => IsBabyCanWakeUp(pet, false));
 
     /// <summary>Whether anything waits in the pet house.</summary>
-    public bool HavePetRed() => HaveBabyCanTalentUp() || HaveBabyWakeUp() || IsPetJiBanHaveRed(-1) || IsHavePetHunJiRed()
+    public bool HavePetRed() => HaveBabyCanTalentUp() || HaveBabyWakeUp() || IsPetJiBanOpen() && IsPetJiBanHaveRed(-1) || IsHavePetHunJiRed()
         || CanUnLockBabyList().Count > 0 || IsBabyCanLevelUp().Count > 0 || IsBabyCanStarUp().Count > 0;
 
     /// <summary>What a pet fetched at a level: what it cost to win, and more with each level.</summary>

@@ -167,6 +167,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             case Tribe_RedNode_Update_OnCall:
                 RereshPanelRed();
                 break;
+            case Get_SeasonRefresh_OnCall when mBuildType is Lookout or SeasonSquare:
+                UpdateItem(null);
+                break;
             case GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall when mBuildType == MusicTemple:
                 UpdateSigenBtn();
                 RereshPanelRed();

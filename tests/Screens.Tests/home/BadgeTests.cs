@@ -1,0 +1,68 @@
+using ClientLogic.Data;
+using Engine;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>A badge that leads nowhere never goes, and one that comes late is never seen.</summary>
+public sealed class BadgeTests : ScreenTest
+{
+    private const int FourWeeks = 28, SeasonRests = 16, PetHouse = 6, BondLevel = 3;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    [Fact]
+    public void Each_day_badges_lead_to_something()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = 1;
+            player.Run.SetMaxWeeks(0, 6);
+        });
+        for (var day = 1; day <= FourWeeks; day++)
+        {
+            if (day > 1)
+                Play($"day {day}\nrun 1.5");
+            Assert.Equal((day, Save.IsHaveSaiJiBuildRed()), (day, HasBadge("14")));
+            var isDue = Save.HaveWelfareRed();
+            WindowUI.ShowWindow(WindowID.WindowID_BlessingUI);
+            Run(5);
+            Assert.Equal((day, isDue), (day, HasBadge("mToggleGroup")));
+            WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
+            Run(5);
+        }
+    }
+
+    [Fact]
+    public void Nothing_waits_behind_a_closed_door()
+    {
+        ComeHome();
+        Assert.False(Save.IsHaveRanSePassRed());
+
+        // Bonds are there once the pets' house has grown.
+        var pets = Save.RunData.BabyData.BabyAchHotSpotBox.HotSpotList;
+        pets.CleanUp();
+        pets.Add(new FestivalHotSpotEx { HotSpotID = 1, State = 1 });
+        Save.GetBuildData(PetHouse).Level = BondLevel - 1;
+        Assert.False(Save.HavePetRed());
+        Save.GetBuildData(PetHouse).Level = BondLevel;
+        Assert.True(Save.HavePetRed());
+
+        // While a season rests, nobody gets to its islands.
+        Play($"day {SeasonRests}\nrun 1");
+        Save.RunData.SetMaxWeeks(SeasonEdition.A.Mode, 1);
+        Assert.Equal((true, true, false), (SeasonEdition.A.IsOff, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
+    }
+
+    private static bool HasBadge(string under) => Singletons.Get<Scene>().Objects.Any(o => o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && IsUnder(o, under));
+
+    private static bool IsUnder(SceneObject part, string name)
+    {
+        for (var at = part.Transform.Parent; at is not null; at = at.Parent)
+            if (at.SceneObject.Name == name)
+                return true;
+        return false;
+    }
+}
