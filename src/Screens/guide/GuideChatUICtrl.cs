@@ -47,7 +47,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        closeButton.onClick = OnClickClose;
+        playTween.Ended = _ => AddClickClose();
         skipButton.onClick = static () =>
         {
             var isUnnamed = Guide.TipsIndex == AskName;
@@ -84,10 +84,14 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
+        closeButton.onClick = null;
         playTween.Play("Info_Show");
         OnLanguageChange();
         Await();
     }
+
+    /// <summary>A sentence that has just come cannot be skipped by the press that was meant for the one before.</summary>
+    private void AddClickClose() => closeButton.onClick = OnClickClose;
 
     /// <summary>Its time begins when it can be read: the film of the beginning may still lie over it.</summary>
     private void Await()

@@ -12,6 +12,8 @@ public sealed partial class MainModuleMediator
 
     private static bool IsNamed => LocalSave.Instance.CustomData[NamedSlot] != 0;
 
+    private static bool HasNoPet => LocalSave.Instance.Equip_get_equip_babies().Count == 0;
+
     private static bool HasNewClothes => !LocalSave.Instance.BattleIn_GetIn(false) && LocalSave.Instance.GetHaveEquips(false).Count > 0;
 
     private void PointAtPages()
@@ -60,7 +62,7 @@ public sealed partial class MainModuleMediator
 
     private static void TryStartGuideWord()
     {
-        if (IsNamed && Guides.GetNeedGuide() && !LocalSave.Instance.BattleIn_GetIn(false))
+        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !LocalSave.Instance.BattleIn_GetIn(false))
             Guides.ShowGuideChat(Islands, true, 0, Reading);
         else
             Guides.TryGuideWordAgain();
@@ -79,7 +81,7 @@ public sealed partial class MainModuleMediator
     /// <summary>Nothing that is left of a battle stands between the player and his first pet.</summary>
     public static void TryStartGuideBaby()
     {
-        if (!IsNamed || Guides.mWord.process != FirstPet || LocalSave.Instance.Equip_get_equip_babies().Count > 0)
+        if (!IsNamed || !HasNoPet || Guides.mWord.process != FirstPet)
             return;
         LocalSave.Instance.BattleIn_DeInit();
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);

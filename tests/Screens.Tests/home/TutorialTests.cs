@@ -28,6 +28,15 @@ public sealed class TutorialTests : ScreenTest
     }
 
     [Fact]
+    public void A_press_for_one_sentence_does_not_take_the_next_one_too()
+    {
+        Play(Arrive + Named);
+        var said = Guide.TipsIndex;
+        Play("click closeButton\nclick closeButton\nrun 0.5");
+        Assert.Equal(said + 1, Guide.TipsIndex);
+    }
+
+    [Fact]
     public void A_new_player_is_led_into_his_first_battle_and_to_its_end()
     {
         Play(Arrive + Named + SetOff);

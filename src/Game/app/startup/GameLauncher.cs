@@ -32,6 +32,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
         SdkManager.set_first_setup_time();
         SdkManager.send_event(SdkManager.app_start);
         LocalSave.Instance.BattleIn_CheckInit();
+        SdkManager.InitSdks();
         WindowUI.Init();
         if (facade.PanelMgr?.Loading is { } loading)
             loading.SetEndCallBack(OnGameUpdate, 0.3f);

@@ -56,8 +56,10 @@ public sealed partial class GuideManager
 
         public void StartGuide()
         {
-            if (process == 0 && GetCanStartGuide())
-                process = Begun;
+            if (process != 0 || !GetCanStartGuide())
+                return;
+            process = Begun;
+            Debug.Log($"StartGuide:{GetType().FullName}");
         }
 
         /// <summary>Shows the first button of a guide that has begun.</summary>

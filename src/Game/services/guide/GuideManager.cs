@@ -100,6 +100,7 @@ public sealed partial class GuideManager
     /// <summary>The player knows how to fight.</summary>
     public void SaveBattleGuide()
     {
+        Save.SetPlayerPrefsBool("guide_battle", $"{Save.GetServerUserID()}", true);
         Save.SaveExtra.SetGuideBattleProcess(1);
         Save.SetCustomData(Learned, 1);
     }

@@ -31,14 +31,14 @@ public sealed partial class LanguageManager
     public void ChangeLanguage(string code)
     {
         if (LanguageIds.OfColumn(code) is >= 0 and var id)
-            Change(id);
+            Change(id, "language");
     }
 
     /// <summary>Takes a language by its number.</summary>
     public void ChangeLanguageID(int id)
     {
         if (id != CurrentLanguage && LanguageIds.IsKnown(id))
-            Change(id);
+            Change(id, "languageid");
     }
 
     /// <summary>Tells the host, which knows three languages.</summary>
@@ -66,10 +66,10 @@ public sealed partial class LanguageManager
         return isTraditional ? LanguageIds.ChineseTraditional : system >= 0 ? system : LanguageIds.English;
     }
 
-    private void Change(int id)
+    private void Change(int id, string chosenBy)
     {
         CurrentLanguage = id;
-        Debug.Log($"change language -> {LanguageIds.Name(id)}");
+        Debug.Log($"change {chosenBy} -> {LanguageIds.Name(id)}");
         PlayerPrefsEncrypt.SetInt(SettingKey, id);
         SwitchLanguare();
         Singletons.Get<ViewTexts>().Refresh();

@@ -87,7 +87,7 @@ public sealed partial class LanguageManager
             text = text.Replace("$", symbol);
         if (shaped)
             text = ArabicTexts.Shape(text);
-        return Fill(tid, text, args);
+        return Fill(tid, text, args) is { Length: > 0 } filled ? filled : tid;
     }
 
     private static string Fill(string tid, string text, ReadOnlySpan<object?> args)

@@ -11,20 +11,9 @@ public static partial class SdkManager
 
     public static LoginType GetLoginType() => LoginType.eWeiXin;
 
-    /// <summary>No service counts what players do.</summary>
-    public static void EventAnalyticsLogin(string user)
-    {
-    }
+    public static void Login(Action<LoginData> callback) => Google_Login(callback);
 
-    /// <summary>Nobody is called back.</summary>
-    public static void Login(Action<LoginData> callback)
-    {
-    }
-
-    /// <inheritdoc cref="Login"/>
-    public static void TryLogin(Action<LoginType, LoginData> callback)
-    {
-    }
+    public static void TryLogin(Action<LoginType, LoginData> callback) => Google_TryLogin(callback);
 
     /// <summary>Back to the login window.</summary>
     public static void OnLogin()

@@ -14,13 +14,14 @@ public static partial class SpriteManager
     public static string GetStylePrefix()
     {
         var battle = GameLogic.Hold.BattleData;
+        var isPrologue = battle.Level_CurrentStage == 0 || GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID;
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
-            return FirstStyle;
+            return isPrologue ? PrologueStyle : FirstStyle;
         if (rooms.IsEnterWizard)
             return WizardStyle;
         if (rooms.IsEnterTreasure || LocalSave.Instance.BattleIn?.isTreasure == true)
             return TreasureStyle;
-        if (battle.Level_CurrentStage == 0)
+        if (isPrologue)
             return PrologueStyle;
         var mode = battle.IsHeroMode();
         return mode == 2 || (mode == 1 && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5)

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Every window of the game by its number. 47, 57 and 73 are names without a window.</summary>
+/// <summary>Every window of the game by its number.</summary>
 public enum WindowID
 {
     WindowID_Invaild = 0,

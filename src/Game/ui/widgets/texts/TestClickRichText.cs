@@ -19,3 +19,6 @@ public sealed class TestClickRichText : Component, IPointerClick
 
 /// <summary>Marks a text for trials.</summary>
 public sealed class Test_TextCtrl : Component;
+
+/// <summary>Marks a list for trials.</summary>
+public sealed class Test_GridInfinity : Component;
