@@ -99,6 +99,7 @@ internal static class Battle
             run.GetRewardData.CleanUp();
             run.ItemReviveCount = run.PayReviveCount = 0;
             Fights.CountStart(r, (STATION_TYPE)mode);
+            Talents.GiveThreads(r);
         }
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
         {

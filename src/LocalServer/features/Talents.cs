@@ -61,6 +61,17 @@ internal static class Talents
         r.Earn(Currency.TalentKeys, TalentRules.PointPrice(row, 0));
     }
 
+    /// <summary>A run begins: what is left of the threads of the last one counts.</summary>
+    public static void GiveThreads(Request r)
+    {
+        var wanted = 0;
+        foreach (var talent in r.Player.Run.TalentData.AsSpan())
+            wanted += talent.IsValid() && TalentRules.GivesThreads(talent.GroupID) ? TalentRules.Threads : 0;
+        var missing = wanted - (int)r.Player.Purse.GetAmount(Currency.DestinyKeys);
+        if (missing > 0)
+            r.Earn(Currency.DestinyKeys, missing);
+    }
+
     private static void Open(Request r, TableTool.Skill_slotout row)
     {
         r.Player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = row.GroupID, GroupID = row.GroupID });

@@ -75,6 +75,21 @@ public sealed class MeetingTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    /// <summary>What a talent gives for each run: the sign at a door offers it to whoever stands there.</summary>
+    [Fact]
+    public void A_thread_of_fate_puts_another_room_behind_a_door()
+    {
+        ComeHomeWith(static player => player.Run.TalentData.Add(new() { TalentID = 116, GroupID = 116 }));
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 6");
+        Assert.Equal(2, LocalSave.Instance.UserInfo_GetDestinyKey());
+        var before = Record.m_RoomChildList[1];
+        Hero.SetPosition(new(-GameLogic.Release.MapCreatorCtrl.width / 2, 0, 0));
+        Play("run 0.5\nclick RefesehBtn\nrun 2");
+        Assert.Equal(1, LocalSave.Instance.UserInfo_GetDestinyKey());
+        Assert.NotEqual(before, Record.m_RoomChildList[1]);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
     /// <summary>Its rival comes only after some seconds, but the doors wait for his farewell.</summary>
     [Fact]
     public void A_race_can_be_won_before_it_begins()

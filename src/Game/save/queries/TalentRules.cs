@@ -6,6 +6,13 @@ public static class TalentRules
     public const int Altar = 7; // a building
     public const int ResetPrice = 100; // diamonds
 
+    /// <summary>Each run begins with so many threads of fate for each of these that is open.</summary>
+    public const int Threads = 2;
+
+    private const int SureFoot = 116, StrongArms = 121;
+
+    public static bool GivesThreads(int talent) => talent is SureFoot or StrongArms;
+
     /// <summary>Talent keys for one more point.</summary>
     /// <param name="points">Those that the talent has.</param>
     public static int PointPrice(Skill_slotout talent, int points) => Math.Max(talent.InitialValue, 0) + Math.Max(talent.NoncombatanDuty, 0) * points;

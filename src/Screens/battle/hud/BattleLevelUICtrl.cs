@@ -8,7 +8,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 {
     /// <summary>Shots without end.</summary>
     private const int mspecialID = 1000909;
-    private const int KeyTalent = 116, KeyTalent2 = 121, Reloading = 102;
+    private const int Reloading = 102;
     private const float SmallNumber = 40, BigNumber = 80;
 
     [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
@@ -82,7 +82,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mAchieveCtrl.Show(Run.Challenge_ismainchallenge());
         conditions.ForEach(static label => label.Text = "");
         Run.Challenge_SetUIParent(parent);
-        mDestinyKeyIcon.Transform.Parent!.SceneObject.SetActive(Save.TalentDataList.ContainsKey(KeyTalent) || Save.TalentDataList.ContainsKey(KeyTalent2));
+        mDestinyKeyIcon.Transform.Parent!.SceneObject.SetActive(Save.TalentDataList.Keys.Any(TalentRules.GivesThreads));
         mGoldCtrl.SceneObject.SetActive(true);
         WindowUI.CloseCurrency();
         ShowPause();

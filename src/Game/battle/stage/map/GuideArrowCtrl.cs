@@ -173,7 +173,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var shown = near && Save.UserInfo_GetDestinyKey() > 0;
         RefrsehBtn?.SceneObject.SetActive(shown);
         if (shown && RefrsehBtn is not null)
-            effect.PlayUIEffect(ButtonEffect, RefrsehBtn.Transform);
+            effect.PlayUIEffect(ButtonEffect, RefrsehBtn.SceneObject.Find("Glow")?.Transform);
     }
 
     private void RefreshBtn(bool near)
