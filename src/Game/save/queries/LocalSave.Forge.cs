@@ -83,12 +83,12 @@ public sealed partial class LocalSave
     /// <summary>Whether a furnace has done its work.</summary>
     public bool IsForgeCanGet() => OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);
 
-    /// <summary>Whether the bag holds what some open furnace needs.</summary>
+    /// <summary>Whether a furnace is free, and the bag holds what it needs.</summary>
     public bool IcCanForge()
     {
         const int coal = 40002, leastCoal = 10;
         return (LogicClientConfig.Instance.GetTable("Smith")?.AllData ?? []).Select(static row => row.GetInt("ID", -1))
-            .Any(furnace => ForgeDataList.GetValueOrDefault(furnace) is { IsLock: not 0 } && GetForgeNeedMat(furnace)
+            .Any(furnace => ForgeDataList.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && GetForgeNeedMat(furnace)
                 .TrueForAll(need => (GetPropByID(need.id)?.Count ?? 0) >= (need.id == coal ? Math.Max(leastCoal, need.count) : need.count)));
     }
 
