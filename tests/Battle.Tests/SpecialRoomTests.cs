@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Battle;
 using Game.Save;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -30,6 +31,15 @@ public sealed class SpecialRoomTests : BattleTest
         else
             data.SubtractWonderfulValue(-change);
         Assert.Equal(after, LocalSave.Instance.BettleIn_GetCommonBattleValue(Gauge, -1));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void The_last_god_wakes_up_in_the_second_journey(int journey, bool isAwake)
+    {
+        LocalSave.Instance.RunData.SetMaxWeeks(0, journey);
+        Assert.Equal((isAwake, isAwake), (LocalModelManager.Instance.RoomConfig.IsCanLearnMing(), Ground.AddHero().CanLearnGodSkill(17)));
     }
 
     [Fact]
