@@ -31,6 +31,8 @@ public sealed class TribeWayTests : ScreenTest
     public void A_letter_is_read_emptied_and_thrown_away()
     {
         var diamonds = LocalSave.Instance.GetDiamond();
+        Play("click FunctionBtn\nrun 0.5\nback\nrun 0.5");
+        Assert.False(IsThere("FunctionMenu"));
         Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick Button_Open\nwait MailInfo\nrun 1");
         Read("Dear friend");
         Play("expect Text_Get Claim\nclick Button_Get\nrun 2");

@@ -53,7 +53,7 @@ public sealed class TutorialTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
 
         // At home he is shown what he has found. Who only watches sees it put on.
-        Play("run 2\nclick RecordCloseBtn\nrun 1\nclick Button_Close\nrun 1");
+        Play("run 2\nback\nrun 1\nexpect-visible mScrollRect\nback\nrun 1");
         WindowUI.CloseWindow(WindowID.WindowID_LevelUp);
         Play("wait Main\nrun 2");
         Assert.True(LocalSave.Instance.IsGuideNow);

@@ -37,10 +37,14 @@ public sealed partial class GameOverLevelCtrl
         SoundManager.Instance?.PlayUI(RecordSound);
     }
 
+    /// <summary>It lies over the result: the back key closes it first.</summary>
     private void ShowRecord(bool show)
     {
         NewRecordPanel.SetActive(show);
         BgImage.SetActive(!show);
+        RemoveEscapeAction(ClosePanelAction);
+        ClosePanelAction = show ? CloseRecord : Button_Close.onClick;
+        AddEscapeAction(ClosePanelAction);
     }
 
     private void CloseRecord()

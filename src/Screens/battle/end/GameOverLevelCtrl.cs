@@ -53,7 +53,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = static () => Leave(HomeWay.Go);
+        Button_Close.onClick = static () => Leave(HomeWay.Go);
         AgainBtn.onClick = static () => Leave(HomeWay.GoAgain);
         RecordCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;

@@ -26,10 +26,16 @@ public sealed partial class MainUIPageTribeCtrl
         FunctionIsShow = forward;
         FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, forward ? 180 : 0);
         FunctionMask.SceneObject.SetActive(forward);
+        if (forward)
+            Save.AddEscapeActionList(CloseMenu);
+        else
+            Save.RemoveEscapeActionList(CloseMenu);
         FunctionMenu.SetActive(true);
         FunctionTween?.Kill();
         FunctionTween = Tweens.New().RealTime().Change(MenuTime, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1)).Call(OnFunctionTweenEnd);
     }
+
+    private void CloseMenu() => PlayFunctionTween(false);
 
     private void OnFunctionTweenEnd() => FunctionMenu.SetActive(FunctionIsShow);
 
@@ -47,7 +53,7 @@ public sealed partial class MainUIPageTribeCtrl
         AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Pen, () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", HuntingGround, () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         FunctionRed.SetType(RedNodeType.eWarning);
-        FunctionMask.onClick = () => PlayFunctionTween(false);
+        FunctionMask.onClick = CloseMenu;
         FunctionBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(MenuSound);
@@ -76,6 +82,7 @@ public sealed partial class MainUIPageTribeCtrl
     private void FoldMenu()
     {
         FunctionTween?.Kill();
+        Save.RemoveEscapeActionList(CloseMenu);
         FunctionIsShow = false;
         FunctionMenu.SetActive(false);
         FunctionMask.SceneObject.SetActive(false);
