@@ -37,7 +37,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
 
     [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!, Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
     [View] private ButtonCtrl Button_Get = null!;
-    [View] private Image Picture = null!;
+    [View] private Transform Niche = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
     [View] private CountDownCtrl mCountDownCtrl = null!;
@@ -49,7 +49,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     public void Init()
     {
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        shine.PlayUIEffect(chest.Shine, Picture.Transform);
+        shine.PlayUIEffect(chest.Shine, Niche);
         UpdateBox();
     }
 
