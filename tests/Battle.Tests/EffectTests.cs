@@ -39,6 +39,19 @@ public sealed class EffectTests : BattleTest
     }
 
     [Fact]
+    public void Lightning_strikes_and_is_gone()
+    {
+        const int Lightning = 10007015;
+        var (from, to) = (Ground.AddHero(), Ground.Add(3003, 0, 4)!);
+        var strike = GameLogic.PlayEffect(Lightning, from.position)!;
+        strike.GetComponent<LightingLineCtrl>()!.Init(from.Transform, to);
+        Run(10);
+        Assert.True(strike.ActiveSelf);
+        Run(30);
+        Assert.False(strike.ActiveSelf);
+    }
+
+    [Fact]
     public void The_light_of_a_new_level_shines_on_while_the_skills_are_on_offer()
     {
         SceneObject? light = null;
