@@ -49,7 +49,6 @@ public sealed partial class TribeItemCtrl
         maxParent.SetActive(isFull);
         if (isNew)
             Play(fullEffect, FullEffect, MaxText, isFull);
-        RewardIcon.SceneObject.SetActive(!isFull);
     }
 
     private void RefreshBuild()
