@@ -3,7 +3,7 @@ namespace Benchmarks;
 /// <summary>Whether skills that belong together win more often than three that chance offers: beginners who have them from the start.</summary>
 public static class BuildBench
 {
-    /// <summary>With so many, a build that wins two in three stands out against chance, which wins one in two.</summary>
+    /// <summary>With so many, chance is known within seven points.</summary>
     private const int Players = 48;
 
     /// <summary>So many play in one process, one after the other: only the first of them finds it cold.</summary>
@@ -11,20 +11,20 @@ public static class BuildBench
 
     private static readonly (string Name, int[] Skills)[] builds =
     [
-        ("any three", [ChapterPlayer.Any, ChapterPlayer.Any, ChapterPlayer.Any]),
-        ("Thunderhead", [1000200, 1000201, 1000206]),
-        ("Soup kitchen", [1000700, 1000800, 1009611]),
-        ("Compost heap", [1001100, 1001102, 1001105]),
-        ("Laundry day", [1000500, 1000503, 1009623]),
-        ("Lance drill", [1000600, 1000606, 1009607]),
-        ("Sawmill", [1000601, 1000604, 1000605]),
-        ("Rock garden", [1009610, 1007300, 3003]),
-        ("Marathon", [1000921, 1014, 1009530]),
-        ("Hedgehog", [1000304, 1000007, 1021000]),
-        ("Last candle", [1081, 1009534, 1021010]),
-        ("Parade", [1000006, 1009562, 1009571]),
-        ("Sniper", [1000901, 9000370, 1009503]),
-        ("One-hit wonder", [9003009, 1009100, 1009617]),
+        ("any four", [ChapterPlayer.Any, ChapterPlayer.Any, ChapterPlayer.Any, ChapterPlayer.Any]),
+        ("Thunderhead", [1000200, 1000201, 1000206, 1009613]),
+        ("Soup kitchen", [1000700, 1000800, 9800002, 1009611]),
+        ("Compost heap", [1001100, 1001102, 1001105, 1009618]),
+        ("Laundry day", [1000500, 1000503, 1000510, 1009623]),
+        ("Lance drill", [1000600, 1000606, 1000611, 1009607]),
+        ("Sawmill", [1000601, 1000604, 1000605, 1009605]),
+        ("Rock garden", [1009610, 1007300, 3003, 1000917]),
+        ("Marathon", [1000921, 1036, 1014, 1009530]),
+        ("Hedgehog", [1000304, 1000007, 1009588, 1021000]),
+        ("Last candle", [1081, 1009534, 1008100, 1021010]),
+        ("Parade", [1000006, 1009562, 1009571, 9000522]),
+        ("Sniper", [1000901, 9000370, 1009503, 9004024]),
+        ("One-hit wonder", [9003009, 1009100, 1002009, 1009617]),
     ];
 
     /// <param name="only">Some of them by name, or single skills by number; all builds when there is none.</param>

@@ -33,14 +33,14 @@ public static class ChapterBench
         Console.WriteLine($"chapter  first try  within {Tries}  deaths by room, and what killed");
         foreach (var chapter in chapters is [] ? Enumerable.Range(1, Chapters) : chapters)
         {
-            var kinds = Play(Enumerable.Range(0, Processes).Select(part => new[] { $"{part * players / Processes + 1}", $"{(part + 1) * players / Processes}", $"{Tries}", "False", $"{chapter}" }))
-                .ToLookup(static line => line[0], static line => line[2..]);
+            var lines = Play(Enumerable.Range(0, Processes).Select(part => new[] { $"{part * players / Processes + 1}", $"{(part + 1) * players / Processes}", $"{Tries}", "False", $"{chapter}" }));
+            var kinds = lines.ToLookup(static line => line[0], static line => line[2..]);
             var won = kinds["try"].Where(static t => t[1] == "won").ToList();
             var deaths = kinds["killed"].GroupBy(static k => int.Parse(k[0])).OrderBy(static k => k.Key)
                 .Select(static room => $"{room.Key}: {string.Join(", ", room.CountBy(static k => k[1]).OrderByDescending(static who => who.Value).Select(static who => $"{who.Value} by {who.Key}"))}");
             Console.WriteLine($"{chapter,7}  {100 * won.Count(static t => t[0] == "1") / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
-            foreach (var fault in kinds["fault"].Concat(kinds["still"]))
-                Console.WriteLine($"         FAULT: {string.Join(", ", fault)}");
+            foreach (var fault in lines.Where(static line => line[0] is "fault" or "still"))
+                Console.WriteLine($"         FAULT, player {string.Join(", ", fault[1..])}");
         }
     }
 

@@ -21,6 +21,9 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>How much stronger everybody is from chapter to chapter.</summary>
     private const double Growth = 1.17;
 
+    /// <summary>With gifts from the start nearly everybody would win. Whoever has them comes so many chapters too early, and they decide.</summary>
+    private const double Early = 1.5;
+
     /// <summary>Seconds between two looks at what comes near: so slow are beginners.</summary>
     private const double Glance = 0.6;
 
@@ -86,7 +89,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     {
         if (GameLogic.Hold.BattleData.Level_CurrentStage is var stage && stage != chapter)
             throw new FatalException($"the hero is in chapter {stage}, not in {chapter}");
-        var more = (long)((Math.Pow(Growth, chapter - 1) - 1) * 10000);
+        var more = (long)((Math.Pow(Growth, chapter - 1 - (gifts is [] ? 0 : Early)) - 1) * 10000);
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", more);
         GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax%", more);
         GameLogic.Self.OnHitted += OnHurt;
