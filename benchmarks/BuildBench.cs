@@ -1,6 +1,6 @@
 namespace Benchmarks;
 
-/// <summary>Whether skills that belong together win more often than three that chance offers: beginners who have them from the start.</summary>
+/// <summary>Whether skills that belong together win more often than as many that chance offers: beginners who have them from the start.</summary>
 public static class BuildBench
 {
     /// <summary>With so many, chance is known within seven points.</summary>

@@ -48,7 +48,7 @@ public static class SkillBench
         ("lasts a run, and a minute is a fifth of it", [1005, 1038, 1039, 1050, 1051, 1000305, 1000308]),
         ("shows when he is hit more often", [1000603]),
         ("shows when the same enemy strikes again", [1066, 1000501, 1000504]),
-        ("carries a build of its own", [1000600, 1000606]),
+        ("carries a build of its own", [1000206, 1000600, 1000605, 1000606, 1001105]),
         ("needs fire, rain and poison together", [1000508, 1000510, 1000802, 1000804]),
     ];
 
