@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using Engine;
 using Game.Battle;
 using Game.Services;
-using Game.Save;
 using TableTool;
 
 namespace Battle.Tests;
@@ -119,12 +118,9 @@ public sealed partial class GiftTests : BattleTest
     private static partial Regex Places();
 
     /// <summary>A hero who wears one piece with these numbers.</summary>
-    private EntityHero Wear(int piece, uint place, params int[] strengths)
+    private EntityHero Wear(int piece, int place, params int[] strengths)
     {
-        var item = new ClientLogic.Data.DItem { ItemGUID = 1, ItemID = (uint)piece, StackCount = 1 };
-        for (var i = 0; i < strengths.Length; i++)
-            item.Skills.SkillParam.Set(i, strengths[i]);
-        LocalSave.Instance.mEquip.equipsuit_box.Add(item, place);
+        Wear(place, piece, [.. strengths.Select(static strength => $"{strength}")]);
         return Ground.AddHero();
     }
 

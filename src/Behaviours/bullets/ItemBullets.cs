@@ -63,7 +63,7 @@ public class Bullet1004600() : AreaLob(2)
     {
         if (effectGo.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
-        area.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0);
+        Start(this, area, m_Entity);
         area.SetArgs(ArgList);
         area.SetBuffArgs(GetArgs<float>(0), GetArgs<float>(3));
     }

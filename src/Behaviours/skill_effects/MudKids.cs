@@ -53,11 +53,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         base.Act(target, hit);
     }
 
-    protected override (float X, float Z) Spot(EntityBase beside)
-    {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, GetInt("minrange", 1), GetInt("maxrange", 5), out var x, out var z, auto_add_range: true);
-        return (x, z);
-    }
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, GetInt("maxrange", 5), GetInt("minrange", 1));
 
     protected override void OnSummoned(EntityPartBodyBase part)
     {

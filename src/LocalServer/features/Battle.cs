@@ -189,8 +189,9 @@ internal static class Battle
             journey.Won = room;
             SeasonRuns.Win(r);
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
-            Fights.CountKills(r, isLast: r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room);
-            if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)
+            var isLast = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
+            Fights.CountKills(r, isLast);
+            if (isLast)
             {
                 r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
                 if (Station.IsGuard(run.RunIsElite))

@@ -25,7 +25,8 @@ internal static class Looks
         Add(on, "Wing", GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WING_USE,
             (head, _) => head.HeadWingList, (head, _, id) => head.UseHeadWing = id);
         Add(on, "Wardrobe", GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE,
-            (head, _) => head.WardrobeList, (head, _, id) => head.UseWardrobeID = id);
+            (head, _) => head.WardrobeList, (head, _, id) => head.UseWardrobeID = id,
+            static (r, isWorn) => Show(r, isWorn ? ShowsWardrobe : ShowsFashion));
     }
 
     /// <summary>What costs nothing is everybody's from the start.</summary>
@@ -44,7 +45,7 @@ internal static class Looks
     }
 
     private static void Add(HandlerTable on, string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear,
-        Func<HeadData, int, CustomArray<HeadInfo>> owned, Action<HeadData, int, ushort> use)
+        Func<HeadData, int, CustomArray<HeadInfo>> owned, Action<HeadData, int, ushort> use, Action<Request, bool>? worn = null)
     {
         on.Command(unlock, r =>
         {
@@ -66,8 +67,7 @@ internal static class Looks
             if (owned(r.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
                 throw new Refusal(RefusalCode.NotDone, $"{table} {id} is not the player's");
             use(r.Player.Run.Head, kind, isWorn ? id : None);
-            if (table == "Wardrobe")
-                Show(r, isWorn ? ShowsWardrobe : ShowsFashion);
+            worn?.Invoke(r, isWorn);
             r.Answer(wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
         });
     }

@@ -70,7 +70,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回", When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.HaveZhenZhuXunHuiRed),
         Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师", While(79, "Food/FineFoodPanel", SalesParent), Save.IsHaveFineFoodRed),
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63)) with { HasButton = false },
-        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(62, "KaiFu/KaiFuJiFenBangPanel", SalesParent, static page => ((KaiFuJiFenRankCode)page).RankType = 13)) with { HasButton = false },
+        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(62, "KaiFu/KaiFuJiFenBangPanel", SalesParent, static page => ((KaiFuJiFenRankCode)page).RankType = OpeningRank)) with { HasButton = false },
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>

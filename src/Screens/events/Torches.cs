@@ -229,22 +229,16 @@ public abstract partial class TorchTab : EventTab
     {
         if (ContDay == 0)
             return;
-        BigRewardIndex = Math.Min(Record.NowDayIndex, ContDay);
+        // What was just claimed stays chosen.
+        if (isOpening || BigRewardIndex < 1 || BigRewardIndex > ContDay)
+            BigRewardIndex = Math.Clamp(Record.NowDayIndex, 1, ContDay);
         mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
         if (isOpening)
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);
         SelectDay(BigRewardIndex);
     }
 
-    private List<BlessingItem> Rows
-    {
-        get
-        {
-            var rows = new List<BlessingItem>();
-            mInfinity.SceneObject.GetComponentsInChildren(rows);
-            return rows;
-        }
-    }
+    private List<BlessingItem> Rows => mInfinity.Shown;
 
     private string TipOf(int day) => Record.Won[day] ? Text(Record.WonTaken[day] ? "已领取" : "可领奖")
         : day < Record.NowDayIndex ? Text("已过期")

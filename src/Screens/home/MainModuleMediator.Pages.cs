@@ -82,11 +82,7 @@ public sealed partial class MainModuleMediator
     private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && LocalSave.Instance.GetLevel() <= Beginner);
 
     /// <summary>Whatever lies over the pages closes, for somebody who is to see one of them.</summary>
-    private static void ClearPages()
-    {
-        foreach (var id in WindowUI.mOutGameList.Where(static id => id != WindowID_Main).ToArray())
-            WindowUI.CloseWindow(id);
-    }
+    private static void ClearPages() => WindowUI.CloseGameOut(except: WindowID_Main);
 
     private void ClickPage(PAGE_TYPE page)
     {

@@ -83,10 +83,11 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowFeeding(Character_Baby row)
     {
-        UnlockText.Text = Text(FeedCosts is null ? "已满级" : "升级");
-        UnlockBtn.SetEnable(FeedCosts is not null);
-        UnlockMat.SetActive(FeedCosts is { Count: > 0 and <= CheapFeeding });
-        UnloclMatNum.Text = Prices.Write(FeedCosts ?? []);
+        var costs = FeedCosts;
+        UnlockText.Text = Text(costs is null ? "已满级" : "升级");
+        UnlockBtn.SetEnable(costs is not null);
+        UnlockMat.SetActive(costs is { Count: > 0 and <= CheapFeeding });
+        UnloclMatNum.Text = Prices.Write(costs ?? []);
         UpdateRedNode(UnlockRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
         if (feeding.IsOpen)
             RefreshLevelUpInfo();

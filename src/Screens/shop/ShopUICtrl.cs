@@ -38,11 +38,10 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         where row.ShopType == FestivalShop.Materials
         let first = row.RewardList.Rewards().FirstOrDefault()
         where first is not null
-        group row.ID by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
+        group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
         select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
 
-    private static bool IsFestShopIDIsOpen(int ShopID) =>
-        LocalModelManager.Instance.FestivalShop.GetBeanById(ShopID) is { IsShow: 1 } row && row.IsOpenIn(LocalSave.Instance.RunData.GetMaxWeeks(0));
+    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(LocalSave.Instance.RunData.GetMaxWeeks(0));
 
     public override void OnLanguageChange()
     {

@@ -56,13 +56,5 @@ public sealed class BadgeTests : ScreenTest
         Assert.Equal((true, true, false), (SeasonEdition.A.IsOff, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
     }
 
-    private static bool HasBadge(string under) => Singletons.Get<Scene>().Objects.Any(o => o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && IsUnder(o, under));
-
-    private static bool IsUnder(SceneObject part, string name)
-    {
-        for (var at = part.Transform.Parent; at is not null; at = at.Parent)
-            if (at.SceneObject.Name == name)
-                return true;
-        return false;
-    }
+    private static bool HasBadge(string under) => Singletons.Get<Scene>().Objects.Any(o => o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && $"/{o.Path}".Contains($"/{under}/"));
 }

@@ -98,9 +98,9 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
     }
 
     /// <summary>Somewhere within so many cells.</summary>
-    protected static (float X, float Z) SpotNear(EntityBase beside, int cells)
+    protected static (float X, float Z) SpotNear(EntityBase beside, int cells, int nearest = 1)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, 1, cells, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, nearest, cells, out var x, out var z, auto_add_range: true);
         return (x, z);
     }
 

@@ -73,7 +73,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         bReducingHP |= fill > part;
         fill = part;
         Fill(HP_FG, fill);
-        Text_HP?.SetText(HitTexts.Number(Data.CurrentHP)); // also while it is hidden: whoever gets up is shown after it has healed
+        if (Text_HP is { SceneObject.ActiveSelf: true })
+            Text_HP.SetText(HitTexts.Number(Data.CurrentHP));
         UpdateShields();
     }
 

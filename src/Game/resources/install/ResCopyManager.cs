@@ -74,7 +74,7 @@ public sealed partial class ResCopyManager
     {
         var (data, res) = (Updated(AssetsPath.DATA_MANIFEST, ""), Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES));
         // Bundles may be large: of them only the size is looked at.
-        var damaged = data.Where(static file => !File.Exists(file.Path) || RecordInfo.OfFile(file.Path) != file.Info)
+        var damaged = data.Where(static file => !file.Info.IsThatOf(file.Path))
             .Concat(res.Where(static file => new FileInfo(file.Path) is not { Exists: true } found || found.Length != file.Info.Size))
             .Select(static file => file.Path).FirstOrDefault();
         if (damaged is not null)

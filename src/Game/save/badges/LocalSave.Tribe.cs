@@ -6,7 +6,9 @@ namespace Game.Save;
 /// <summary>What waits for the player in the buildings of the tribe.</summary>
 public sealed partial class LocalSave
 {
-    private const int HuntingGround = HuntRules.Ground, MusicTemple = 13;
+    public const int MusicTemple = 13; // a building
+
+    private const int HuntingGround = HuntRules.Ground;
 
     /// <summary>Minutes online after which the temple of music has a story for the day.</summary>
     private const int MusicMinutes = 3004;

@@ -77,7 +77,7 @@ public static partial class WindowUI
 
     public static void GameOver() => CloseGameIn();
 
-    public static void CloseGameOut() => CloseAll(State.OutGame);
+    public static void CloseGameOut(WindowID except = WindowID.WindowID_Invaild) => CloseAll(State.OutGame, except);
 
     public static void CloseGameIn()
     {

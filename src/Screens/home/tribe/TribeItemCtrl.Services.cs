@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>What some buildings offer at their door: a story a day at the temple of music, the store in the chief's hut.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int ChiefsHut = 0, Workshop = 10, MusicTemple = 13;
+    private const int ChiefsHut = 0, Workshop = 10, MusicTemple = LocalSave.MusicTemple;
     private const int HasStore = 10067;
     private const int StoreEffect = 10009035, WorkshopEffect = 10008271, SignEffect = 10008272;
 

@@ -88,9 +88,7 @@ public abstract partial class SignTab : EventTab
     /// <summary>Plays over the morning whose gift was taken.</summary>
     protected void PlayGetRewardEffect(int Index, [IdOf("Fx_fx")] int effect)
     {
-        var rows = new List<KaiFuSignItem>();
-        mItemInfinity.SceneObject.GetComponentsInChildren(rows);
-        rows.Find(row => row.Day == Index)?.PlayGetRewardEffect(effect);
+        mItemInfinity.Shown.Find(row => row.Day == Index)?.PlayGetRewardEffect(effect);
     }
 
     /// <summary>One of the states of <see cref="QuestSource"/>.</summary>

@@ -20,6 +20,17 @@ public abstract class InfinityBase<T> : Component where T : class
     /// <summary>Told whenever the list has moved.</summary>
     public Action? updatescrollback { get; set; }
 
+    /// <summary>The cells that are on the screen now.</summary>
+    public List<T> Shown
+    {
+        get
+        {
+            var cells = new List<T>();
+            SceneObject.GetComponentsInChildren(cells);
+            return cells;
+        }
+    }
+
     private ScrollView? View => SceneObject.GetComponent<ScrollView>();
 
     public void Init(int itemcount)

@@ -119,7 +119,11 @@ public sealed partial class FurnacePage : ArtisanPage
     }
 
     /// <summary>Recipes by their numbers: 2 is made of just what is chosen, 1 takes it too, 0 does not.</summary>
-    private Dictionary<int, int> GetFormulaStateDict() => Recipes.ToDictionary(static recipe => recipe.ID, recipe => recipe == Matched ? 2 : recipe.Takes(Chosen, isWhole: false) ? 1 : 0);
+    private Dictionary<int, int> GetFormulaStateDict()
+    {
+        var (chosen, matched) = (Chosen, Matched);
+        return Recipes.ToDictionary(static recipe => recipe.ID, recipe => recipe == matched ? 2 : recipe.Takes(chosen, isWhole: false) ? 1 : 0);
+    }
 
     private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
 

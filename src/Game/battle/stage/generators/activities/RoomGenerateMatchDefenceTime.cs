@@ -45,10 +45,10 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     protected override bool gotonextdoor_canopen() => false;
 
-    /// <summary>Neighbours that nobody enters take no map from those of the match.</summary>
+    /// <summary>Neighbours that nobody enters may have any map of their row, and leave it free for the match.</summary>
     protected override int OnGetTmxID(int roomid) =>
         Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID, roomid, Tables.Level_main.GetSceneStageTemplateID()) is { } row && row.EndMapID >= row.StartMapID
-            ? row.StartMapID + GameLogic.Random(0, row.EndMapID - row.StartMapID + 1) : FirstRoomTmx;
+            ? GameLogic.Random(row.StartMapID, row.EndMapID + 1) : FirstRoomTmx;
 
     private void StartWave() => seq = Tweens.After(Layer(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0, CreateWave);
 
