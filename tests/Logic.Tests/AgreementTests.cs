@@ -1,4 +1,5 @@
 using System.Reflection;
+using ClientNet.Common.Collection;
 using Server.Tests;
 
 namespace Logic.Tests;
@@ -21,21 +22,69 @@ public sealed class AgreementTests : LogicTest
         base.Dispose();
     }
 
+    /// <summary>Everything has been counted, and days, weeks and events begin anew.</summary>
+    [Fact]
+    public void Client_and_server_forget_the_same_as_the_days_pass()
+    {
+        const int days = 32;
+        // The client begins the daily tasks of this pass once more, a moment before it hears that the pass has ended.
+        const string ended = "day 18: run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList";
+        var (clock, faults) = (new FrameClock(Start), new List<string>());
+        Serve(clock);
+        Enter();
+        for (var day = 1; day <= days; day++)
+        {
+            foreach (var record in (ReadOnlySpan<object>)[OnServer.Run, OnServer.Vip, OnServer.SignIns])
+                Count(record);
+            inner.Game.Characters.Keep(OnServer);
+            Client.Reconect();
+            Pass(0.5f);
+            faults.AddRange(Compare(OnServer).Except(apart).Select(name => $"day {day}, at first: {name}"));
+            clock.Ahead = TimeSpan.FromDays(day);
+            Pass(0.1f);
+            faults.AddRange(Compare(OnServer).Except(apart).Select(name => $"day {day + 1}: {name}"));
+        }
+
+        Assert.Equal([ended], faults);
+    }
+
+    /// <summary>Nothing stands at its beginning any more.</summary>
+    private static void Count(object record)
+    {
+        foreach (var field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+            switch (field.GetValue(record))
+            {
+                case byte and not byte.MaxValue: field.SetValue(record, (byte)3); break;
+                case int and not -1 when !field.Name.EndsWith("Weeks") && !field.Name.EndsWith("Time"): field.SetValue(record, 3); break;
+                case float: field.SetValue(record, 3f); break;
+                case CustomBitArray bits: bits.CleanUp(255); break;
+                case CArray<int> values: values.CleanUp(3); break;
+                case DWeeksInfo or CarnivalKey or DGodMusic: break;
+                case { } inside when inside.GetType().GetMethod("Write", [typeof(PacketStream)]) is not null && !inside.GetType().IsGenericType: Count(inside); break;
+            }
+    }
+
+    private void Serve(FrameClock clock) => inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = clock, Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+
+    private static void Enter()
+    {
+        Client.Init(new global::Client.LogicGraphicInterface());
+        LuaInterfaces.AccountInterface.RegAccountLogin("Anna", "secret", false);
+        Connect();
+        Pass(1);
+    }
+
     [Fact]
     public void Client_and_server_hold_the_same_whether_a_command_is_done_or_refused()
     {
-        inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        Serve(new(Start));
         foreach (var (name, text) in PlayerCommands.Rules)
         {
             inner.Game.Rules.Store.Write(name, text);
             LogicClientConfig.Instance.Write(name, text);
         }
 
-        Client.Init(new global::Client.LogicGraphicInterface());
-        LuaInterfaces.AccountInterface.RegAccountLogin("Anna", "secret", false);
-        Connect();
-        Pass(1);
-
+        Enter();
         var faults = new List<string>();
         foreach (var row in PlayerCommands.All)
         {
@@ -89,6 +138,8 @@ public sealed class AgreementTests : LogicTest
         .. Differences("equipment", c.Equipment, Items.GetPlayerEquipBox()), .. Differences("settings", c.Settings, Player.GetSetting()),
         .. Differences("shop", c.Shop, Items.GetPlayerDBShopBox()), .. Differences("vip", c.Vip, Base.GetVipBox()),
         .. Differences("buildings", c.Buildings.List, Run.BuildList), .. Differences("bank", c.Bank, Items.GetPlayerBankBox()), .. Differences("signs", c.SignIns, Base.GetPlayerDBSignData()),
+        .. Differences("quests", c.Quests, Client.GetLogicBox().GetLogic<QuestLogic>().GetQuestBox()), .. Differences("achievements", c.Achievements, Client.GetLogicBox().GetLogic<AchieveLogic>().GetAchieveBox()),
+        .. Differences("welfare", c.Welfare, Base.GetPlayerDBWelfare()), .. Differences("keys", c.KeyValues, Player.GetKeyValueListData()),
     ];
 
     /// <summary>The fields that are not equal as they travel.</summary>
@@ -98,7 +149,7 @@ public sealed class AgreementTests : LogicTest
             return [];
         var fields = server.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
             .Where(field => !Bytes(field.GetValue(server)!).SequenceEqual(Bytes(field.GetValue(client)!)))
-            .Select(field => $"{name}.{field.Name}").ToList();
+            .SelectMany(field => Differences($"{name}.{field.Name}", field.GetValue(server)!, field.GetValue(client)!)).ToList();
         return fields.Count > 0 ? fields : [name];
     }
 

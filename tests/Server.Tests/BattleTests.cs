@@ -74,6 +74,21 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_full_bag_keeps_nobody_from_winning()
+    {
+        Arrive();
+        var bag = Character.Bag;
+        for (var slot = 0u; slot < bag.GetSlotNum(); slot++)
+            bag.Add(new DItem { ItemGUID = 1000 + slot, ItemID = 1010101, StackCount = 1 }, slot);
+        Begin();
+        Room(0);
+        Assert.Contains(Character.Run.PreRewardData.AsSpan().ToArray(), static find => find.DataType == 0);
+        Assert.NotNull(Win(0));
+        Assert.Equal(0, Character.Journey.Won);
+        Assert.Contains(Game.Post.ListOf(Character.Id), static mail => mail.Title.GetString() == "mail_rest" && mail.MailItemList.GetSize() == 1);
+    }
+
+    [Fact]
     public void Rooms_give_more_gold_to_a_hero_whose_skills_say_so()
     {
         Arrive();

@@ -27,6 +27,11 @@ public sealed class BayTests : EventTest
         Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Points, 1);
         Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Points, 2);
         Assert.Equal((5, 5), (Player.Errors.Count, Me.Purse.GetAmount(Currency.FishScales)));
+
+        // What was bought is forgotten when the bay closes: the list is for the offers that are open.
+        Assert.False(Me.Shop.FestivalItemList.IsEmpty());
+        GoTo(20);
+        Assert.True(Me.Shop.FestivalItemList.IsEmpty());
     }
 
     [Fact]

@@ -3,10 +3,11 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
 
-/// <summary>One account lives through all days of the calendar and plays every event: each gift comes once, and what was not taken by letter.</summary>
+/// <summary>One account lives through all days of the calendar, twice, and plays every event: each gift comes once a run and only when it is earned, and what was not taken by letter.</summary>
 public sealed class MonthTests : EventTest
 {
-    private const int Many = 100_000, Done = 1;
+    private const int Many = 100_000, Done = 1, Month = 28;
+    private const int NotDone = 1805, Taken = 2307;
     private const int PassGift = 31, TrailGift = 52, ColourGift = 58, HighTrailGift = 77, OvenGift = 78;
 
     /// <summary>They open doors, tell what comes, or count for the gifts of another one.</summary>
@@ -39,7 +40,7 @@ public sealed class MonthTests : EventTest
         new(45, 21, static me => Finish(me.Run.FestivalBox.QuestActivity2Box, 1), CMD_QUEST_ACTIVITY2_GET_REWARD, 1),
         new(20, 11, static me => Finish(me.Run.FestivalBox.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD, 1),
         new(51, 25, static me => Finish(me.Run.FestivalBox2.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD2, 1),
-        new(31, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 101), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 101),
+        new(31, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 101), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 101) { IsReached = true },
         new(32, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 1), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 1),
         new(13, 16, static me => Finish(me.Run.FestivalBox.ConsumeHotSpotBox, 1), CMD_QUEST_CONSUME_GET_REWARD, 1),
 
@@ -57,17 +58,17 @@ public sealed class MonthTests : EventTest
         new(48, 20, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 50, 1),
 
         // levels of passes
-        new(3, 2, static me => me.Vip.Passport.Level = 5, CMD_BUILD_LIST_OPTION, PassGift, 1, 0),
-        new(35, 4, static me => me.Run.FestivalBox.FestivalPassportHotSpotCount = Many, CMD_BUILD_LIST_OPTION, TrailGift, 0, 0),
-        new(78, 18, static me => me.Run.PassportAndQuestHotSpotCount = 900, CMD_BUILD_LIST_OPTION, HighTrailGift, 0, 0),
-        new(37, 20, static me => me.Vip.DyingPassport.Level = 5, CMD_BUILD_LIST_OPTION, ColourGift, 0, 0),
-        new(79, 22, static me => me.Vip.PassportFineFood.Level = (me.Memory.Baked = 100) / 40, CMD_BUILD_LIST_OPTION, OvenGift, 0, 0),
+        new(3, 2, static me => me.Vip.Passport.Level = 5, CMD_BUILD_LIST_OPTION, PassGift, 1, 1),
+        new(35, 4, static me => me.Run.FestivalBox.FestivalPassportHotSpotCount = Many, CMD_BUILD_LIST_OPTION, TrailGift, 0, 1),
+        new(78, 18, static me => me.Run.PassportAndQuestHotSpotCount = 900, CMD_BUILD_LIST_OPTION, HighTrailGift, 0, 1),
+        new(37, 20, static me => me.Vip.DyingPassport.Level = 5, CMD_BUILD_LIST_OPTION, ColourGift, 0, 1),
+        new(79, 22, static me => me.Vip.PassportFineFood.Level = (me.Memory.Baked = 100) / 40, CMD_BUILD_LIST_OPTION, OvenGift, 0, 1),
 
         // places, once nobody can rise any more
-        new(60, 8, static _ => { }, CMD_GIVE_RANK_REWARD, 12) { HasRest = false },
-        new(62, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 13) { HasRest = false },
-        new(72, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 20) { HasRest = false },
-        new(75, 30, static _ => { }, CMD_GIVE_RANK_REWARD, 21) { HasRest = false },
+        new(60, 8, static _ => { }, CMD_GIVE_RANK_REWARD, 12) { HasRest = false, IsReached = true },
+        new(62, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 13) { HasRest = false, IsReached = true },
+        new(72, 16, static _ => { }, CMD_GIVE_RANK_REWARD, 20) { HasRest = false, IsReached = true },
+        new(75, 30, static _ => { }, CMD_GIVE_RANK_REWARD, 21) { HasRest = false, IsReached = true },
     ];
 
     [Fact]
@@ -75,22 +76,25 @@ public sealed class MonthTests : EventTest
     {
         var events = Game.Rules.EventCalendar.GetAllBeans();
         Assert.Equal(events.Select(static row => row.ID).Order(), prizes.Select(static prize => prize.Event).Concat(withoutGifts).Concat(playedElsewhere).Order());
+        var plays = prizes.SelectMany(prize => events.Find(row => row.ID == prize.Event)!.EveryDays > 0 ? new[] { prize, prize with { Day = prize.Day + Month } } : [prize]).ToList();
         var missing = new List<string>();
-        for (var day = 1; day <= 36; day++)
+        for (var day = 1; day <= Month + 36; day++)
         {
             var last = Game.Post.ListOf(Me.Id).Select(static mail => mail.MailID).DefaultIfEmpty().Max();
             GoTo(day);
-            var ended = prizes.Count(prize => prize.HasRest && day == (prize.IsForOneDay ? prize.Day + 1 : (int)events.Find(row => row.ID == prize.Event)!.RunOn(1, (uint)prize.Day)!.Value.To));
+            var ended = plays.Count(prize => prize.HasRest && day == (prize.IsForOneDay ? prize.Day + 1 : (int)events.Find(row => row.ID == prize.Event)!.RunOn(1, (uint)prize.Day)!.Value.To));
             if (Game.Post.ListOf(Me.Id).Count(mail => mail.MailID > last) is var letters && letters < ended)
                 missing.Add($"day {day}: {ended} events have ended, and {letters} letters came");
-            foreach (var prize in prizes.Where(prize => prize.Day == day))
+            foreach (var prize in plays.Where(prize => prize.Day == day))
             {
-                prize.Reach(Me);
                 Player.Errors.Clear();
+                if (!prize.IsReached)
+                    Ask(prize.Command, prize.Args);
+                prize.Reach(Me);
                 Ask(prize.Command, prize.Args);
                 Ask(prize.Command, prize.Args);
-                if (Player.Errors is not [2307])
-                    missing.Add($"event {prize.Event}: {string.Join(' ', Player.Errors)}");
+                if (!Player.Errors.SequenceEqual(prize.IsReached ? [Taken] : [NotDone, Taken]))
+                    missing.Add($"day {day}, event {prize.Event}: {string.Join(' ', Player.Errors)}");
             }
 
             // Who wins a little has a place in the lists.
@@ -157,6 +161,9 @@ public sealed class MonthTests : EventTest
     private sealed record Prize(int Event, int Day, Action<Character> Reach, PDClientToWorldClientCS.CMD_DEFINE Command, params long[] Args)
     {
         public bool HasRest { get; init; } = true;
+
+        /// <summary>Who is there has earned it.</summary>
+        public bool IsReached { get; init; }
 
         /// <summary>It begins anew each day.</summary>
         public bool IsForOneDay { get; init; }

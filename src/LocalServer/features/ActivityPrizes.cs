@@ -24,7 +24,7 @@ internal static class ActivityPrizes
         if (layer == 0)
             r.Count(Deed.TreasureTrail);
         foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, 0, Finds)))
-            r.Give(reward.type, reward.id, reward.count);
+            r.Bring(reward.type, reward.id, reward.count);
     });
 
     private static void Climb(Memory memory, Stage_Level_activity challenge)

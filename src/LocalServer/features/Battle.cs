@@ -185,7 +185,7 @@ internal static class Battle
         if (journey.IsOpen && isWon && !Runners.IsBeside(r))
         {
             foreach (var reward in run.PreRewardData.AsSpan())
-                r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value + Bonus(r, reward));
+                r.Bring(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value + Bonus(r, reward));
             journey.Won = room;
             SeasonRuns.Win(r);
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);

@@ -2,6 +2,7 @@ using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.Logic;
+using ClientLogic.NetPacket;
 using static Game.Save.LocalSave;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -110,6 +111,9 @@ internal static class EventStarts
         ];
         Letters.SendRest(run.Server, run.Player, run.Session, rest.Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
         RankGifts.Settle(run);
+        // The list of what was bought cannot hold the offers of all events at once.
+        run.Player.Shop.Reset(run.Server.Rules.FestivalShop, run.Event, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);
+        run.Session?.Tell<PDShopItemBox>(GAME_PACKET_LIST.PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(run.Player.Shop));
         if (run.Event is 73 or 76)
             BeginPhase(run, Truce);
     }
@@ -123,7 +127,21 @@ internal static class EventStarts
                 run.Player.Settings.CustomData[(int)slot] = 0;
         if (kind == FestivalKind.Birthday)
             run.Player.SignIns.ResetLaceWeddingSign();
+        if (PointsOf(kind) is { } points)
+        {
+            run.Player.Purse.SetAmount(points, 0);
+            run.Tell(CMD_UPDATE_MONEY, points, 0, 0);
+        }
+
         run.Tell(CMD_FESTIVAL_CARNIVAL_KEY_UPDATE, (long)kind, run.Id, run.Opened);
+    };
+
+    /// <summary>What an event counts in the purse. It buys nothing, and opens the boxes of this run only.</summary>
+    private static int? PointsOf(FestivalKind kind) => kind switch
+    {
+        FestivalKind.First or FestivalKind.Second => Currency.FestivalPoints,
+        FestivalKind.Eve or FestivalKind.Eve2 => Currency.SeasonLoot,
+        _ => null,
     };
 
     private static Action<EventRun> Total(Func<PlayerDBVipBox, FestivalAccMoney> money, Told result) => run =>

@@ -65,7 +65,7 @@ internal static class RoomPrizes
         run.TreasureBox.CleanUp();
         r.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
 
-        void Give(Game.Save.LocalSave.RewardData reward) => r.Give(reward.type, reward.id, reward.count);
+        void Give(Game.Save.LocalSave.RewardData reward) => r.Bring(reward.type, reward.id, reward.count);
     }
 
     /// <summary>A long race is over with the room that was named for its end.</summary>
@@ -92,6 +92,6 @@ internal static class RoomPrizes
             r.Pay(row.GetDBCList("ServerConsume0").Costs());
         if (wish == Fame)
             foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
-                r.Give(reward.type, reward.id, reward.count);
+                r.Bring(reward.type, reward.id, reward.count);
     }
 }

@@ -47,6 +47,10 @@ internal static class Goods
         return last;
     }
 
+    public static bool HasRoom(Request r, int item, int count) => r.Player.Bag is var bag && r.Server.Rules.Equip_equip.GetBeanById(item) is { PropType: > 0 }
+        ? bag.GetIdleNum() > 0 || bag.GetItemCount((uint)item) > 0
+        : bag.GetIdleNum() >= count;
+
     /// <summary>Takes items out of the bag, from as many stacks as it needs.</summary>
     public static void Take(Request r, int item, int count)
     {

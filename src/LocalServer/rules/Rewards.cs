@@ -35,6 +35,15 @@ internal static class Rewards
             r.Give(reward.type, reward.id, reward.count);
     }
 
+    /// <summary>Gives what the hero wins on his way, where nobody can make room: what the bag does not hold comes by letter.</summary>
+    public static void Bring(this Request r, int type, int id, int count)
+    {
+        if (type == Item && !Goods.HasRoom(r, id, count))
+            Letters.SendRest(r.Server, r.Player, r.Session, [new(type, id, count)]);
+        else
+            r.Give(type, id, count);
+    }
+
     /// <summary>Gives it, and small words tell the player so, because no window does.</summary>
     public static void Hand(this Request r, IReadOnlyCollection<RewardData> rewards) => r.Show(rewards, source: Handed);
 

@@ -28,6 +28,7 @@ public sealed partial class DPlayerGameRunData
                     FestivalBox.SmallHotSpotBox.OnReset();
                 FestivalBox.SmallLottery2Count = FestivalBox.SmallHotSpotCount = 0;
                 FestivalBox.SmallBoxFestivalGameFlagList.CleanUp();
+                FestivalBox.SmallLotteryType2FlagList.CleanUp();
                 break;
             case FestivalKind.Season:
                 FestivalBox.QuestActivityCarnivalMainKey.CopyFrom(key);

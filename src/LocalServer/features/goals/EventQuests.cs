@@ -137,6 +137,7 @@ internal static class EventQuests
                 if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row && book.EventOf(row) == run.Event && !NeedsCard(run.Player, book, row))
                 {
                     quest.State = Taken;
+                    Tell(run.Session, book, quest);
                     rest.AddRange(PayRest(run.Player, run.Session, book, row));
                 }
 
