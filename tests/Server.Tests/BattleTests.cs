@@ -141,6 +141,23 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Defeats_in_a_journey_are_counted_until_help_has_come()
+    {
+        Arrive();
+        Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => Lose()).ToList());
+        player.Ask(CMD_RESET_DIE_TIMES, 0, 0, -1);
+        Assert.Equal(1, Lose());
+        Assert.Empty(player.Errors);
+
+        long Lose()
+        {
+            Begin();
+            Room(1);
+            return Win(1, isWon: false)!.GetArg_INT64(12);
+        }
+    }
+
+    [Fact]
     public void The_last_chapter_of_a_journey_opens_the_next_journey()
     {
         Arrive();

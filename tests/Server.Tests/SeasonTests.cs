@@ -210,6 +210,30 @@ public sealed class SeasonTests : EventTest
         Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold);
     }
 
+    [Theory]
+    [InlineData(FireflySeason, FirstIsland, 0)]
+    [InlineData(HeroRoad.Mode, 1, 1)]
+    public void A_chapter_that_is_won_faster_than_ever_is_a_record(int mode, int chapter, int place)
+    {
+        const int record = 19;
+        GoTo(7);
+        var told = new[] { 90, 120, 60 }.Select(seconds =>
+        {
+            Play(mode, chapter);
+            Me.Run.FirstTime -= seconds;
+            Player.Results.Clear();
+            for (var room = 1; room <= 10; room++)
+            {
+                Ask(CMD_GAME_OPTION, GoIn, 0, 1, 0, 0, 0, 0, room);
+                Ask(CMD_GAME_OPTION, End, 1L << 32, room, 0, 0, 0, 0, 0);
+            }
+
+            return Player.Results.Exists(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_GAME_OPTION && r.GetArg(0) == record);
+        }).ToList();
+        Assert.Equal([true, false, true], told);
+        Assert.InRange(Me.Run.GetCurWeeksInfo(mode).TimeList[place], 60, 89);
+    }
+
     private void Play(int mode, int island) => Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, mode, island);
 
     private void Lose()

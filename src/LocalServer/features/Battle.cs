@@ -35,12 +35,6 @@ internal static class Battle
             r.Player.Run.SetRunIsElite(0);
             r.Answer(GAME_BEHAVIOR_END_GAME_FINAL);
         });
-        on.Command(GAME_BEHAVIOR_STAGE_END_TIME, r =>
-        {
-            var time = r.Number(1, 0, int.MaxValue);
-            r.Player.Run.GetCurWeeksInfo(0).TimeList.Set((byte)r.Player.Run.RunStage, time);
-            r.Answer(GAME_BEHAVIOR_STAGE_END_TIME, time);
-        });
         on.Command(GAME_BEHAIVOR_PAUSE, r =>
         {
             var isPaused = r.Flag(1);
@@ -57,11 +51,18 @@ internal static class Battle
             r.Player.Run.SetCurWeeks(mode, week);
             r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
+        on.Command(Ask.CMD_RESET_DIE_TIMES, r =>
+        {
+            var mode = r.Number(0, 0, (int)STATION_TYPE.SEASON2);
+            var week = r.Number(1, 0, r.Player.Run.GetMaxWeeks(mode));
+            r.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
+            r.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);
+        });
 
         // What the client only tells.
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
             [GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_RAND_GOD,
-                GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL,
+                GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL, GAME_BEHAVIOR_STAGE_END_TIME,
                 GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION])
             on.Command(news, static _ => { });
     }
@@ -194,6 +195,8 @@ internal static class Battle
             if (isLast)
             {
                 r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
+                if (Modes.HasChapters(run.RunIsElite))
+                    Clock(r, week);
                 if (Station.IsGuard(run.RunIsElite))
                     Defence.Win(r, run.RunIsElite);
             }
@@ -201,9 +204,10 @@ internal static class Battle
                 week.StageNum = Math.Max(week.StageNum, room);
         }
 
+        var defeats = (long)None << 32;
         if (journey.IsOpen && !isWon)
         {
-            Fights.CountDefeat(r);
+            defeats = Fights.CountDefeat(r);
             SeasonRuns.Lose(r, run.RunIsElite);
         }
 
@@ -212,7 +216,19 @@ internal static class Battle
         run.PreRewardData.CleanUp();
         run.TempStageNum = room;
         r.Answer(GAME_BEHAVIOR_END_GAME, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
-            run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, (long)None << 32, 0, None);
+            run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, defeats, 0, None);
+    }
+
+    /// <summary>Notes how long the chapter took, if it was never won faster.</summary>
+    private static void Clock(Request r, DWeeksInfo week)
+    {
+        var (run, times) = (r.Player.Run, week.TimeList);
+        var place = r.Server.Rules.CarnivalWeeks.GetTimePlace(run.RunIsElite, week.WeeksID, run.RunStage);
+        var time = (int)Math.Max(1, r.Server.Now - run.FirstTime);
+        if (times[place] > 0 && times[place] <= time)
+            return;
+        times.Set((byte)place, time);
+        r.Answer(GAME_BEHAVIOR_STAGE_END_TIME, time);
     }
 
     /// <summary>The next stage opens once the last room of the present one was won; behind the last one of a journey the next journey. Game masters open what they like.</summary>

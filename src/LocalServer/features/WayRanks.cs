@@ -27,16 +27,13 @@ internal static class WayRanks
     /// <param name="chapters">How many he has won by now.</param>
     private static (long First, long Second, long Seconds) Villager(Request r, byte type, int number, float chapters)
     {
-        var (left, seconds) = ((int)(type == Adventure ? chapters : chapters / 4), 190 + number * 37 % 240);
+        var (won, seconds) = ((int)(type == Adventure ? chapters : chapters / 4), 190 + number * 37 % 240);
+        if (won < 1)
+            return default;
         if (type == Realm)
-            return left > 0 ? (left, seconds, 0) : default;
-        foreach (var week in r.Server.Rules.CarnivalWeeks.GetAllBeans().Where(week => week.StationType == type - 1).OrderBy(static week => week.WeekID))
-        {
-            if (left <= week.MaxStage)
-                return left > 0 ? (week.WeekID, left, seconds) : default;
-            left -= week.MaxStage;
-        }
-
-        return default;
+            return (won, seconds, 0);
+        var weeks = r.Server.Rules.CarnivalWeeks.GetAllBeans().Where(week => week.StationType == type - 1).OrderBy(static week => week.WeekID).ToList();
+        var last = weeks.Find(week => won <= week.MaxStage) ?? weeks[^1];
+        return (last.WeekID, Math.Min(won, last.MaxStage), seconds);
     }
 }

@@ -29,6 +29,19 @@ public sealed class WarriorRankTests : ScreenTest
     }
 
     [Fact]
+    public void Whoever_has_only_entered_a_journey_stands_at_the_end_of_the_one_before()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Run.AddWeeksInfo(0, 1);
+            player.Run.SetMaxWeeks(0, 1);
+            player.Run.GetWeeksInfo(0, 0).TimeList.Set(8, 125);
+            player.Run.GetWeeksInfo(0, 0).CurStage = player.Run.GetWeeksInfo(0, 1).CurStage = 9;
+        });
+        Play("open WarriorRank\nrun 1\nexpect mRankTran/ProgressText 1 · 8\nexpect mRankTran/RankTimeText 2m 5s");
+    }
+
+    [Fact]
     public void Each_chapter_won_leads_up_the_list()
     {
         var places = new[] { 2, 5, 12 }.Select(chapter =>

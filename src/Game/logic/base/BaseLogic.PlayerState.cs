@@ -23,6 +23,7 @@ public sealed partial class BaseLogic
     private void OnEnterSceneFirst()
     {
         unlearned.Clear();
+        Local.EquipCanClickUp = true; // an answer that was still on its way is lost
         Quest_Request();
         QuerySign_Request();
         GetWelfare_OnRequest();
@@ -31,6 +32,7 @@ public sealed partial class BaseLogic
     private void OnServerError(PDError answer)
     {
         StopLearning();
+        Local.EquipCanClickUp = true;
         switch ((GameError)answer.Error)
         {
             case (GameError)1: return;

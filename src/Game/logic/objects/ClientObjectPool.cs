@@ -27,10 +27,9 @@ public sealed class ClientObjectPool<T>(int count, int keep_size) where T : clas
 
     public void HeartBeat(uint tick)
     {
-        var expired = 0;
-        while (idle.Count - expired > keep_size && idle[expired].Expires <= tick)
-            expired++;
-        idle.RemoveRange(0, expired);
+        for (var i = idle.Count - 1; i >= 0 && idle.Count > keep_size; i--)
+            if (idle[i].Expires < tick)
+                idle.RemoveAt(i);
     }
 
     public void CleanUp() => idle.Clear();

@@ -14,7 +14,7 @@ public readonly record struct FurthestChapter(int Week, int Stage, int Seconds)
         var week = run.GetMaxWeeks(mode);
         var known = run.GetWeeksInfo(mode, week);
         var stage = known.CurStage - 1;
-        if (week >= 1 && known.CurStage == 1)
+        if (week >= 1 && known.CurStage <= weeks.GetConf(mode, week)?.BeginStageIndex)
         {
             week--;
             (known, stage) = (run.GetWeeksInfo(mode, week), weeks.GetConf(mode, week)?.MaxStage ?? 0);

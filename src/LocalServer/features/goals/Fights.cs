@@ -28,11 +28,16 @@ internal static class Fights
             r.Count(Deed.Boss);
     }
 
-    public static void CountDefeat(Request r)
+    /// <returns>How often the hero was beaten in this week of his way, as the client hears it: the pedlar comes to those who need help.</returns>
+    public static long CountDefeat(Request r)
     {
-        if (r.Player.Run.RunIsElite is >= 0 and < Modes and var mode)
+        var mode = r.Player.Run.RunIsElite;
+        if (mode is >= 0 and < Modes)
             Raise(FirstDefeats + mode);
         Raise(SinceHelp);
+        var defeats = r.Player.Run.GetCurWeeksInfo(mode).DieNumList;
+        defeats.Set(0, (byte)Math.Min(defeats[0] + 1, byte.MaxValue));
+        return defeats[0];
 
         void Raise(int slot) => r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, ++r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
     }

@@ -19,23 +19,15 @@ public sealed partial class GameOverLevelCtrl
 
     private static STATION_TYPE Mode => Run.Station;
 
-    /// <summary>Seconds of the best run through this chapter; below 1 for none.</summary>
+    /// <summary>Seconds of the best run through this chapter; 0 for none.</summary>
     private int Best
     {
         get
         {
-            var index = gochapter;
-            if (Save.IsSeaSonModel() && LocalModelManager.Instance.CarnivalWeeks.GetConf((int)Mode, Save.RunData.CurWeeks) is { } season)
-                index -= season.BeginStageIndex;
-            return Mode is STATION_TYPE.NORMAL or STATION_TYPE.SEASON or STATION_TYPE.SEASON2 ? BestOf(index) : 0;
+            var week = Save.RunData.GetCurWeeksInfo((int)Mode);
+            return Math.Max(0, week.TimeList[LocalModelManager.Instance.CarnivalWeeks.GetTimePlace((int)Mode, week.WeeksID, gochapter)]);
         }
     }
-
-    /// <summary>The same as scripts hear it: in each mode, and by the number of the chapter.</summary>
-    private int BestTold => Math.Max(0, BestOf(gochapter));
-
-    private static int BestOf(int index) =>
-        Save.RunData.GetCurWeeksInfo((int)Mode) is { } week && index >= 0 && index < week.TimeList.GetSize() ? week.TimeList[index] : 0;
 
     private void ShowChallenge()
     {
@@ -60,7 +52,7 @@ public sealed partial class GameOverLevelCtrl
         Image_NewBest.SetActive(bNewBest);
         NewRecordObj.SetActive(Activity is null && !isClocked && Save.ShowNewRecord);
         UseTimeText.Text = Timed("本次冒险耗时：", Activity is not null ? Run.GetGameTime() : isClocked ? EndlessUseTime : Save.RunData.FirstDurationTime);
-        RecoredTimeText.Text = Activity is null && Best > 0 ? Timed("最佳通关记录：", Best) : "";
+        RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && Best > 0 ? Timed("最佳通关记录：", Best) : "";
         Text_Beat.Text = BeatText();
     }
 

@@ -131,6 +131,6 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     private void Report()
     {
         Save.UpdateRankData(gostage + gochapter * 1000);
-        HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? 2 : 0, BestTold);
+        HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? 2 : 0, Best);
     }
 }

@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 {
     private const int Bag = 2, DoneSound = 1060011;
-    private const float Eaten = 1, Patience = 3;
+    private const float Eaten = 1;
 
     [View] private EquipCombineInfinity mInfinity = null!;
     [View] private EquipCombineOne copyone = null!;
@@ -65,7 +65,6 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         (Save.equipcostnum, Save.equipcostidx, succList) = (eaten.Count, 0, [m_index]);
         foreach (var slot in eaten)
             Save.base_lg.EquipSlot_EquipSlotUpStar(m_index, Bag, slot);
-        WaitForAnswer();
     }
 
     /// <summary>Feeds all places at once.</summary>
@@ -74,9 +73,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         if (!Save.EquipCanClickUp)
             return;
         succList = Save.AllSuitCombine(m_index, Chosen);
-        if (succList.Count > 0)
-            WaitForAnswer();
-        else
+        if (succList.Count == 0)
             TipsUIManager.Instance.ShowByTID("暂未获得任何道具！");
     }
 
@@ -149,7 +146,4 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         Button_Combine.SetEnable(!isFull && Worn is not null && mChooseList.Count > 0);
         onClickCall?.Invoke();
     }
-
-    /// <summary>A request that is refused has none.</summary>
-    private void WaitForAnswer() => Tweens.After(Patience, static () => Save.EquipCanClickUp = true);
 }

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 
 namespace TableTool;
 
@@ -26,6 +27,10 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
         var (week, last) = (run.GetMaxWeeks(station_type), GetMaxWeeksNum(station_type) - 1);
         return week > last || week == last && GetConf(station_type, week) is { MaxStage: > 0 and var end } && end < run.GetWeeksMaxInfo(station_type).CurStage;
     }
+
+    /// <summary>Where the best time of a chapter stands among those of its week. The chapters of a season have high numbers, so there the first one is 0.</summary>
+    public int GetTimePlace(int station_type, int week_id, int chapter) =>
+        Station.IsSeason(station_type) && GetConf(station_type, week_id) is { } week ? chapter - week.BeginStageIndex : chapter;
 
     public int GetMaxWeeksNum(int station_type) => GetAllBeans().Count(row => row.StationType == station_type);
 }

@@ -30,7 +30,8 @@ public sealed partial class BaseLogic
             case GAME_BEHAIVOR_SEASON_FAIL: OnSeasonFailed(); break;
             case GAME_BEHAIVOR_PAUSE when r.GetArg(1) != 1: Run.BeginTime = r.GetArg(8); break;
             case GAME_BEHAVIOR_STAGE_END_TIME:
-                Run.GetCurWeeksInfo(Run.RunIsElite).TimeList.Set((byte)Run.RunStage, r.GetArg(1));
+                var week = Run.GetCurWeeksInfo(Run.RunIsElite);
+                week.TimeList.Set((byte)LocalModelManager.Instance.CarnivalWeeks.GetTimePlace(Run.RunIsElite, week.WeeksID, Run.RunStage), r.GetArg(1));
                 Local.ShowNewRecord = true;
                 break;
             case GAME_BEHAVIOR_RELIVE:
