@@ -121,6 +121,22 @@ public sealed class InstallTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("x")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("+ ../../escaped")]
+    [InlineData("- Record")]
+    public void A_list_of_waiting_files_that_the_disk_has_spoilt_does_not_keep_the_player_out(string line)
+    {
+        Start();
+        Restart();
+        Utility.FileIO.WriteFile($"{line}\n+ ResVersion.txt\n", ResPackPath.SandboxRoot + "Staged/Ready.txt");
+        Start();
+        Assert.Equal("1.0.3", ServerConfig.LocalResVersion);
+        Assert.False(File.Exists(ResPackPath.SandboxRoot + "Staged/Ready.txt"));
+    }
+
     private static void Start()
     {
         ResPackPath.Instance.Init();

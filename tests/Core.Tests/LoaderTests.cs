@@ -1,6 +1,8 @@
+using Com.Manager;
 using Com.Res;
 using Engine;
 using Engine.Tests;
+using Game.App;
 using Game.Core;
 using HttpStatusCode = System.Net.HttpStatusCode;
 
@@ -52,6 +54,26 @@ public sealed class LoaderTests : EngineTest
         Run(2);
         Assert.Equal(["file: text"], told);
         File.Delete(file);
+    }
+
+    [Fact]
+    public void A_script_loads_a_page_and_can_withdraw()
+    {
+        var files = new LuaLoader();
+        files.AddBundle("scripts", new Dictionary<string, string>
+        {
+            ["test.lua"] = """
+                local loader = Com.Res.Loader.Instance
+                local function Tell(mark, page) told = (told or "") .. mark .. ":" .. page.Text .. page.Error end
+                loader:StartLoad("http://server/a", Tell, "first")
+                loader:RemoveStartLoad(loader:StartLoad("http://server/a", Tell, "second"))
+                """,
+        });
+        using var scripts = new ScriptState(files);
+        LuaManager.Offer(scripts);
+        scripts.DoFile("test.lua");
+        Run(2);
+        Assert.Equal("first:GET http://server/a", scripts.Globals["told"].ToString());
     }
 
     [Fact]

@@ -122,6 +122,13 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
             Manager.Collection.Values.Select(static instance => instance.State));
         Assert.True(Manager.WaitLoadResource);
         Assert.Empty(told);
+
+        // The rest comes: nobody who waits for it is forgotten.
+        for (var id = 1; id <= 4; id++)
+            Write(ResPackPath.SandboxRoot, id, ("text.txt", "text"u8.ToArray()));
+        Manager.LoadMissing();
+        Tick(3);
+        Assert.Equal(["1/0 text", "2/0 text", "3/0 text", "4/0 text"], told.Order());
     }
 
     [Fact]
@@ -220,9 +227,12 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         ManifestConfig.Instance.LoadManifest();
     }
 
-    private static void Write(int id, params (string Name, byte[] Bytes)[] files)
+    private static void Write(int id, params (string Name, byte[] Bytes)[] files) => Write(ResPackPath.PackageRoot, id, files);
+
+    private static void Write(string root, int id, params (string Name, byte[] Bytes)[] files)
     {
-        using var archive = new ZipArchive(File.Create(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + id), ZipArchiveMode.Create);
+        Directory.CreateDirectory(root + AssetsPath.ASSET_BUNDLES);
+        using var archive = new ZipArchive(File.Create(root + AssetsPath.ASSET_BUNDLES + id), ZipArchiveMode.Create);
         foreach (var (name, bytes) in files)
             using (var entry = archive.CreateEntry(name).Open())
                 entry.Write(bytes);

@@ -1,7 +1,9 @@
 using System.Net;
 using ClientLogic;
 using Com.Config;
+using Com.Define;
 using Com.Main;
+using Com.Manager;
 using Com.Res;
 using Engine;
 using Engine.Tests;
@@ -30,25 +32,65 @@ public sealed class WholeStartTests : EngineTest
         server.Publish("9.0.0", new() { ["GameConfig.txt"] = "IsResSync=1\nUPDATED=yes", ["ConfigRes/Sound_sound.dat"] = "no table" });
         for (var start = 1; start <= 2; start++)
         {
-            Singletons.Get<DataFolder>().Root = data;
-            Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
-            Singletons.Set(new WebAccess(new Servers(server)));
-            ServerConfig.ChangeMainURL("http://web/");
-            AppStartUp.StartUp();
-            var game = AppFacade.getInstance().GameMgr!;
-            for (var frame = 0; frame < 600 && !game.initialize; frame++)
-            {
-                Loop.Frame();
-                await Singletons.Get<UpdateState>().Running;
-            }
-
-            Assert.True(game.initialize);
+            await Start();
             Assert.Equal("yes", ServerConfig.GetGameConfig("UPDATED"));
             Assert.Equal("9.0.0", ServerConfig.LocalResVersion);
             Assert.NotNull(LogicClientConfig.Instance.GetTable("Sound_sound"));
             Singletons.Reset();
             Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Who_comes_back_to_the_login_gets_what_is_new_since(bool isAsked)
+    {
+        server.Publish("9.0.0", new() { ["GameConfig.txt"] = "IsResSync=1" });
+        var game = await Start();
+        server.Publish("9.1.0", new() { ["GameConfig.txt"] = "IsResSync=1\nUPDATED=yes" });
+        var question = AppFacade.getInstance().PanelMgr!.UpdateTips!;
+        if (isAsked)
+        {
+            var tell = AppFacade.getInstance().UIEventMgr!;
+            tell.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN); // the login of the start
+            tell.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+        }
+        else
+        {
+            game.GameReturnCheckUpdate(isShowUpdatePanel: false, forceRestart: true);
+        }
+
+        await UntilUpdated(() => question.isRender || !game.initialize);
+        Assert.Equal((isAsked, isAsked), (question.isRender, game.initialize));
+        if (isAsked)
+            question.m_YES_Btn.onClick!();
+        await UntilUpdated(() => game.initialize);
+        Assert.False(question.isRender);
+        Assert.Equal(("9.1.0", "yes"), (ServerConfig.LocalResVersion, ServerConfig.GetGameConfig("UPDATED")));
+    }
+
+    private async Task<GameManager> Start()
+    {
+        Singletons.Get<DataFolder>().Root = data;
+        Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
+        Singletons.Set(new WebAccess(new Servers(server)));
+        ServerConfig.ChangeMainURL("http://web/");
+        AppStartUp.StartUp();
+        var game = AppFacade.getInstance().GameMgr!;
+        await UntilUpdated(() => game.initialize);
+        return game;
+    }
+
+    private static async Task UntilUpdated(Func<bool> isSo)
+    {
+        for (var frame = 0; frame < 600 && !isSo(); frame++)
+        {
+            Loop.Frame();
+            await Singletons.Get<UpdateState>().Running;
+        }
+
+        Assert.True(isSo());
     }
 
     /// <summary>The web service, which asks for a check of updates, and the files of the resource server.</summary>

@@ -8,6 +8,9 @@ On(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN, function()
   end
 end)
 
-On(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, function()
-  Account.GameLogout()
+-- Who wants another account while he is in the game is led to the login anyway.
+On(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, function(isInGame)
+  if isInGame == 0 then
+    Account.GameLogout()
+  end
 end)

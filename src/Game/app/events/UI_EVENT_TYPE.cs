@@ -36,7 +36,7 @@ public enum UI_EVENT_TYPE
     /// <summary>(level)</summary>
     UI_EVENT_PLAYER_LEVEL_UP = 12,
 
-    /// <summary>(1): delete the account; (0): change it.</summary>
+    /// <summary>The player wants another account: (1) he leaves the game for the login, (0) he is there.</summary>
     UI_EVENT_CANCEL_ACCOUNT = 13,
 
     UI_EVENT_RE_CHAR_NAME = 14,

@@ -3,6 +3,7 @@ using Com.Main;
 using Com.Res;
 using Engine.Ui;
 using Game.App;
+using Game.Core;
 using Lua;
 using LuaInterfaces;
 using Sdk;
@@ -12,11 +13,11 @@ namespace Com.Manager;
 /// <summary>Starts the scripts at the end of start-up and ends them with the game or a soft restart.</summary>
 public sealed class LuaManager : BaseManager
 {
-    /// <summary>What scripts reach of the game: its services, the managers by way of the facade, and the parts of panels.</summary>
+    /// <summary>What scripts reach of the game: its services, the managers by way of the facade, the parts of panels, and pages of the web.</summary>
     private static readonly Type[] offered =
     [
         typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager), typeof(AppFacade), typeof(GameManager), typeof(PanelManager), typeof(BaseUI),
-        typeof(SceneObject), typeof(Transform), typeof(Component), typeof(PointerEvent),
+        typeof(SceneObject), typeof(Transform), typeof(Component), typeof(PointerEvent), typeof(Loader), typeof(WebRequest),
     ];
 
     private ScriptState? lua;

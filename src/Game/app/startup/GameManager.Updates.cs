@@ -90,7 +90,7 @@ public sealed partial class GameManager
         Singletons.Get<SettingsStore>().Set(ResCopyManager.HasAllKey, 1);
         ResUpdateManager.ClearTailUpdateData();
         PackResourceManager.Init();
-        ResourceManager.Instance.GoOnLoading();
+        ResourceManager.Instance.LoadMissing();
         if (!StartTailUpdateByHand)
             return;
         startUpdate = StartTailUpdateByHand = false;

@@ -31,13 +31,16 @@ public sealed class ResPackPath
     /// <summary>Reads the records, at the start and after an update.</summary>
     public void Init(Action? callBack = null)
     {
-        new StagedFiles(SandboxRoot).Finish();
-        perDataRecord = Record(AssetsPath.DATA_MANIFEST);
-        strDataRecord = Record(AssetsPath.DATA_MANIFEST + Baseline);
-        perRecord = Record(AssetsPath.RES_MANIFEST);
-        strRecord = Record(AssetsPath.RES_MANIFEST + Baseline);
-        totalPackList = Lines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
-        firstPackList = Lines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
+        try
+        {
+            ReadRecords();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The install, which comes next, meets the same and can tell the player.
+            Debug.LogException(e);
+        }
+
         callBack?.Invoke();
     }
 
@@ -66,6 +69,17 @@ public sealed class ResPackPath
 
     /// <summary>Whether the build has that bundle at all; one without a list has them all.</summary>
     public static bool isHaveAsset(string name) => Instance.totalPackList.Count == 0 || Instance.totalPackList.Contains(name);
+
+    private void ReadRecords()
+    {
+        new StagedFiles(SandboxRoot).Finish();
+        perDataRecord = Record(AssetsPath.DATA_MANIFEST);
+        strDataRecord = Record(AssetsPath.DATA_MANIFEST + Baseline);
+        perRecord = Record(AssetsPath.RES_MANIFEST);
+        strRecord = Record(AssetsPath.RES_MANIFEST + Baseline);
+        totalPackList = Lines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
+        firstPackList = Lines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
+    }
 
     private string Resolve(string path, bool updated)
     {

@@ -70,12 +70,18 @@ public sealed class StagedFiles(string root)
             return;
         foreach (var line in File.ReadAllLines(list))
         {
-            var name = line[Coming.Length..];
+            // A disk can lose what was written: then this is no list any more, and the records will show what is missing.
+            if (line.Length <= Coming.Length || !target.TryResolve(line[Coming.Length..], out var place))
+            {
+                Debug.LogWarning($"{list} names no file: '{line}'");
+                continue;
+            }
+
             DiskSteps.Next();
             if (line.StartsWith(Leaving, StringComparison.Ordinal))
-                File.Delete(target.Resolve(name));
-            else if (File.Exists(gathered.Resolve(name)))
-                Place(name);
+                FileIO.DeleteDir(place);
+            else if (gathered.Resolve(line[Coming.Length..]) is var waiting && File.Exists(waiting))
+                Place(waiting, place);
         }
 
         DiskSteps.Next();
@@ -84,13 +90,12 @@ public sealed class StagedFiles(string root)
         File.Delete(list);
     }
 
-    private void Place(string name)
+    private static void Place(string waiting, string place)
     {
-        var place = target.Resolve(name);
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         // Nothing in this folder belongs to the player.
         if (Directory.Exists(place))
             Directory.Delete(place, recursive: true);
-        File.Move(gathered.Resolve(name), place, overwrite: true);
+        File.Move(waiting, place, overwrite: true);
     }
 }

@@ -23,6 +23,17 @@ public sealed partial class ResourceManager
     /// <summary>The player has decided, or there is nothing to decide any more: loading goes on.</summary>
     public void GoOnLoading() => WaitLoadResource = IsLimitLoadSize = false;
 
+    /// <summary>The rest of the game has come: what was refused for want of it gets its turn, and who waits for it is answered.</summary>
+    public void LoadMissing()
+    {
+        GoOnLoading();
+        foreach (var refused in Collection.Values.Where(static instance => instance.State == ResourceInstance.STATE.LOADFAIL))
+        {
+            refused.State = ResourceInstance.STATE.WAIT_LOADING;
+            AddToWaitLoadQueue(refused, refused.Priority);
+        }
+    }
+
     /// <summary>The first in line begins, or is refused. False when the player has to decide first.</summary>
     private bool StartNext(ResourceInstance instance)
     {

@@ -12,7 +12,7 @@ public sealed partial class UpdatePanel
     /// <summary>Looks for updates at the start of the game.</summary>
     public void ShowUpdate()
     {
-        m_IsShowFirst = false;
+        m_IsShowFirst = ResUpdateManager.GameReturnCheckUpdate = false;
         SetTitle(Text("UPDATE_TITLE", "版本更新"));
         CheckVersionUpdate(false);
     }
@@ -66,18 +66,11 @@ public sealed partial class UpdatePanel
     private void UpdateRunningGame()
     {
         CleanClickType();
-        if (Game.GameMgr_isForceRestart)
-        {
-            Game.DestoryMgr();
-            StartUpdate();
-            return;
-        }
-
         NeedDestoryMgr = true;
-        if (Game.GameMgr_isShowUpdatePanel)
+        if (Game.GameMgr_isForceRestart)
+            GoOn();
+        else if (Game.GameMgr_isShowUpdatePanel)
             Show();
-        else
-            ResUpdateManager.GameReturnCheckUpdate = false;
     }
 
     private void ShowNews(string version)
@@ -103,7 +96,8 @@ public sealed partial class UpdatePanel
     {
         if (NeedDestoryMgr)
         {
-            NeedDestoryMgr = false;
+            // From here on it is a start like any other.
+            NeedDestoryMgr = IsRuning = false;
             Game.DestoryMgr();
         }
 
