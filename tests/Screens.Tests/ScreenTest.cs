@@ -93,6 +93,14 @@ public abstract class ScreenTest : EngineTest
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction); // what his level has opened
     }
 
+    /// <summary>Sets off from home, and goes on until there is a room to win.</summary>
+    protected void EnterRoom()
+    {
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nrun 6");
+        for (var seconds = 0; !Me.Journey.IsOpen && seconds < 60; seconds++)
+            Play("bot 1");
+    }
+
     /// <summary>Waits until the player can read a text somewhere.</summary>
     protected static void Read(string text, int seconds = 10)
     {

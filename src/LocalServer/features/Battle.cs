@@ -181,6 +181,7 @@ internal static class Battle
         if (!journey.IsRunning || room < 0 || room != journey.Room)
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
+        var dugUp = isWon ? 0 : Bonds.DigUp(r);
         if (journey.IsOpen && isWon)
             Runners.Pay(r, (uint)r.Raw(1));
         if (journey.IsOpen && isWon && !Runners.IsBeside(r))
@@ -194,6 +195,7 @@ internal static class Battle
             Fights.CountKills(r, isLast);
             if (isLast)
             {
+                dugUp = Bonds.DigUp(r);
                 r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
                 if (Modes.HasChapters(run.RunIsElite))
                     Clock(r, week);
@@ -216,7 +218,7 @@ internal static class Battle
         run.PreRewardData.CleanUp();
         run.TempStageNum = room;
         r.Answer(GAME_BEHAVIOR_END_GAME, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
-            run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, defeats, 0, None);
+            run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, defeats, dugUp, None);
     }
 
     /// <summary>Notes how long the chapter took, if it was never won faster.</summary>

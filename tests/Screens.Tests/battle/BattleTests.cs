@@ -1,8 +1,11 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Ui;
 
 namespace Screens.Tests;
@@ -130,5 +133,16 @@ public sealed class BattleTests : ScreenTest
         Play("open 25\nrun 1\nclick Button_Cancel\nrun 5\nexpect-visible Button_Close");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void What_the_pets_have_dug_up_stands_among_what_a_run_has_brought()
+    {
+        ComeHomeWith(static character => character.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.Digging, Level = 2 }));
+        EnterRoom();
+        var food = Me.Purse.GetAmount(Currency.PetFood);
+        GameLogic.Self!.Reborn_DeadEnd();
+        Play("run 4\nexpect-visible babySoulIcon");
+        Assert.Equal(food + 10, Me.Purse.GetAmount(Currency.PetFood));
     }
 }

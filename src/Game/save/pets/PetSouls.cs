@@ -12,7 +12,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     private const string Ability = "[宠物能力等级]", Bond = "[解锁天赋]", Soul = "[解锁魂技]";
 
     /// <summary>Soul skills that also help at home.</summary>
-    public const int FreeDreams = 14, MoreRaids = 15, FreeMythRecasts = 16, FreeSuitRecasts = 17, SurerLessons = 18;
+    public const int Digging = 11, FreeDreams = 14, MoreRaids = 15, FreeMythRecasts = 16, FreeSuitRecasts = 17, SurerLessons = 18;
 
     /// <summary>The soul skill that makes recasts of a quality free; -1 for none.</summary>
     public static int FreeRecastsOf(int quality) => quality switch { 6 or 8 => FreeMythRecasts, 7 or 9 => FreeSuitRecasts, _ => -1 };

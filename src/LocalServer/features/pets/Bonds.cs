@@ -60,6 +60,15 @@ internal static class Bonds
         });
     }
 
+    /// <summary>At the end of a run the pets bring what they have dug up. The answer is the currency in its upper half, and how much in the lower.</summary>
+    public static long DigUp(Request r)
+    {
+        var found = Souls(r).UseOf(PetSouls.Digging);
+        if (found > 0)
+            r.Earn(Currency.PetFood, found);
+        return ((long)Currency.PetFood << 32) + found;
+    }
+
     /// <summary>Looks which bonds the pets have formed, and tells who is there.</summary>
     public static void Grow(GameServer server, Character player, Session? there = null)
     {
