@@ -188,6 +188,7 @@ internal static class Battle
         {
             foreach (var reward in run.PreRewardData.AsSpan())
                 r.Bring(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value + Bonus(r, reward));
+            Talents.GiveMore(r);
             journey.Won = room;
             SeasonRuns.Win(r);
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);

@@ -72,6 +72,16 @@ internal static class Talents
             r.Earn(Currency.DestinyKeys, missing);
     }
 
+    /// <summary>What a won room held brings something else with certain talents.</summary>
+    public static void GiveMore(Request r)
+    {
+        foreach (var talent in r.Player.Run.TalentData.AsSpan())
+            if (talent.Point > 0 && r.Server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { } row && TalentRules.MoreOf(row, talent.Point) is var (found, more, amount) && amount > 0)
+                foreach (var reward in r.Player.Run.PreRewardData.AsSpan())
+                    if (reward.DataType == Rewards.Money && reward.Key == found)
+                        r.Earn(more, amount);
+    }
+
     private static void Open(Request r, TableTool.Skill_slotout row)
     {
         r.Player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = row.GroupID, GroupID = row.GroupID });

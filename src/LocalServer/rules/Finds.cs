@@ -1,3 +1,5 @@
+using Qel.Util;
+using TableTool;
 using static Game.Save.LocalSave;
 
 namespace LocalServer;
@@ -17,5 +19,24 @@ internal static class Finds
         }
 
         return step is null ? [] : Drops.Open(r, step.DropID);
+    }
+
+    /// <summary>By how much more often the player finds any: talents, souls of pets and what he wears may say so.</summary>
+    public static float Luck(Request r)
+    {
+        var (rules, run) = (r.Server.Rules, r.Player.Run);
+        var (texts, goods) = (new List<string>(), new List<Goods_goods.GoodData>());
+        foreach (var talent in run.TalentData.AsSpan())
+            if (talent.Point > 0)
+                texts.AddRange(rules.Skill_slotout.GetAttributes(talent.GroupID, talent.Point));
+        foreach (var soul in run.BabyData.BabySoulSkillList.AsSpan())
+            foreach (var entry in rules.BabySoul.GetBeanById(soul.SkillID)?.Attributes ?? [])
+                if (entry.KeyInt == soul.Level)
+                    texts.AddRange(Utils.ParseStringToString(entry.StrValue) ?? []);
+        foreach (var item in r.Player.Equipment.EquipBoxInfo.GetItemList())
+            if (item.IsValid())
+                rules.EquipAttr_Fight.GetEquipAttributes(item, goods, exclude_ext_prop: false);
+        goods.AddRange(Goods_goods.GetGoodDatas(texts));
+        return goods.Where(static good => good.goodType == "EquipDrop%").Sum(static good => good.value) / 10000;
     }
 }

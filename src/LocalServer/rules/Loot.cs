@@ -6,8 +6,10 @@ namespace LocalServer;
 /// <summary>What the rooms of a chapter pay.</summary>
 internal static class Loot
 {
-    /// <summary>A lost pearl lies in one of so many rooms, and cookies while something is baked.</summary>
+    /// <summary>A lost pearl lies in one of so many rooms, something for the tribe's workshops in another, and cookies while something is baked.</summary>
     private const int RoomsWithMore = 4;
+
+    private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
     /// <summary>Each currency stands in it once.</summary>
     public static IEnumerable<LocalSave.RewardData> Of(Request r, Stage_Level_stagechapter stage, int room)
@@ -19,13 +21,15 @@ internal static class Loot
             new(Rewards.Experience, 0, stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0)),
         ];
         // The first finds are the same for everyone; later ones come with the last room and now and then before.
-        if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4) == 1)
+        if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(r)))
             things.AddRange(Finds.Draw(r, stage.EquipDropID));
         things.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
         if (player.Draw(1, RoomsWithMore) == 1)
             things.Add(new(Rewards.Money, Currency.Pearls, 1));
         if (player.Events.IsOpen(Oven.Baking) && player.Draw(1, RoomsWithMore) == 1)
             things.Add(new(Rewards.Money, Currency.Cookies, player.Draw(2, 5)));
+        if (player.Draw(1, RoomsWithMore) == 1)
+            things.Add(new(Rewards.Money, materials[player.Draw(0, materials.Length - 1)], player.Draw(1, 3)));
         return things.Where(static thing => thing.count > 0);
     }
 }

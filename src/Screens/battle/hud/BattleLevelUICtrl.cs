@@ -82,7 +82,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mAchieveCtrl.Show(Run.Challenge_ismainchallenge());
         conditions.ForEach(static label => label.Text = "");
         Run.Challenge_SetUIParent(parent);
-        mDestinyKeyIcon.Transform.Parent!.SceneObject.SetActive(Save.TalentDataList.Keys.Any(TalentRules.GivesThreads));
+        mDestinyKeyIcon.Transform.Parent!.SceneObject.SetActive(Save.TalentDataList.Keys.Any(TalentRules.UsesThreads));
         mGoldCtrl.SceneObject.SetActive(true);
         WindowUI.CloseCurrency();
         ShowPause();

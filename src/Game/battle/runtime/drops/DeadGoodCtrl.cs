@@ -133,6 +133,8 @@ public sealed class DeadGoodCtrl
             place.LocalRotation = Quaternion.Identity;
         if (food.GetComponent<FoodBase>() is not { } pickup)
             return;
+        if (drop.type is FoodType.eGold or FoodType.eExp)
+            pickup.SetKind((int)drop.childtype);
         pickup.Init(drop.data);
         pickup.SetEndPosition(pos, GetRandomEndPosition(drop));
     });

@@ -48,6 +48,9 @@ public class FoodBase : PickupBase
         OnInit();
     }
 
+    /// <summary>Amounts of one currency share a shape, and each has its own row.</summary>
+    public void SetKind(int id) => m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(id) ?? LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
+
     public object? GetData() => data;
 
     public void GetGoods(EntityBase entity) => OnGetGoods(entity);
