@@ -11,7 +11,11 @@ function Update()
     local timer = waiting[i]
     if Now() >= timer.at then
       table.remove(waiting, i)
-      timer.action()
+      -- The others go on when one fails.
+      local isDone, failure = pcall(timer.action)
+      if not isDone then
+        print(failure)
+      end
     end
   end
 end

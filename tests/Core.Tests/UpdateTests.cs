@@ -231,6 +231,22 @@ public sealed class UpdateTests : EngineTest
         Assert.Equal(ResUpdateManager.AllDownLoadSize, ResUpdateManager.AllLoadSize);
     }
 
+    [Fact]
+    public async Task What_has_come_of_a_file_stays_while_the_server_is_out_of_reach()
+    {
+        Offer(packs: false);
+        var part = ResPackPath.SandboxRoot + "Staged/Files/ConfigRes/Shop.dat.part";
+        Utility.FileIO.WriteFile("sh", part);
+        File.Delete(server.PathOf("ConfigRes/Shop.dat"));
+        await Update(packs: false);
+        AssertRefused("Not down load all complete");
+        Assert.Equal("sh", File.ReadAllText(part));
+        server.Write("ConfigRes/Shop.dat", "shop 4");
+        await Update(packs: false);
+        AssertUpdated();
+        Assert.Equal(ResUpdateManager.TotalDownloadCount, ResUpdateManager.DownLoadedCount);
+    }
+
     [Theory]
     [InlineData(true, "shop 4")]
     [InlineData(false, "shop 3")]

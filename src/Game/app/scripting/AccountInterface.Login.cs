@@ -74,6 +74,8 @@ public static partial class AccountInterface
         else
         {
             Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
+            BaseInterface.TipsUIManagerShow(nameof(Game.Services.ETips.Tips_NetError));
+            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 2);
             Debug.LogError($"There is no game server '{server}': {addresses.Exception?.InnerException?.Message}");
         }
     }

@@ -71,7 +71,7 @@ public static class CHttpDown
         using var answer = await CHttp.Ask(url, offset, size, stop).ConfigureAwait(false);
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
         if (isPart ? answer.Content.Headers.ContentRange?.From != offset : offset > 0)
-            throw new HttpRequestException("The server sends another part than the one asked for.");
+            throw new HttpRequestException("The server sends another part than the one asked for.", null, answer.StatusCode);
 
         await using var input = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         var buffer = new byte[1 << 16];

@@ -57,7 +57,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     {
         var expected = new RecordInfo(step.M, step.S);
         if (expected.IsThatOf(PackOf(step)))
-            state.AddLoaded(expected.Size);
+            state.AddFile(expected.Size);
         else
             await download.HTTPDownloadFile2($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);
     }

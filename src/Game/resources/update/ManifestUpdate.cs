@@ -26,7 +26,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         await Parallel.ForEachAsync(changes, new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, async (file, _) =>
         {
             if (staged.Has(file.Key, file.Value))
-                state.AddLoaded(file.Value.Size);
+                state.AddFile(file.Value.Size);
             else
                 await download.HTTPDownloadFile2(folder + file.Key, staged.PathOf(file.Key), file.Value).ConfigureAwait(false);
             staged.Take(file.Key);

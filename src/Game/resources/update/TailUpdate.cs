@@ -41,6 +41,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
         var expected = Lines(sums).ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
         var packs = Lines(contents).Select(line => (Name: line.Key, Bundles: line.Value.Split('_').Select(name => AssetsPath.ASSET_BUNDLES + name).ToList()))
             .Where(pack => pack.Bundles.Except(owned).Any()).ToList();
+        state.BeginCount();
         state.AllDownLoadSize = packs.Sum(pack => expected.GetValueOrDefault(pack.Name)?.Size ?? 0);
         state.TotalDownloadCount = packs.Count;
         state.RecordsLoaded = true;
@@ -55,7 +56,9 @@ internal sealed class TailUpdate(string server, UpdateState state)
                 if (!expected.TryGetValue(pack.Name, out var info))
                     throw new UpdateException($"Check MD5 Fail: {pack.Name} is not in the list");
                 var target = AssetsPath.ASSET_BUNDLES + pack.Name;
-                if (!staged.Has(target, info))
+                if (staged.Has(target, info))
+                    state.AddFile(info.Size);
+                else
                     await download.HTTPDownloadFile2(folder + pack.Name, staged.PathOf(target), info).ConfigureAwait(false);
                 staged.Take(target);
             })).ConfigureAwait(false);

@@ -1,3 +1,4 @@
+using System.Net;
 using Com.Config;
 using Com.Main;
 using Game.Core;
@@ -66,10 +67,10 @@ internal sealed class UpdateDownload(UpdateState state)
                 await CHttpDown.DownPart(WithParameter(url), file, begin, size - begin, Count, stop).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
         }
-        catch
+        catch (Exception e)
         {
-            // A server that knows no parts must be asked for the whole file.
-            if (loaded == 0)
+            // A server that has no such part must be asked for the whole file. When none answers, what is there stays.
+            if (loaded == 0 && e is HttpRequestException { StatusCode: HttpStatusCode.OK or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable })
                 file.SetLength(0);
             state.AddLoaded(-begin - loaded);
             throw;

@@ -98,7 +98,15 @@ public sealed class UpdateState : IDisposable
             ProgressChangedCall2(told.All = AllLoadSize, AllDownLoadSize);
     }
 
-    public void AddFile() => Interlocked.Increment(ref loadedFiles);
+    /// <summary>Nothing of what is to come has come yet.</summary>
+    public void BeginCount() => loadedSize = loadedFiles = 0;
+
+    /// <summary>A file is there, with the bytes of it that were not counted yet.</summary>
+    public void AddFile(long bytes = 0)
+    {
+        AddLoaded(bytes);
+        Interlocked.Increment(ref loadedFiles);
+    }
 
     /// <summary>Begins anew, after the last update has ended.</summary>
     public void Reset()
@@ -107,8 +115,9 @@ public sealed class UpdateState : IDisposable
         Stop = new();
         NeedUpdate = RecordsLoaded = PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = NeedSaveVersion = false;
         NeedReInitGameConfig = NeedReInitDLLPatch = isCheckMD5 = isUnPacking = IsTailUpdate = NetWorkDown = IsNetWorkDownOverTime = WaitDownLoad = false;
-        TotalDownloadCount = loadedFiles = CheckSize = TotalCheckSize = 0;
-        AllDownLoadSize = BytesReceived = TotalBytesToReceive = loadedSize = 0;
+        BeginCount();
+        TotalDownloadCount = CheckSize = TotalCheckSize = 0;
+        AllDownLoadSize = BytesReceived = TotalBytesToReceive = 0;
         NetWorkDownTime = 0;
         FailedDes = "";
         ServerRecordList.Clear();
