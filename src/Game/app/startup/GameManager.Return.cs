@@ -12,7 +12,8 @@ public sealed partial class GameManager
     /// <param name="forceRestart">Whether the game begins anew for them without asking.</param>
     public void GameReturnCheckUpdate(bool isShowUpdatePanel, bool forceRestart)
     {
-        if (!IsCheckUpdate())
+        // What the player sees coming is not broken off.
+        if (!IsCheckUpdate() || startUpdate)
             return;
         (GameMgr_isShowUpdatePanel, GameMgr_isForceRestart) = (isShowUpdatePanel, forceRestart);
         ResUpdateManager.StopVesionCheckThreadProc();
