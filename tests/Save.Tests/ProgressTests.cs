@@ -31,6 +31,18 @@ public sealed class ProgressTests : SaveTest
         Assert.Equal((3, 9), (Player.CustomData[302], Player.CustomData[308]));
     }
 
+    /// <summary>Chapters are numbered through all journeys.</summary>
+    [Theory]
+    [InlineData(0, 8, 134)]
+    [InlineData(1, 9, 134)]
+    [InlineData(2, 17, 334)]
+    public void A_diamond_buys_as_much_gold_as_the_last_chapter_says(int journey, int chapter, int gold)
+    {
+        Run.WeeksList.Add(new() { WeeksID = journey, CurStage = chapter });
+        Run.SetMaxWeeks(0, journey);
+        Assert.Equal(gold, Player.GoldRates.GetDiamond2Gold());
+    }
+
     [Fact]
     public void An_offer_keeps_only_sound_rewards()
     {

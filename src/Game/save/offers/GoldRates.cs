@@ -8,8 +8,6 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     /// <summary>The diamonds of the small offer.</summary>
     public const int SmallPrice = 50;
 
-    private const int Chapters = 8;
-
     /// <summary>The three packs hold what a harvest brings in so many hours.</summary>
     private static readonly int[] hours = [8, 24, 72];
 
@@ -21,8 +19,8 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     /// <summary>The gold for a diamond of the small offer.</summary>
     public float GetDiamond2Gold()
     {
-        var (rows, best) = (Tables.Shop_Gold.GetAllBeans(), Run.GetWeeksMaxInfo(0));
-        return (rows.FindLast(row => row.Level <= best.WeeksID * Chapters + best.CurStage) ?? rows.FirstOrDefault())?.Price ?? 0;
+        var (rows, chapter) = (Tables.Shop_Gold.GetAllBeans(), Run.GetWeeksMaxInfo(0).CurStage);
+        return (rows.FindLast(row => row.Level <= chapter) ?? rows.FirstOrDefault())?.Price ?? 0;
     }
 
     /// <summary>Between the packs the price rises evenly, and it is rounded up.</summary>
