@@ -86,6 +86,7 @@ public static class PlayerCommands
         { "10*", "66 2 0 1", true },                                            // a piece is taken apart
         { "2=30*", "16 7 1 -1 1 0 1; 16 4 1 1 -1 -1 -1 -1 -1", true },           // the hero gets up for diamonds
         { "40*", "16 7 1 -1 1 0 1; 16 23 0 -1 -1 -1 -1 -1 -1", true },           // or for a potion
+        { "", "75 0 0 -1", false },                                             // defeats are forgotten
         { "2=30*", "18 301 0 0", false },                                       // keys
         { "2=20*", "18 101 0 0", false },                                       // gold
         { "2=10*", "19 0 2 1", false },                                         // a chest for diamonds
@@ -160,6 +161,7 @@ public static class PlayerCommands
         foreach (var record in RecordsOf(character))
             record.CleanUp();
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0, StageNum = 5 });
+        character.Run.WeeksList[0].DieNumList.Set(0, 3);
         character.Purse.SetAmount(1, 10);
         (character.Progress.Day, character.Progress.Level) = (day, 2);
         character.Progress.LastSeen = (day + 1) * 86400; // the server has nothing to note meanwhile

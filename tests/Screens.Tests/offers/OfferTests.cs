@@ -89,4 +89,38 @@ public sealed class OfferTests : ScreenTest
         Play("click mItemParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
         Assert.Equal((0, 1, 0), (Offer.Of(broth)!.Left, Offer.Of(402)!.Left, Offer.Of(tray)!.Left));
     }
+
+    [Fact]
+    public void After_some_defeats_the_pedlar_comes_once_a_day()
+    {
+        const int lastVisit = 354, sinceHelp = 380;
+        ComeHomeWith(static character => character.Purse.SetAmount(Currency.Stamina, 200));
+        Meet();
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RecommendGoodsUI));
+        WindowUI.CloseWindow(WindowID.WindowID_RecommendGoodsUI);
+        Lose();
+        Assert.Equal(1, Save.CustomData[sinceHelp]);
+        Play("day 2\nrun 1");
+        Meet();
+
+        void Meet()
+        {
+            var last = Save.CustomData[lastVisit];
+            Save.SetCustomData(sinceHelp, 3);
+            for (var defeats = 0; defeats < 10 && Save.CustomData[lastVisit] == last; defeats++)
+                Lose();
+            Assert.Equal(0, Save.CustomData[sinceHelp]);
+            Assert.True(Save.PreciseGiftLeftTime4() > 0);
+        }
+
+        void Lose()
+        {
+            Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 0.5");
+            Game.Battle.GameLogic.Self!.Reborn_DeadEnd();
+            Play("run 4");
+            WindowUI.CloseWindow(WindowID.WindowID_LevelUp);
+            Play("click GameOver/Button_Close\nrun 5");
+            WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        }
+    }
 }

@@ -31,8 +31,8 @@ internal static class Offers
         var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == place) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {place}");
         switch (wish)
         {
-            // One deed can ask for it twice.
-            case Open when buyer.IsCurrent(offer): break;
+            // One deed can ask for it twice. The pedlar comes again.
+            case Open when buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer)): break;
             case Open:
                 if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
                     throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
