@@ -43,6 +43,7 @@ public sealed class PressTests : TradeTest
         foreach (var building in buildings)
             Try(WindowID_TribeInfo, () => WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
         Assert.True(wrong.Count == 0 && paid > 50, $"{paid} prices were paid.\n{string.Join('\n', wrong)}");
+        Assert.Equal("", string.Join('\n', Twins.Differences(Me)));
     }
 
     [Fact]

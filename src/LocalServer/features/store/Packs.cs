@@ -39,9 +39,7 @@ internal static class Packs
             var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
             if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
                 throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
-            counts.FlagList.Set((byte)gift, 0);
-            counts.FlagUpdateList.Set((byte)gift, pack.UpdateTime);
-            r.Answer(CMD_PAY_GIFT_RESET_BUY_COUNT, renewal, gift, pack.UpdateTime);
+            Renew(r, pack);
         });
     }
 
@@ -83,9 +81,19 @@ internal static class Packs
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
         r.Hand([.. goods.Rewards().Select(thing => thing.Times(times))]);
         var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
+        if (counts.FlagUpdateList[pack.GiftID] != pack.UpdateTime)
+            Renew(r, pack);
         counts.FlagList.Set(pack.GiftID, (byte)Math.Min(counts.FlagList[pack.GiftID] + 1, byte.MaxValue));
-        counts.FlagUpdateList.Set(pack.GiftID, pack.UpdateTime);
         r.Answer(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, counts.FlagList[pack.GiftID]);
         r.Count(Deed.StallBargain);
+    }
+
+    /// <summary>A new edition of a pack is counted anew.</summary>
+    private static void Renew(Request r, PayGift pack)
+    {
+        var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
+        counts.FlagList.Set(pack.GiftID, 0);
+        counts.FlagUpdateList.Set(pack.GiftID, pack.UpdateTime);
+        r.Answer(CMD_PAY_GIFT_RESET_BUY_COUNT, pack.ResetType, pack.GiftID, pack.UpdateTime);
     }
 }
