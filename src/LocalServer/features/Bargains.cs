@@ -96,7 +96,7 @@ internal static class Bargains
         var (other, otherPrice) = spring.GroupID == Changing ? (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue)) : (-1, -1);
         var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
-            r.Earn(gift.Currency, amount);
+            r.Earn(gift.Currency, amount * r.Server.Rules.Gods_PunishReward.GetSpringFactor(r.Player.Run.RunIsElite, r.Player.Run.GodPunishValue) / 100);
         r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other, otherPrice);
     }
 

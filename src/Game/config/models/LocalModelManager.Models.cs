@@ -68,7 +68,7 @@ public sealed partial class LocalModelManager
     public God_SpringModel God_Spring => field ??= new(this);
     public God_WishModel God_Wish => field ??= new(this);
     public LocalModel<Gods_Punish, int> Gods_Punish => field ??= new(this);
-    public LocalModel<Gods_PunishReward, int> Gods_PunishReward => field ??= new(this);
+    public Gods_PunishRewardModel Gods_PunishReward => field ??= new(this);
     public LocalModel<God_MusicStories, int> God_MusicStories => field ??= new(this);
     public LocalModel<God_MusicFinalReward, int> God_MusicFinalReward => field ??= new(this);
     public LocalModel<Skill_slotoutcost, int> Skill_slotoutcost => field ??= new(this);

@@ -81,10 +81,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         return Texts.IsNeedRightToLeft ? less + text : text + less;
     }
 
-    /// <summary>Deep in the realm of the gods springs give more, in per cent.</summary>
-    private static int GetGodPunishValue() =>
-        Save.IsHeroMode() == 2 && Save.RunData.GodPunishValue is > 0 and var step && Tables.Gods_PunishReward.GetBeanById(step) is { SpringFactor: > 0 and var factor }
-            ? factor : 100;
+    private static int GetGodPunishValue() => Tables.Gods_PunishReward.GetSpringFactor(Save.IsHeroMode(), Save.RunData.GodPunishValue);
 
     private bool HasLife() => Hero?.m_EntityData.CurrentHP >= Save.GetSpringLife(mGodSpring, mChildID);
 

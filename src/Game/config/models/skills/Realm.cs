@@ -18,6 +18,14 @@ public sealed partial class Gods_PunishReward
     public int SpringFactor = -1; // what springs give there, in per cent
 }
 
+public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalModel<Gods_PunishReward, int>(tables)
+{
+    private const int Realm = 2; // mode
+
+    /// <summary>What springs give, in per cent: more, the deeper one is in the realm.</summary>
+    public int GetSpringFactor(int mode, int step) => mode == Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
+}
+
 /// <summary>A page of a legend.</summary>
 [TableRow]
 public sealed partial class God_MusicStories
