@@ -19,10 +19,8 @@ public sealed class TalentTests : BattleTest
         var wrong = from talent in Talents
                     where talent.GroupID != HarvestRules.Talent // that one fills a basket at home
                     from points in Enumerable.Range(1, talent.LevelLimit)
-                    let isNew = points == 1
-                    where isNew && talent.SkillID <= 0 || !isNew
-                    where Same(talent.GetAttributesByLevel(points), isNew ? null : talent.GetAttributesByLevel(points - 1))
-                        || Same(talent.GetContDestByLevel(points), talent.GetContDestByLevel(points - 1))
+                    where points == 1 ? talent.SkillID <= 0 && Same(talent.GetAttributesByLevel(1), null)
+                        : Same(talent.GetAttributesByLevel(points), talent.GetAttributesByLevel(points - 1)) || Same(talent.GetContDestByLevel(points), talent.GetContDestByLevel(points - 1))
                     select $"{talent.GroupID}, point {points}";
         Assert.Empty(wrong);
 
