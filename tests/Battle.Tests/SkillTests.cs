@@ -48,6 +48,21 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
+    public void Who_walks_in_its_sleep_shoots_its_friends()
+    {
+        const int Sleepwalking = 1000813, Archer = 3006;
+        var archer = Ground.Add(Archer, 0, 2)!;
+        for (var i = 0; i < 1200 && enemy.m_EntityData.CurrentHP == enemy.m_EntityData.MaxHP; i++)
+        {
+            if (i % 60 == 0)
+                GameLogic.SendBuff(archer, hero, Sleepwalking, 1, 0);
+            Run(1);
+        }
+
+        Assert.True(enemy.m_EntityData.CurrentHP < enemy.m_EntityData.MaxHP);
+    }
+
+    [Fact]
     public void Every_buff_leaves_the_fighter_as_it_was()
     {
         var wrong = new List<string>();
