@@ -155,7 +155,7 @@ public sealed class Bot(Hands hands, float glance)
         return aside ?? goal;
     }
 
-    /// <summary>Who has hit nothing for long takes a post, each time another, and keeps it while it hits from there.</summary>
+    /// <summary>Who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
     private void Watch(List<EntityBase> enemies, Vector3? nearest)
     {
         if (enemies.Count != foes)
@@ -163,7 +163,7 @@ public sealed class Bot(Hands hands, float glance)
         var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
         if (sum != health)
             (health, lastHit) = (sum, GameTime.Real);
-        else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : Lost) && nearest is { } foe)
+        else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : post is null ? Lost : Lost / 2) && nearest is { } foe)
             (post, target, lastHit) = (Post(foe, posts++), foe, GameTime.Real);
         // Not everybody stays where he was.
         if (post is { } place && nearest is { } now && Vector3.Distance(place, now) > Range && Vector3.Distance(target, now) > Touching)
