@@ -54,6 +54,36 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void A_door_that_the_hero_takes_while_the_server_is_lost_is_reported_later()
+    {
+        ComeHomeWith(static character => character.Progress.Level = 20);
+        EnterRoom();
+        LoseServerAtDoor();
+        Play("run 1");
+        IsServerThere = true;
+        Play("run 8");
+        Assert.Equal(2, Me.Journey.Room);
+
+        LoseServerAtDoor();
+        Play("wait Account 40\nrun 1");
+        IsServerThere = true;
+        Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Assert.Equal(3, Me.Journey.Room);
+        Assert.Equal(3, GameLogic.Release.Mode.GetCurrentRoomID());
+
+        void LoseServerAtDoor()
+        {
+            for (var steps = 0; steps < 200 && !WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad); steps++)
+            {
+                GameLogic.Release.Entity.KillAllMonster();
+                Play("bot 0.2");
+            }
+
+            LoseServer();
+        }
+    }
+
+    [Fact]
     public void The_seed_of_a_driven_run_decides_what_the_server_draws()
     {
         Play(SetOff);

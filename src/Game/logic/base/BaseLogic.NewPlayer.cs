@@ -46,7 +46,9 @@ public sealed partial class BaseLogic
         if (!m_AccountLogin)
             LoginReport();
         m_AccountLogin = false;
-        if (GameLogic.InGame && !Local.IsCanContineGame())
+        if (Local.IsCanContineGame())
+            RepeatRoomReports();
+        else if (GameLogic.InGame)
             EndLostBattle();
         Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
     }

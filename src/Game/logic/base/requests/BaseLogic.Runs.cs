@@ -34,7 +34,7 @@ public sealed partial class BaseLogic
         Local.BattleIn_ReRequest();
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
-        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
+        ReportRoom((int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
             room_id | stage_id << 16);
     }
 
@@ -44,7 +44,7 @@ public sealed partial class BaseLogic
         var hero = GameLogic.Self!.m_EntityData;
         var a = hero.attribute;
         var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
-        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
+        ReportRoom((int)GAME_BEHAVIOR_END_GAME,
             Halves(Flag(is_win), monster_hp_die | monster_hp_times << 16),
             Halves(map_id, stage_num),
             Halves(Flag(init_map), Bonus(a.ForgedStonePercent, a.WitchForgedStonePercent)),
@@ -55,6 +55,28 @@ public sealed partial class BaseLogic
         Local.BattleIn_AddGameEnd(stage_num);
 
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) => Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
+    }
+
+    /// <summary>The server takes rooms only in their turn, so no report may be lost with a connection: it is kept until it is answered.</summary>
+    private void ReportRoom(params long[] args)
+    {
+        Local.BattleIn?.RoomReports.Add(args);
+        Request(CMD_GAME_OPTION, args);
+    }
+
+    /// <summary>An answer covers all that was reported before.</summary>
+    private static void OnRoomReported(GAME_BEHAVIOR_TYPE report)
+    {
+        if (Local.BattleIn is not { } run || run.RoomReports.FindIndex(args => args[0] == (int)report) is not (>= 0 and var place))
+            return;
+        run.RoomReports.RemoveRange(0, place + 1);
+        run.Refresh();
+    }
+
+    private void RepeatRoomReports()
+    {
+        foreach (var args in Local.BattleIn?.RoomReports ?? [])
+            Request(CMD_GAME_OPTION, args);
     }
 
     /// <summary>Parts travel in ten-thousandths.</summary>
