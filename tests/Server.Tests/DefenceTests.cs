@@ -44,6 +44,15 @@ public sealed class DefenceTests : EventTest
     }
 
     [Fact]
+    public void Its_rounds_are_news_each_time()
+    {
+        const int seen = (int)CUSTOM_DATA_LIST_DEFINE.OpenBuLuoBattleZhouMuIndex;
+        Me.Settings.CustomData[seen] = 9; // of the last one
+        GoTo(11);
+        Assert.Equal(0, Me.Settings.CustomData[seen]);
+    }
+
+    [Fact]
     public void The_villagers_help_one_after_the_other()
     {
         GoTo(11);

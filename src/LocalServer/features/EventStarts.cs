@@ -3,6 +3,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.Logic;
 using ClientLogic.NetPacket;
+using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
 using static Game.Save.LocalSave;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -88,7 +89,7 @@ internal static class EventStarts
         [4] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE), [5] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE),
         [64] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY), [65] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY),
         [10] = Days(static vip => vip.MoneyData4, CMD_ACC_MONEY_CARNIVAL_UPDATE4), [12] = Days(static vip => vip.MoneyData5, CMD_ACC_MONEY_CARNIVAL_UPDATE5),
-        [128] = CountedDays(static vip => vip.MoneyData2, CMD_ACC_MONEY_CARNIVAL_UPDATE2), [129] = CountedDays(static vip => vip.MoneyData3, CMD_ACC_MONEY_CARNIVAL_UPDATE3),
+        [128] = CountedDays(static vip => vip.MoneyData2, CMD_ACC_MONEY_CARNIVAL_UPDATE2, LuckyRechargeIndex), [129] = CountedDays(static vip => vip.MoneyData3, CMD_ACC_MONEY_CARNIVAL_UPDATE3, BlessNewIndex),
 
         // defences
         [72] = BeginDefence, [75] = BeginDefence, [73] = static run => BeginPhase(run, Fought), [76] = static run => BeginPhase(run, Fought),
@@ -156,10 +157,11 @@ internal static class EventStarts
         run.Tell(result, run.Id);
     };
 
-    private static Action<EventRun> CountedDays(Func<PlayerDBVipBox, NewAccMoneyData2> days, Told result) => run =>
+    private static Action<EventRun> CountedDays(Func<PlayerDBVipBox, NewAccMoneyData2> days, Told result, CUSTOM_DATA_LIST_DEFINE seen) => run =>
     {
         days(run.Player.Vip).Begin(0, run.Opened);
         run.Tell(result, 0, run.Opened);
+        BeNews(run, seen);
     };
 
     private static void BeginDefence(EventRun run)
@@ -170,8 +172,16 @@ internal static class EventStarts
 
     private static void BeginPhase(EventRun run, byte phase)
     {
-        run.Player.Run.GuardTribe.BeginPhase(phase);
+        if (run.Player.Run.GuardTribe.BeginPhase(phase))
+            BeNews(run, OpenBuLuoBattleZhouMuIndex);
         run.Player.Shop.Reset(run.Server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
         run.Tell(CMD_GUARD_TRIBE_UPDATE_PROCESS_TYPE, phase);
+    }
+
+    /// <summary>The player's screens keep in a slot what they have shown. It was the last run, and this one has a badge again.</summary>
+    private static void BeNews(EventRun run, CUSTOM_DATA_LIST_DEFINE seen)
+    {
+        run.Player.Settings.CustomData[(int)seen] = 0;
+        run.Tell(CMD_UPDATE_CUSTOM_DATA, (int)seen, 0, 0);
     }
 }
