@@ -31,6 +31,7 @@ public sealed class PressTests : TradeTest
 
     [Theory]
     [InlineData(2)]
+    [InlineData(9)]
     [InlineData(12)]
     public void Whatever_is_offered_is_granted_for_the_price_that_is_shown(int day)
     {

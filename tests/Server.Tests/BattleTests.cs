@@ -74,6 +74,44 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_video_opens_the_lucky_jar_shows_other_skills_and_pays_half_the_gold_of_a_run_again()
+    {
+        const int jar = 5, skills = 8, gold = 15;
+        Arrive();
+        Character.Purse.SetAmount(Gold, 0);
+        Begin();
+        Room(0);
+        Win(0);
+        var found = Character.Purse.GetAmount(Gold);
+        Assert.True(found > 1);
+
+        var gifts = Game.Rules.ViewVideo.GetBeanById(jar)!.JarOf(0);
+        var before = Have();
+        Watch(jar);
+        var won = (int)player.Results.Single(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 3).GetArg(4);
+        Assert.Equal([.. before.Select((count, gift) => count + (gifts[gift].type == gifts[won].type && gifts[gift].id == gifts[won].id ? gifts[won].count : 0))], Have());
+
+        Watch(skills);
+        Assert.Single(player.Results, static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 4);
+
+        Option(8);
+        Watch(gold);
+        Watch(gold);
+        Assert.Equal(found + found / 2, Character.Purse.GetAmount(Gold));
+        Assert.Empty(player.Errors);
+
+        List<int> Have() => gifts.ConvertAll(gift => gift.type == 1 ? Character.Purse.GetAmount(gift.id) : Character.Bag.GetItemCount((uint)gift.id));
+
+        void Watch(int video)
+        {
+            player.Results.Clear();
+            player.Ask(CMD_VIEW_VIDEO_OPTION, 0, video, -1);
+            player.Ask(CMD_VIEW_VIDEO_OPTION, 1, video, -1);
+            Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void A_full_bag_keeps_nobody_from_winning()
     {
         Arrive();

@@ -92,6 +92,7 @@ internal static class Battle
             journey.CleanUp();
             r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.Luck = None;
             r.Player.Memory.HasMetMaster = false;
+            r.Player.Memory.RunGold = 0;
             journey.IsRunning = true;
             journey.Seed = r.Player.Draw(1, int.MaxValue);
             run.RunStage = stage;
@@ -173,6 +174,14 @@ internal static class Battle
         return (int)(reward.Value * Math.Clamp(share, 0, Most) / Whole);
     }
 
+    /// <summary>Gives what was found on the way.</summary>
+    public static void Bring(Request r, DGameRunKeyValue find, int bonus = 0)
+    {
+        if (find is { DataType: Rewards.Money, Key: Currency.Gold })
+            r.Player.Memory.RunGold += find.Value;
+        r.Bring(find.DataType, find is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : find.Key, find.Value + bonus);
+    }
+
     private static void Finish(Request r)
     {
         var (run, journey) = (r.Player.Run, r.Player.Journey);
@@ -187,7 +196,7 @@ internal static class Battle
         if (journey.IsOpen && isWon && !Runners.IsBeside(r))
         {
             foreach (var reward in run.PreRewardData.AsSpan())
-                r.Bring(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value + Bonus(r, reward));
+                Bring(r, reward, Bonus(r, reward));
             Talents.GiveMore(r);
             journey.Won = room;
             SeasonRuns.Win(r);

@@ -8,14 +8,14 @@ namespace LocalServer;
 internal static class PetalWheel
 {
     private const int Event = 36, Video = 10;
-    private const int One = 1, Five = 2;
+    private const int ForVideo = 0, One = 1, Five = 2;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, r =>
     {
-        var (kind, isForVideo, table) = (r.Number(0, One, Five), r.Flag(1), r.Player.Run.FestivalBox.GambBox);
+        var (kind, table) = (r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five), r.Player.Run.FestivalBox.GambBox);
         if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == Event) is not { } wheel)
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
-        if (isForVideo)
+        if (kind == ForVideo)
             r.SpendVideo(Video);
         else if (kind == One ? !wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount >= wheel.DailyMaxTimes)
             throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");

@@ -56,7 +56,7 @@ internal static class Runners
         void Give(DPlayerGameRewardDataChild group)
         {
             foreach (var reward in group.PreRewardData.AsSpan())
-                r.Bring(reward.DataType, reward.Key, reward.Value);
+                Battle.Bring(r, reward);
         }
     }
 

@@ -139,6 +139,7 @@ public sealed partial class Memory
     [Wire] public long Away; // seconds for which the player has not been rewarded
     [Wire] public int Baked; // in the bake-off
     [Wire] public uint Harvested; // when the basket of the harvest was emptied last; 0 before it hangs
+    [Wire] public int RunGold; // found in the run, without what skills added; 0 once a video has paid half of it again
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>

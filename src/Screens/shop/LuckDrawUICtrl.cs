@@ -24,8 +24,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private Sequence? mSelectSeq;
 
     /// <summary>What is in it depends on the player's furthest journey.</summary>
-    private static List<LocalSave.RewardData> Content => LocalModelManager.Instance.ViewVideo.GetBeanById(Video) is { } row
-        ? (Math.Clamp(Save.RunData.GetMaxWeeks(0), 0, row.LaterRewardSets.Length) is > 0 and var week ? row.LaterRewardSets[week - 1] : row.RewardSet).Rewards() : [];
+    private static List<LocalSave.RewardData> Content => LocalModelManager.Instance.ViewVideo.GetBeanById(Video)?.JarOf(Save.RunData.GetMaxWeeks(0)) ?? [];
 
     public override void OnLanguageChange() => (Text_Title.Text, AdText.Text) = (Text("幸运转盘标题"), Text("我要抽奖"));
 

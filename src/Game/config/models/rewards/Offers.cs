@@ -102,4 +102,7 @@ public sealed partial class ViewVideo
     [Rewards] public DBCKeyValue[]? RewardSet; // lucky jar of journey 1
     [Column("RewardSet"), Numbered(1, 4), Rewards] public DBCKeyValue[]?[] LaterRewardSets = []; // of the later ones
     [AttributeTexts] public DBCKeyValue[]? AttrSet; // bonuses of the master
+
+    /// <summary>What the lucky jar holds for a player whose furthest journey this is, from 0 on.</summary>
+    public List<Game.Save.LocalSave.RewardData> JarOf(int journey) => (Math.Clamp(journey, 0, LaterRewardSets.Length) is > 0 and var later ? LaterRewardSets[later - 1] : RewardSet).Rewards();
 }
