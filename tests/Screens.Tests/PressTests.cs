@@ -48,6 +48,29 @@ public sealed class PressTests : TradeTest
     }
 
     [Fact]
+    public void Scenes_from_the_village_pay_what_they_promise()
+    {
+        const int pack = 0, hunt = 1, keys = 3, gold = 7, wheel = 10, goods = 11, chest = 13;
+        ComeHomeWith(GiveAll);
+        Play("day 9\nrun 1");
+        var offer = Server.Rules.Shop_Shop.GetAllBeans().Find(static row => row is { ShopType: 1, SubProductType: 0, RefreshTime: > 0 })!.ID;
+        foreach (var (scene, wish) in ((int, int)[])[(pack, -1), (hunt, -1), (keys, -1), (gold, offer), (wheel, 0), (goods, 1), (chest, 1)])
+        {
+            var (before, told) = (Wealth(), Said.Count);
+            Save.base_lg.ViewVideoStart(scene, wish);
+            Run(10);
+            while (WindowUI.IsWindowOpened(WindowID_AdInside))
+                Run(60);
+            Run(60);
+            if (Said.Skip(told).Any(static line => line.Contains("Refused")) || scene != goods && !Wealth().Any(thing => thing.Value > before.GetValueOrDefault(thing.Key)))
+                wrong.Add($"scene {scene} pays nothing");
+            CloseAllBut(WindowID_Main);
+        }
+
+        Assert.Equal([], wrong);
+    }
+
+    [Fact]
     public void Each_button_around_home_does_something()
     {
         ComeHomeWith(GiveAll);

@@ -108,8 +108,8 @@ public sealed class HarmTests : ServerTest
             (anna.Model.Level, anna.Journey.Won, anna.Memory.Away) = (7, 3, 5);
             characters.Keep(anna);
             characters.Save();
-            // It had no digests, and a record had three fields less.
-            older = store.Find<byte[]>("select data from part where name = 'memory'")![..^16];
+            // It had no digests, and a record had four fields less.
+            older = store.Find<byte[]>("select data from part where name = 'memory'")![..^20];
         }
 
         using (var old = new SqliteConnection($"Data Source={Path.Combine(folder, "old.db")};Pooling=false"))

@@ -28,7 +28,12 @@ internal static class Payments
             if (events.IsOpen(129))
                 LightCounted(vip.MoneyData3, leaves);
             if (events.IsOpen(4) || events.IsOpen(5) || events.IsOpen(129))
-                r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(Math.Max(vip.MoneyData.DayMoneyNum, vip.MoneyData3.DayMoneyNum) * Unit));
+            {
+                // One result tells it for both kinds of torches.
+                vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = Math.Max(vip.MoneyData.DayMoneyNum, vip.MoneyData3.DayMoneyNum);
+                r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(vip.MoneyData.DayMoneyNum * Unit));
+            }
+
             if (events.IsOpen(128))
                 Day(128, r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
             if (events.IsOpen(10))
