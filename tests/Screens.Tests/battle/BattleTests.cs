@@ -40,50 +40,6 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
-    public void A_battle_whose_server_is_lost_waits_for_the_player()
-    {
-        Play(SetOff);
-        LoseServer();
-        Read("One moment");
-        Assert.True(GameLogic.Paused);
-        Play("click ReturnBtn\nwait Account 20\nrun 2");
-        IsServerThere = true;
-        Play("click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
-        Assert.NotNull(GameLogic.Self);
-        Assert.False(GameLogic.Paused);
-    }
-
-    [Fact]
-    public void A_door_that_the_hero_takes_while_the_server_is_lost_is_reported_later()
-    {
-        ComeHomeWith(static character => character.Progress.Level = 20);
-        EnterRoom();
-        LoseServerAtDoor();
-        Play("run 1");
-        IsServerThere = true;
-        Play("run 8");
-        Assert.Equal(2, Me.Journey.Room);
-
-        LoseServerAtDoor();
-        Play("wait Account 40\nrun 1");
-        IsServerThere = true;
-        Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
-        Assert.Equal(3, Me.Journey.Room);
-        Assert.Equal(3, GameLogic.Release.Mode.GetCurrentRoomID());
-
-        void LoseServerAtDoor()
-        {
-            for (var steps = 0; steps < 200 && !WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad); steps++)
-            {
-                GameLogic.Release.Entity.KillAllMonster();
-                Play("bot 0.2");
-            }
-
-            LoseServer();
-        }
-    }
-
-    [Fact]
     public void The_seed_of_a_driven_run_decides_what_the_server_draws()
     {
         Play(SetOff);

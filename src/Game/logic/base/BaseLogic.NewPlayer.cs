@@ -46,9 +46,8 @@ public sealed partial class BaseLogic
         if (!m_AccountLogin)
             LoginReport();
         m_AccountLogin = false;
-        if (Local.IsCanContineGame())
-            RepeatRoomReports();
-        else if (GameLogic.InGame)
+        ReportAgain();
+        if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.IsCanContineGame())
             EndLostBattle();
         Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
     }

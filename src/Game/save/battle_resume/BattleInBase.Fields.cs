@@ -28,7 +28,7 @@ public sealed partial class LocalSave
         public int LastSend_StartRoomNum = -1, LastSend_EndRoomNum = -1;
         public int SceneStageType3 = -1, SceneStageType3End = -1;
         public List<int> GameEndRequest = []; // ends of stages that it has not answered
-        public List<long[]> RoomReports = []; // beginnings and ends of rooms that it has not answered, as they were sent
+        [Kept] public List<long[]> Reports = []; // what it has not answered of rooms and stages: the time that the run began, the command, its arguments
 
         // The hero
         public int level;

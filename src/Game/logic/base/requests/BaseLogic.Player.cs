@@ -27,7 +27,7 @@ public sealed partial class BaseLogic
     public void CleanUpOfflineTime() => Request(CMD_CLEAR_OFFLINE_TIME);
 
     /// <summary>A stage is won.</summary>
-    public void Item_ReportStageSuccess(int new_stage, int is_elite) => Request(CMD_REPORT_STAGE_SUCCESS, new_stage, is_elite);
+    public void Item_ReportStageSuccess(int new_stage, int is_elite) => Report(CMD_REPORT_STAGE_SUCCESS, new_stage, is_elite);
 
     public void Item_ResetTahent() => Request(CMD_RESET_TALENT);
 

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
 using Game.App;
 using Game.Battle;
 using Game.Ui;
@@ -34,7 +35,7 @@ public sealed partial class BaseLogic
         Local.BattleIn_ReRequest();
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
-        ReportRoom((int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
+        Report(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
             room_id | stage_id << 16);
     }
 
@@ -44,7 +45,7 @@ public sealed partial class BaseLogic
         var hero = GameLogic.Self!.m_EntityData;
         var a = hero.attribute;
         var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
-        ReportRoom((int)GAME_BEHAVIOR_END_GAME,
+        Report(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
             Halves(Flag(is_win), monster_hp_die | monster_hp_times << 16),
             Halves(map_id, stage_num),
             Halves(Flag(init_map), Bonus(a.ForgedStonePercent, a.WitchForgedStonePercent)),
@@ -57,26 +58,35 @@ public sealed partial class BaseLogic
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) => Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
     }
 
-    /// <summary>The server takes rooms only in their turn, so no report may be lost with a connection: it is kept until it is answered.</summary>
-    private void ReportRoom(params long[] args)
+    /// <summary>The server takes rooms only in their turn, so nothing of that may be lost with a connection: it is kept until it is answered.</summary>
+    private void Report(PDClientToWorldClientCS.CMD_DEFINE cmd, params long[] args)
     {
-        Local.BattleIn?.RoomReports.Add(args);
-        Request(CMD_GAME_OPTION, args);
+        if (Local.BattleIn is { } run)
+        {
+            run.Reports.RemoveAll(report => report[0] != Run.FirstTime);
+            run.Reports.Add([Run.FirstTime, (int)cmd, .. args]);
+            run.Refresh();
+        }
+
+        Request(cmd, args);
     }
 
     /// <summary>An answer covers all that was reported before.</summary>
-    private static void OnRoomReported(GAME_BEHAVIOR_TYPE report)
+    private static void OnReported(PDClientToWorldClientCS.CMD_DEFINE cmd, GAME_BEHAVIOR_TYPE? behaviour = null)
     {
-        if (Local.BattleIn is not { } run || run.RoomReports.FindIndex(args => args[0] == (int)report) is not (>= 0 and var place))
+        if (Local.BattleIn is not { } run
+            || run.Reports.FindIndex(report => report[1] == (int)cmd && (behaviour is null || report[2] == (int)behaviour)) is not (>= 0 and var place))
             return;
-        run.RoomReports.RemoveRange(0, place + 1);
+        run.Reports.RemoveRange(0, place + 1);
         run.Refresh();
     }
 
-    private void RepeatRoomReports()
+    /// <summary>After a new connection.</summary>
+    private void ReportAgain()
     {
-        foreach (var args in Local.BattleIn?.RoomReports ?? [])
-            Request(CMD_GAME_OPTION, args);
+        foreach (var report in Local.BattleIn?.Reports ?? [])
+            if (report[0] == Run.FirstTime)
+                Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2));
     }
 
     /// <summary>Parts travel in ten-thousandths.</summary>

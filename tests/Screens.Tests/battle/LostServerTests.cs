@@ -1,0 +1,86 @@
+using ClientLogic.GameCommon;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using Screens.Shared;
+
+namespace Screens.Tests;
+
+/// <summary>Battles whose server is out of reach for a while.</summary>
+public sealed class LostServerTests : ScreenTest
+{
+    [Fact]
+    public void A_battle_whose_server_is_lost_waits_for_the_player()
+    {
+        Play(BattleTests.SetOff);
+        LoseServer();
+        Read("One moment");
+        Assert.True(GameLogic.Paused);
+        Play("click ReturnBtn\nwait Account 20\nrun 2");
+        IsServerThere = true;
+        Play("click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Assert.NotNull(GameLogic.Self);
+        Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
+    public void A_door_that_the_hero_takes_while_the_server_is_lost_is_reported_later()
+    {
+        ComeHomeWith(static character => character.Progress.Level = 20);
+        EnterRoom();
+        LoseServerAtDoor();
+        Play("run 1");
+        IsServerThere = true;
+        Play("run 8");
+        Assert.Equal(2, Me.Journey.Room);
+
+        LoseServerAtDoor();
+        Play("wait Account 40\nrun 1");
+        IsServerThere = true;
+        Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Assert.Equal(3, Me.Journey.Room);
+        Assert.Equal(3, GameLogic.Release.Mode.GetCurrentRoomID());
+
+        GameLogic.Self!.Reborn_DeadEnd();
+        Play("wait GameOver\nrun 1");
+        LoseServer();
+        Play("run 1");
+        IsServerThere = true;
+        Play("run 5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
+
+        void LoseServerAtDoor()
+        {
+            for (var steps = 0; steps < 200 && !WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad); steps++)
+            {
+                GameLogic.Release.Entity.KillAllMonster();
+                Play("bot 0.2");
+            }
+
+            LoseServer();
+        }
+    }
+
+    [Fact]
+    public void A_chapter_that_is_won_while_the_server_is_lost_stays_won()
+    {
+        ComeHome();
+        Assert.True(new ModeStart(STATION_TYPE.NORMAL).Begin(1));
+        Play("wait Battle\nrun 4");
+        GameLogic.SetPauseDmg(true);
+        var last = Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(1)!.ArgsOpen;
+        for (var steps = 0; steps < 400 && Me.Journey.Room < last; steps++)
+        {
+            GameLogic.Release.Entity.KillAllMonster();
+            Play("bot 0.5");
+        }
+
+        LoseServer();
+        LocalSave.Instance.Game_EndGame(isWin: true, last, init_map: false, is_win_end: false);
+        LocalSave.Instance.Stage_CheckUnlockNext(last, (int)STATION_TYPE.NORMAL);
+        Play("wait Account 40\nrun 1");
+        IsServerThere = true;
+        Play("click enterGameButton\nwait Main 20\nrun 2");
+        Assert.Equal(2, Me.Run.GetCurWeeksInfo((int)STATION_TYPE.NORMAL).CurStage);
+    }
+}
