@@ -15,8 +15,8 @@ namespace Benchmarks;
 /// </summary>
 public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gifts, InnerServer server) : Traveller(server)
 {
-    /// <summary>Stands for a gift that chance picks.</summary>
-    public const int Any = 0;
+    /// <summary>Stand for a gift that chance picks: what any god offers, or what any thing can do that is worn.</summary>
+    public const int Any = 0, AnyWorn = -1;
 
     /// <summary>How much stronger everybody is from chapter to chapter.</summary>
     private const double Growth = 1.17;
@@ -105,10 +105,13 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
 
     private void Learn()
     {
+        var hero = GameLogic.Self!;
         foreach (var gift in gifts)
         {
-            Outfit.Lend(gift);
-            GameLogic.Self!.AddSkillInternal(gift == Any ? Offered(GameLogic.Self) : gift, 1);
+            var skill = gift switch { Any => Offered(hero), AnyWorn => Outfit.Skills[GameRandom.Range(0, Outfit.Skills.Count)], _ => gift };
+            Outfit.Lend(skill);
+            Outfit.Train(hero, skill);
+            hero.AddSkillInternal(skill, 1);
         }
     }
 

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Battle;
 using Game.Save;
 using TableTool;
 
@@ -7,6 +8,10 @@ namespace Benchmarks;
 /// <summary>What a skill needs to work: a weapon of its kind, or the thing that it belongs to.</summary>
 public static class Outfit
 {
+    /// <summary>What things can do that are worn, whatever the weapon.</summary>
+    public static List<int> Skills => field ??= [.. LocalModelManager.Instance.Equip_equip.GetAllBeans().SelectMany(static row => row.AdditionSkillIds).Distinct()
+        .Where(static id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { IsHidden: false, EquipLimit.Length: 0 }).Order()];
+
     /// <summary>The plainest weapon with which all these skills work; null when any will do.</summary>
     public static DItem? WeaponFor(IEnumerable<int> skills) =>
         skills.Select(LocalModelManager.Instance.Skill_skill.GetBeanById).FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind
@@ -19,6 +24,14 @@ public static class Outfit
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) is { } place and >= 0
             && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == place && row.AdditionSkillIds.Contains(skill)) is { } thing)
             LocalSave.Instance.mEquip.equipsuit_box.Add(Make(thing), (uint)place);
+    }
+
+    /// <summary>A talent's skill takes its numbers from the player's sheet: the hero has all of its points.</summary>
+    public static void Train(EntityHero hero, int skill)
+    {
+        if (LocalModelManager.Instance.Skill_slotout.GetAllBeans().FirstOrDefault(row => row.SkillID == skill) is { } talent)
+            foreach (var text in talent.GetAttributesByLevel(talent.LevelLimit) ?? [])
+                hero.m_EntityData.ExcuteAttributes(text);
     }
 
     private static DItem Make(Equip_equip row)

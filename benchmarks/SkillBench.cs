@@ -116,6 +116,7 @@ public static class SkillBench
         foreach (var skill in skills)
         {
             Outfit.Lend(skill);
+            Outfit.Train(hero, skill);
             hero.AddSkillInternal(skill, 1);
         }
 
@@ -183,7 +184,8 @@ public static class SkillBench
         hero.m_MoveCtrl.OnMoving(stick, false);
     }
 
-    private static SparringGround Begin(int seed)
+    /// <summary>Brings the tables and an empty ground.</summary>
+    public static SparringGround Begin(int seed)
     {
         Singletons.Reset();
         Desktop.Catalogues.Register();

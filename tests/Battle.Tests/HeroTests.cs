@@ -37,6 +37,18 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
+    public void A_fallen_hero_stays_down_when_a_skill_that_cost_him_life_goes()
+    {
+        const int dewCoat = 1039;
+        hero.AddSkillInternal(dewCoat, 1);
+        hero.OnReduceHP(null, -1000000, null, false);
+        hero.OnReduceHP(null, -1000000, null, false);
+        hero.RemoveSkill(dewCoat);
+        Run(30);
+        Assert.True(hero.GetIsDead());
+    }
+
+    [Fact]
     public void Experience_makes_levels()
     {
         hero.m_EntityData.AddExp(40);

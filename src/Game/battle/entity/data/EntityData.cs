@@ -156,7 +156,9 @@ public sealed partial class EntityData
     private void OnHPUpdate(long beforemaxhp, bool dis_add_hp)
     {
         MaxHP = Math.Max(1, attribute.HPValue.Value);
-        if (MaxHP > beforemaxhp && !dis_add_hp)
+        // Whoever fell loses his skills, also those that cost him life: that wakes nobody up.
+        var isFallen = CurrentHP < 1 && beforemaxhp > 0;
+        if (MaxHP > beforemaxhp && !dis_add_hp && !isFallen)
             CurrentHP += MaxHP - beforemaxhp;
         else if (CurrentHP > MaxHP)
             CurrentHP = MaxHP;
