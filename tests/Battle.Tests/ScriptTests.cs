@@ -146,7 +146,7 @@ public sealed class ScriptTests : BattleTest
         Assert.Equal(1, GameLogic.Hold.BattleData.GetTowerHPPercent());
         Run(240);
         Assert.True(monster.GetIsDead());
-        Assert.Equal(0.9f, GameLogic.Hold.BattleData.GetTowerHPPercent());
+        Assert.Equal(0.8f, GameLogic.Hold.BattleData.GetTowerHPPercent());
         script.DeInit();
     }
 

@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Ui;
 using Screens.Shared;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -55,5 +56,40 @@ public sealed class ModeTests : ScreenTest
         Read("No encounters yet");
         Play("click ContinueBtn\nrun 1");
         Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
+    public void The_chiefs_hut_falls_when_five_have_got_in()
+    {
+        Play("day 12\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
+        var rooms = GameLogic.Release.Mode.RoomGenerate!;
+        rooms.SetCurrentRoomID(3);
+        rooms.EnterDoor("");
+        Play("run 3\nclose LevelUp\nrun 0.5");
+        Assert.True(GameLogic.Release.MapCreatorCtrl.IsTowerRoom());
+        Assert.Equal(1, GameLogic.Hold.BattleData.GetTowerHPPercent());
+        GameLogic.Self!.m_EntityData.Modify_Invincible(true);
+        var shares = new List<float>();
+        for (var second = 0; second < 120 && !WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI); second++)
+        {
+            GameLogic.Self.m_AttackCtrl!.SetCanAttack(false);
+            shares.Add(GameLogic.Hold.BattleData.GetTowerHPPercent());
+            Play("run 1");
+        }
+
+        Assert.Contains(0.8f, shares);
+        Assert.All(shares, static share => Assert.Equal(MathF.Round(share * 5), share * 5, 0.001f));
+        Play("wait GameOver 10");
+    }
+
+    [Fact]
+    public void Chapters_have_their_own_rooms_again_after_a_run_without_end()
+    {
+        Play("day 12\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.FESTIVAL).Begin(20001));
+        Play("wait Battle\nrun 4\nclose LevelUp\nrun 0.5\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 3\nclose CreateName\nrun 0.5\nclick Button_2/Button\nrun 1");
+        Assert.Equal(10, LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(2));
     }
 }

@@ -98,6 +98,7 @@ public sealed partial class LocalModelManager
 
     public LocalModel<KillCompetition, int> KillCompetition => field ??= new(this);
     public LocalModel<Collection, int> Collection => field ??= new(this);
+    public LocalModel<TowerDefenceDoor, int> TowerDefenceDoor => field ??= new(this);
 
     // Rewards and shops
     public Drop_DropModel Drop_Drop => field ??= new(this);

@@ -14,7 +14,7 @@ public sealed partial class Level_monsterMain
     public int Tips = -1;
     public int N1 = -1, N2 = -1, N3 = -1, N4 = -1; // numbers
     [IdOf("Character_Char")] public int M1 = -1, M2 = -1, M3 = -1, M4 = -1; // monsters
-    public int H1 = -1, H2 = -1, H3 = -1, H4 = -1; // damage to a defended tower
+    public int H1, H2, H3, H4; // damage to a defended hut; 0: a share that Config_config knows
 
     public sealed record MonsterData(int ID, int Num, int HitPercent);
 

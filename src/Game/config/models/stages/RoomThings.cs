@@ -53,3 +53,13 @@ public sealed partial class KillCompetition
     [IdOf("LevelMonsterMain")] public int MID = -1; // its first monster is the rival
     public float NUM; // share of monsters that come for him
 }
+
+/// <summary>A hole from which monsters step out where the chief's hut is defended.</summary>
+[TableRow]
+public sealed partial class TowerDefenceDoor
+{
+    public int ID = -1;
+    public int DoorID = -1; // cell of the map
+    [IdOf("LevelMonsterMain")] public int MID = -1;
+    public int STime = -1; // seconds before the first
+}
