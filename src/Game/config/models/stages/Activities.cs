@@ -28,7 +28,7 @@ public sealed partial class Stage_Level_activity
     public float IntegralRate;
     public int[]? Reward; // type, id, count
     public string[]? Args;
-    public string? StandardRoom;
+    public string? StandardRoom; // the chapter whose rooms it has
     public float Integral_Ratio;
     public int ExpBase = -1, ExpAdd = -1;
 

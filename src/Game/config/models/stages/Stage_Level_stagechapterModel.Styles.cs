@@ -10,8 +10,10 @@ public sealed partial class Stage_Level_stagechapterModel
             return GetBeanByChapter(Tables.Player.GodsPunishStage)?.GetStyle(room) ?? FirstStyle;
         if (Tables.Battle.GameMode == BattleView.LevelMode)
             return GetCurrentStageLevel()?.GetStyle(room) ?? FirstStyle;
-        return Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID)?.StyleSequence is { Length: > 0 } styles
-            ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : FirstStyle;
+        // Without looks of its own an activity has those of the chapter that lends its rooms.
+        var activity = Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID);
+        return activity?.StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length]
+            : int.TryParse(activity?.StandardRoom, out var chapter) && GetBeanByChapter(chapter) is { } lender ? lender.GetStyle(room) : FirstStyle;
     }
 
     /// <summary>The look of the best chapter that the player reached this week.</summary>
