@@ -29,8 +29,10 @@ public static partial class GameLogic
     {
         State.mInGame = gaming;
         SetLight(gaming, is_ui: false);
-        if (!gaming)
-            LocalSave.Instance.Game_GameLeaveGame();
+        if (gaming)
+            return;
+        mStartGameSeq = null;
+        LocalSave.Instance.Game_GameLeaveGame();
     }
 
     public static void SetLight(bool show, bool is_ui)

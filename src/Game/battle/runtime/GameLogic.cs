@@ -34,7 +34,7 @@ public static partial class GameLogic
 
     public static int AzureDragonMarkCount { get => State.AzureDragonMarkCount; set => State.AzureDragonMarkCount = value; }
 
-    /// <summary>The battle that a window is about to start.</summary>
+    /// <summary>The start of a battle by a window. It stays until the battle is over.</summary>
     public static Sequence? mStartGameSeq { get => State.mStartGameSeq; set => State.mStartGameSeq = value; }
 
     private static BattleState State => Singletons.Get<BattleState>();

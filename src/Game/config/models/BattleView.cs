@@ -9,7 +9,7 @@ public class BattleView
     /// <summary>The game mode of a run through a chapter.</summary>
     public const int LevelMode = 1001;
 
-    /// <summary>Set from the start of a battle to the next: rooms that were built for it stay.</summary>
+    /// <summary>Set from the start of a battle to its end: rooms that were built for it stay.</summary>
     public virtual bool IsStarting => false;
 
     /// <summary>The chapter.</summary>

@@ -123,7 +123,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         var (stage, isElite) = (Save.mStage, Mode == STATION_TYPE.ELITE);
         // The rooms that were won have said so. The step after it counts those of all chapters, and finds a best in nearly every run.
         bNewBest = stage.bNewBestLevel;
-        stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
+        if (isElite || Mode == STATION_TYPE.NORMAL)
+            stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
         stage.bNewBestLevel = false;
         PlayerPrefsEncrypt.SetInt("game_end_newbest", bNewBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
     }

@@ -42,9 +42,11 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public bool IsWon(DPlayerGameRunData run, int mode, int week, int chapter) => run.GetWeeksInfo(mode, week) is var known
         && (known.CurStage > chapter || known.CurStage == chapter && known.StageNum >= GetCurrentMaxLevelNew(chapter));
 
-    /// <summary>How many rooms there are up to the end of a chapter.</summary>
+    /// <summary>How many rooms there are up to the end of a chapter. Nothing comes before those of other modes.</summary>
     public int GetAllMaxLevel(int chapter)
     {
+        if (chapter > OwnChapters)
+            return 0;
         if (!maxLayers.TryGetValue(chapter, out var rooms))
             maxLayers[chapter] = rooms = Enumerable.Range(1, Math.Max(0, chapter)).Sum(GetCurrentMaxLevel);
         return rooms;
