@@ -139,6 +139,22 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void What_a_room_holds_brings_more_with_the_talents_for_it()
+    {
+        const int twoForOne = 101, tithe = 110;
+        Arrive();
+        foreach (var (talent, points) in new[] { (twoForOne, 1), (tithe, 5) })
+            Character.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = talent, GroupID = talent, Point = points });
+        Begin();
+        Room(0);
+        Character.Run.PreRewardData.CleanUp();
+        foreach (var found in new[] { ForgeKeys, PetFood })
+            Character.Run.PreRewardData.Add(new DGameRunKeyValue { DataType = 1, Key = found, Value = 3 });
+        Win(0);
+        Assert.Equal((3, 1, 3, 30), (Character.Purse.GetAmount(ForgeKeys), Character.Purse.GetAmount(DestinyKeys), Character.Purse.GetAmount(PetFood), Character.Purse.GetAmount(Offerings)));
+    }
+
+    [Fact]
     public void A_treasure_runner_pays_when_he_falls_and_his_treasure_room_pays_once()
     {
         const int Chapter = 4, Room3 = 4004, Treasure = 4022;
