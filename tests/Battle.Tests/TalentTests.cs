@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
 using Game.Battle;
 using Game.Save;
 using TableTool;
@@ -53,6 +54,7 @@ public sealed class TalentTests : BattleTest
         GameLogic.SendBuff(hero, hero, Berry, 1, 0);
         Assert.True(hero.m_EntityData.GetDamageAbsorptionShieldValue(0) > 0);
         Assert.True(enemy.m_EntityData.attribute.MoveSpeed.Value < speed);
+        Assert.Contains(Singletons.Get<Scene>().Objects, static o => o.GetComponent<EntityPartBodyBase>() is not null);
         Run(240);
         Assert.Equal(1 + 3 * 36, hero.m_EntityData.CurrentHP);
         Assert.True(enemy.m_EntityData.CurrentHP < enemy.m_EntityData.MaxHP);

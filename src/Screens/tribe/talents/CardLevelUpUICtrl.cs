@@ -56,7 +56,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
             SdkManager.send_event_harvest("unlock", "", "", 0, 0);
         }
 
-        int[] lines = [.. Enumerable.Range(0, card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0)];
+        // The card itself says what it gives: numbers without a name would only repeat it.
+        int[] lines = [.. Enumerable.Range(0, card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0).Where(index => card.GetTypeName(index).Length > 0)];
         unlocked.Show(card.level <= 1 ? lines : [], (row, index) => row.UpdateUI(card, index));
         raised.Show(card.level <= 1 ? [] : lines, (row, index) => row.UpdateUI(card, index));
         UpdateUI([.. unlocked.Shown, .. raised.Shown]);
