@@ -60,6 +60,13 @@ public sealed class AgreementTests : LogicTest
                 case CustomBitArray bits: bits.CleanUp(255); break;
                 case CArray<int> values: values.CleanUp(3); break;
                 case DWeeksInfo or CarnivalKey or DGodMusic: break;
+                case CustomArrayValue<byte> values:
+                    values.CleanUp(3);
+                    values.SetSize(values.GetMaxNum());
+                    break;
+                case { } list when list.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(CustomArray<>):
+                    Array.ForEach((object[])type.GetMethod("ToArray")!.Invoke(list, null)!, Count);
+                    break;
                 case { } inside when inside.GetType().GetMethod("Write", [typeof(PacketStream)]) is not null && !inside.GetType().IsGenericType: Count(inside); break;
             }
     }

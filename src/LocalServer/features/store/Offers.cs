@@ -109,6 +109,8 @@ internal static class Offers
     private static void Begin(Character player, Session? session, PreciseGift offer, uint now)
     {
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
+        if (record.BuyCount > 0)
+            session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Clean, offer.GiftID);
         (record.BuyCount, record.EndTime, record.UpdateTime) = (0, now + (uint)Math.Max(offer.Hours, 1) * 3600, (uint)offer.UpdateTime);
         session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
