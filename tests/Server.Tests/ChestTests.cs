@@ -58,6 +58,34 @@ public sealed class ChestTests : EventTest
         }
     }
 
+    [Theory]
+    [InlineData(84001, 3, 7, 2 * 6 * 6)]
+    [InlineData(84005, 5, Gold, 2 * 1650)]
+    public void An_hour_in_the_bag_is_worth_what_its_building_makes_in_one(int hour, int building, int currency, int least)
+    {
+        Me.Bag.Add(new DItem { ItemGUID = 7, ItemID = (uint)hour, StackCount = 3 });
+        Game.Characters.Keep(Me);
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 1);
+        Assert.Single(Player.Errors);
+        Me.Buildings.List.FirstOrNull(one => one.BuildType == building)!.Level = 1;
+        var before = Me.Purse.GetAmount(currency);
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 2);
+        Assert.InRange(Me.Purse.GetAmount(currency) - before, least, 2 * least);
+        Assert.Equal(1, Me.Bag.GetItemCount((uint)hour));
+    }
+
+    [Fact]
+    public void An_outfit_that_was_won_is_unpacked_once()
+    {
+        const int item = 80010, outfit = 10;
+        Me.Bag.Add(new DItem { ItemGUID = 7, ItemID = item, StackCount = 2 });
+        Game.Characters.Keep(Me);
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 1);
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 1);
+        Assert.Contains(Me.Run.FashionBox.FashionList.AsSpan().ToArray(), static mine => mine is { Key: outfit, Value: 1 });
+        Assert.Equal((1, 1), (Me.Bag.GetItemCount(item), Player.Errors.Count)); // the second one promotes it
+    }
+
     [Fact]
     public void Ten_draws_without_an_epic_piece_end_with_a_promised_one()
     {

@@ -46,6 +46,23 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
+    public void What_was_bought_on_one_weekend_can_be_bought_anew_on_the_next()
+    {
+        const int place = 11, forget = 3, open = 1;
+        GoTo(saturday: 0);
+        Me.Run.PreciseGiftData.GiftList[place].BuyCount = 1;
+        player.Results.Clear();
+        GoTo(saturday: 1);
+        Assert.Equal([forget, open], player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PRECISE_GIFT_DATA_UPDATA && r.GetArg(1) == place).Select(static r => r.GetArg(0)));
+
+        void GoTo(int saturday)
+        {
+            clock.Ahead = TimeSpan.FromDays(3 + 7 * saturday);
+            Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void Diamonds_cost_leaves_and_the_first_purchase_brings_more()
     {
         var before = Diamonds;

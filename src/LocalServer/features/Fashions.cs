@@ -100,6 +100,14 @@ internal static class Fashions
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, 0, id, isMine ? 1 : 0);
     }
 
+    /// <summary>An outfit that was won comes in a parcel.</summary>
+    public static void Unpack(Request r, int id)
+    {
+        if (r.Server.Rules.Fashion_fashion.GetBeanById(id) is not { } row || Find(r, id) is not null)
+            throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's, or nobody's");
+        Sell(r, id, row);
+    }
+
     private static (int Id, Fashion_fashion Row) Row(Request r, byte argument)
     {
         var id = r.Number(argument, 0, int.MaxValue);

@@ -40,7 +40,7 @@ internal static class Hunts
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
         }
 
-        Bring(r, offer.BuyTimes * Hour * (forVideo && !forKeys ? 2 : 1));
+        r.Show(Hunt(r, offer.BuyTimes * Hour * (forVideo && !forKeys ? 2 : 1)));
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Ground, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     });
 
@@ -50,18 +50,18 @@ internal static class Hunts
         var away = r.Server.Now - ground.UpdateTime;
         if (ground.Level < 1 || away <= r.Server.Constant(ShortestHunt))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
-        Bring(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0));
+        r.Show(Hunt(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
         ground.UpdateTime = (int)r.Server.Now;
         r.Count(Deed.Finds);
     }
 
     /// <summary>So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.</summary>
-    private static void Bring(Request r, int seconds)
+    public static List<RewardData> Hunt(Request r, int seconds)
     {
         var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Ground), seconds);
         List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));
-        r.Show([.. goods.GroupBy(static thing => (thing.type, thing.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static thing => thing.count)))]);
+        return [.. goods.GroupBy(static thing => (thing.type, thing.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static thing => thing.count)))];
     }
 }

@@ -66,7 +66,7 @@ internal static class Purchases
         };
         if (!isMine || row.RefreshTime <= 0 || isForVideo && kind != ForAll)
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
-        var back = (now - since[kind]) / row.RefreshTime;
+        var back = Math.Max(0, (now - since[kind]) / row.RefreshTime); // the clock may have been set back
         var left = Math.Max(used[kind] - back, 0);
         if (left >= row.BuyCount)
             throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");

@@ -1,5 +1,6 @@
 using ClientLogic.Logic;
 using Game.Save;
+using TableTool;
 using static ClientLogic.NetPacket.ITEM_NOTICE_TYPE;
 using static Game.Save.LocalSave;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -7,10 +8,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Boxes that the player carries in his bag, that wait on his way through the chapters, and what came together while he was away.</summary>
+/// <summary>What the player unpacks out of his bag, boxes that wait on his way through the chapters, and what came together while he was away.</summary>
 internal static class Treasures
 {
-    private const int Box = 5; // a PropType
+    private const int Box = 5, Hours = 8, Outfit = 9; // PropTypes
     private const int MostAtOnce = 99;
     private const int WayVideo = 12;
 
@@ -29,9 +30,25 @@ internal static class Treasures
     private static void Open(Request r)
     {
         var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)r.Raw(0));
-        if (slot < 0 || r.Row(r.Player.Bag.GetItem(slot)!) is not { PropType: Box } row)
-            throw new Refusal(RefusalCode.Item, $"item {r.Raw(0)} is no box of the player");
+        if (slot < 0 || r.Row(r.Player.Bag.GetItem(slot)!) is not { PropType: Box or Hours or Outfit } row)
+            throw new Refusal(RefusalCode.Item, $"item {r.Raw(0)} is nothing that the player can unpack");
         var count = r.Number(1, 1, Math.Min(MostAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
+        if (row.PropType == Outfit)
+        {
+            Goods.TakeAt(r, slot, 1);
+            Fashions.Unpack(r, row.Outfit);
+            return;
+        }
+
+        var (goods, isChoice) = row.PropType == Hours ? (Tribe.Make(r, row.Workplace, count), false) : Empty(r, row, count);
+        Goods.TakeAt(r, slot, count);
+        r.Show(goods, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
+        r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
+        r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
+    }
+
+    private static (List<RewardData> Goods, bool IsChoice) Empty(Request r, Equip_equip row, int count)
+    {
         var choices = (row.ExtParamSet ?? []).Where(entry => entry.KeyStr?.StartsWith("[选择宝箱") == true && entry.IntValue > 0)
             .SelectMany(entry => (entry.IntArray ?? []).Select(item => (Item: item, Count: entry.IntValue))).DistinctBy(choice => choice.Item).ToArray();
         var goods = new List<RewardData>();
@@ -43,10 +60,7 @@ internal static class Treasures
                     goods.AddRange(Drops.Open(r, drop.IntValue));
         if (goods.Count == 0)
             throw new Refusal(RefusalCode.Closed, $"box {row.Id} cannot be opened yet");
-        Goods.TakeAt(r, slot, count);
-        r.Show(goods, choices.Length > 0 ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
-        r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
-        r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
+        return (goods, choices.Length > 0);
     }
 
     /// <summary>These boxes are opened one after the other.</summary>

@@ -9,6 +9,8 @@ namespace LocalServer;
 /// <summary>The buildings of the tribe rise by levels, which take their time, and produce until their store is full.</summary>
 internal static class Tribe
 {
+    private const int Hour = 3600;
+
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, r =>
@@ -95,6 +97,17 @@ internal static class Tribe
         foreach (var building in player.Buildings.List.AsSpan())
             if (Produce(server, building))
                 there?.Result(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
+    }
+
+    /// <summary>What a building makes in some hours at its present level.</summary>
+    public static List<LocalSave.RewardData> Make(Request r, int building, int hours)
+    {
+        var level = r.Player.Buildings.LevelOf(building);
+        if (building == Hunts.Ground && level > 0)
+            return Hunts.Hunt(r, hours * Hour);
+        return ProductOf(building) is { } product && r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is { RewardCycleTime: > 0 } row
+            ? [new(Rewards.Money, product, hours * Hour / row.RewardCycleTime * row.RewardValue)]
+            : throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
     }
 
     private static (BuildListInfo Building, BuildList Row) Find(Request r)

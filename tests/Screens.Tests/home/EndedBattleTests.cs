@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+using Game.Save;
 using Game.Ui;
 
 namespace Screens.Tests;
@@ -15,5 +17,31 @@ public sealed class EndedBattleTests : ScreenTest
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 3");
         Assert.Equal(isRunning, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
+    }
+
+    [Fact]
+    public void Who_has_left_the_hero_road_is_back_on_the_journey()
+    {
+        const int tower = 9;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 12;
+            player.Buildings.List[player.Buildings.List.Find(new BuildListInfo { BuildType = tower })].Level = 1;
+            foreach (var mode in (int[])[0, HeroRoad.Mode])
+            {
+                player.Run.AddWeeksInfo(mode, 0);
+                player.Run.GetWeeksInfo(mode, 0).CurStage = 3;
+            }
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = tower, mTabIndex = -1 }));
+        Play("run 1\nclick StartBtn\nwait Battle\nrun 4");
+        StartAgain();
+        Play("click enterGameButton\nwait CheckBattleIn\nrun 1\nclick Button_Refuse\nrun 1");
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 2");
+        Assert.Equal((0, 0), (LocalSave.Instance.IsHeroMode(), LocalSave.Instance.RunData.RunIsElite));
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 0.5\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 1");
+        Assert.Equal(0, Me.Run.RunIsElite);
     }
 }

@@ -15,9 +15,8 @@ public sealed partial class BaseLogic
     public int GetFashionQuilaty(int FashionID)
     {
         if (fashionQualities.Count == 0)
-            foreach (var row in GetClientConfig().GetTable("Equip_equip")?.AllData ?? [])
-                if (row.GetInt("ID", -1) != -1 && row.GetSubDBC("ExtParamSet", "[时装ID]") is { IntValue: >= 1 and var fashion })
-                    fashionQualities.TryAdd(fashion, row.GetInt("Quality", -1));
+            foreach (var item in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(static item => item.Outfit > 0))
+                fashionQualities.TryAdd(item.Outfit, item.Quality);
         return fashionQualities.GetValueOrDefault(FashionID, -1);
     }
 

@@ -21,6 +21,8 @@ public sealed partial class BaseLogic
         var isFirst = !player.IsValid();
         var isKnown = GetObjBox().GetClientPlayer(packet.ModelInfo.CharGUID) is not null;
         Load(packet);
+        if (!GameLogic.InGame && !Local.BattleIn_GetIn(false))
+            Local.SetHeroMode((int)STATION_TYPE.NORMAL); // that of the last battle is still remembered
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
         GameLogic.Hold.Guide.Init();

@@ -28,7 +28,7 @@ public sealed partial class LocalSave
         {
             EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], ItemID),
             EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), ItemID),
-            EquipType.eFashion => LacksFashion(item.ExtParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[时装ID]")?.IntValue ?? -1),
+            EquipType.eFashion => LacksFashion(item.Outfit),
             _ => true,
         };
     }

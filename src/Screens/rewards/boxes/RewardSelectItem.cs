@@ -46,8 +46,7 @@ public sealed partial class RewardSelectItem : Component
     /// <summary>Clothes that the player has, as good as these.</summary>
     public bool IsHaveThisFashion()
     {
-        if (Tables.Equip_equip.GetBeanById(mSelectID)?.ExtParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[时装ID]") is not { IntValue: var id }
-            || LocalSave.Instance.GetTableRowData("Fashion", id) is not { } row)
+        if (Tables.Equip_equip.GetBeanById(mSelectID)?.Outfit is not { } id || LocalSave.Instance.GetTableRowData("Fashion", id) is not { } row)
             return false;
         var box = LocalSave.Instance.RunData.FashionBox;
         return box.FashionList.FirstOrNull(worn => worn.Key == id && worn.Value > 0) is not null

@@ -48,6 +48,5 @@ public sealed partial class RewardModel : Component
 
     /// <summary>The hero's model in the outfit that an item is; null when it is none.</summary>
     private static string? ModelOf(Equip_equip? item) =>
-        item?.ExtParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[时装ID]") is { IntValue: var outfit } && Tables.Fashion_fashion.GetBeanById(outfit)?.Wearers is [var first, ..]
-            ? Tables.Character_Char.GetBeanById(first)?.ModelID : null;
+        Tables.Fashion_fashion.GetBeanById(item?.Outfit ?? -1)?.Wearers is [var first, ..] ? Tables.Character_Char.GetBeanById(first)?.ModelID : null;
 }

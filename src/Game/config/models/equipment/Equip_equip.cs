@@ -56,6 +56,12 @@ public sealed partial class Equip_equip
     /// <summary>What the furnace takes it for; -1 for what it does not take.</summary>
     public int FurnaceKind => FormulaEquipType is [var kind, ..] ? kind.IntValue : -1;
 
+    /// <summary>The fashion in a parcel; -1 for other things.</summary>
+    public int Outfit => Parameter("[时装ID]");
+
+    /// <summary>The building whose hours it brings; -1 for other things.</summary>
+    public int Workplace => Parameter("[建筑收益]");
+
     /// <summary>What taking it apart gives back, by currency.</summary>
     public Dictionary<int, int> DecomposeMoney { get; } = [];
 
@@ -66,6 +72,8 @@ public sealed partial class Equip_equip
     /// <summary>The additional skills and attributes, without their brackets.</summary>
     internal IEnumerable<string> AdditionTexts =>
         (AdditionSkills ?? []).Select(entry => entry.StrValue).OfType<string>().Select(Qel.Util.Utils.RemoveStringBracket);
+
+    private int Parameter(string name) => ExtParamSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? -1;
 
     partial void OnRead(RowData row)
     {
