@@ -71,7 +71,7 @@ internal static class Battle
     public static void Prepare(Character player)
     {
         if (!player.Journey.IsRunning)
-            player.Run.FirstTime = None;
+            (player.Run.FirstTime, player.Run.RunIsElite) = (None, 0);
     }
 
     private static void Begin(Request r)

@@ -29,7 +29,7 @@ public sealed partial class MainModuleMediator
         On_FestivalQuest_Update_OnCall, On_Festival_DuiHuan_OnCall, On_Festival_GetScoreReward_OnCall, Get_SeasonRefresh_OnCall,
         MainUI_SetDown_Canvas, On_LuckyRechargeNew_OnCall, On_ShopSalesUpdate_OnCall, On_DaGongJiang_Tiqu_OnCall,
         On_GetArtizanHandBookReward_OnCall, On_BabyWakeLevelUpdate_OnCall, On_BabyWakeStageUpdate_OnCall, On_LuckyRechargeNew_OnCall2,
-        On_AprilFestQuest_Update_OnCall, On_BabyDuiHuan_OnCall, On_AprilTurnTableUpdate_OnCall, On_EquipLock_Update_OnCall,
+        On_AprilFestQuest_Update_OnCall, On_BabyDuiHuan_OnCall, On_AprilTurnTableUpdate_OnCall, On_EquipLock_Update_OnCall, On_CangKu_Update_OnCall,
         On_KaiFuSign_Update_OnCall, On_TouTaoBaoLi_OnCall, On_ChangeDayDiscountIndex_OnCall, Wishing_Change_OnCall, On_AprilPassportUpdate_OnCall,
         Shop_Buy_OnCall, On_OnCarnivalStatusList_OnCall, On_Wing_UnLock_OnCall, On_Wing_Wear_OnCall, VoskGameServiceInfo_OnCall,
         On_Baby_SoulSkill_Update_OnCall, On_Baby_Achieve_Update_OnCall, On_YiChu_UnLock_OnCall, On_YiChu_Wear_OnCall,

@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 public abstract partial class BuildingWorks : TribeBaseCtrl
 {
     [View] private SceneObject UpParent = null!, IngParent = null!, copyitems = null!;
-    [View] private Label IngTips = null!, IngCountDown = null!;
+    [View] private Label IngTips = null!, IngCountDown = null!, LevelUp_Text = null!;
     [View] private ButtonCtrl LevelUp_Btn = null!, Complete_Btn = null!;
     [View] private Transform costParent = null!;
 
@@ -22,6 +22,8 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     /// <summary>Everything that this level costs.</summary>
     protected List<LocalSave.RewardData> Costs => [.. Row.Costs.Costs()];
+
+    protected abstract string BeginText { get; }
 
     private BuildList Row => Save.GetBuildInfo(mBuildType, BuildingStore.LevelOf(mBuildType));
 
@@ -96,7 +98,9 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
             foreach (var (building, level) in Row.BuildLevelUpCond)
                 Cell().InitBuild(building, level);
         LevelUpTip?.Text = missing.Count == 0 ? "" : Name(missing);
-        LevelUp_Btn.SetEnable(missing.Count == 0 && CanPay(Costs));
+        var isOpen = Save.GetLevel() >= Row.PlayerLevel;
+        LevelUp_Text.Text = isOpen ? BeginText : Text("%s1级解锁", Row.PlayerLevel);
+        LevelUp_Btn.SetEnable(isOpen && missing.Count == 0 && CanPay(Costs));
     }
 
     private static string Name(List<KeyValuePair<int, int>> buildings)

@@ -7,7 +7,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     private const float BelowSection = -583.5f, BelowFolded = -365;
 
     [View] private Image Build_Icon = null!;
-    [View] private Label Build_Level = null!, Next_Level = null!, Info_Title = null!, Info_Text = null!, UpMat_Text = null!, LevelUp_Text = null!,
+    [View] private Label Build_Level = null!, Next_Level = null!, Info_Title = null!, Info_Text = null!, UpMat_Text = null!,
         IngTitle = null!, Complete_Text = null!, AttrTitleText = null!;
     [View] private SceneObject Next_Arrow = null!, RewardParent = null!, CompleteParent = null!, AttrParent = null!, AttrCopyItem = null!;
     [View] private ButtonCtrl ReduceTimeBtn = null!, SwitchBtn1 = null!, SwitchBtn2 = null!, SwitchBtn3 = null!;
@@ -18,13 +18,15 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     private TextRows gains = null!;
     private Action? begun;
 
+    protected override string BeginText => Text("升级");
+
     /// <param name="begun">Runs when the player has had a new level begun.</param>
     public void InitType(int buildType, Action? begun) => (mBuildType, this.begun) = (buildType, begun);
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Info_Title.Text, UpMat_Text.Text, LevelUp_Text.Text) = (Text("建筑当前可获得："), Text("升级材料"), Text("升级"));
+        (Info_Title.Text, UpMat_Text.Text) = (Text("建筑当前可获得："), Text("升级材料"));
         (AttrTitleText.Text, Complete_Text.Text) = (Text("建筑升级后将获得："), Text("竣工"));
     }
 

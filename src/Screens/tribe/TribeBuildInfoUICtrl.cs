@@ -8,7 +8,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 {
     private const int BeginSound = 1060002, Hurry = 1;
 
-    [View] private Label Text_Title = null!, UpMat_Text = null!, LevelUp_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
+    [View] private Label Text_Title = null!, UpMat_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
     [View] private SceneObject BuildParent = null!, CompleteParent = null!;
     [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
 
@@ -18,13 +18,15 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     public TribeBuildInfoUICtrl() => bInitSize = true;
 
+    protected override string BeginText => Text("开始建造");
+
     /// <summary>What it costs now to have the work done at once.</summary>
     public int GetCostNum() => LocalModelManager.Instance.BuildSpeedUp_Model.PriceOf(BuildingTime.Until(Save.GetBuildData(mBuildType).LevelUpTime));
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Text_Title.Text, UpMat_Text.Text, LevelUp_Text.Text) = (Text($"Tribe_{mBuildType}"), Text("建造需要消耗以下材料"), Text("开始建造"));
+        (Text_Title.Text, UpMat_Text.Text) = (Text($"Tribe_{mBuildType}"), Text("建造需要消耗以下材料"));
         (Complete_Text.Text, completeTxt.Text, completeTips.Text) = (Text("竣工"), Text("立即完成"), Text("立即完成建造需要消耗珍珠"));
     }
 

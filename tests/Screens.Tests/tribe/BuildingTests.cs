@@ -135,6 +135,21 @@ public sealed class BuildingTests : ScreenTest
     }
 
     [Fact]
+    public void A_building_says_how_far_the_hero_has_to_come_first()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 4;
+            player.Buildings.List[0].Level = 1;
+            foreach (var money in new[] { Stone, Planks })
+                player.Purse.SetAmount(money, 400);
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = 0 }));
+        Play("run 1\nexpect LevelUp_Text Opens at Lv. 5");
+        Assert.False(LocalSave.Instance.BuildCanLevelup(LocalSave.Instance.GetBuildData(0)));
+    }
+
+    [Fact]
     public void Diamonds_make_the_builders_hurry()
     {
         ComeHomeWith(static player =>

@@ -62,8 +62,8 @@ public sealed partial class LocalSave
     public bool BuildGoldEnough(BuildListInfo building) => GetBuildInfo(building.BuildType, building.Level) is { BuildType: >= 0 } next
         && next.LevelUpConsumeSet.All(cost => CurrencyData[cost.Key] >= cost.Value);
 
-    /// <summary>Whether the other buildings are far enough.</summary>
-    public bool BuildCanLevelup(BuildListInfo building) => GetBuildInfo(building.BuildType, building.Level).BuildLevelUpCond
+    /// <summary>Whether the player and the other buildings are far enough.</summary>
+    public bool BuildCanLevelup(BuildListInfo building) => GetBuildInfo(building.BuildType, building.Level) is var row && GetLevel() >= row.PlayerLevel && row.BuildLevelUpCond
         .All(need => GetBuildData(need.Key) is var other && other.BuildType == need.Key && other.Level >= need.Value);
 
     public void InitTalentData(DPlayerGameRunData run)

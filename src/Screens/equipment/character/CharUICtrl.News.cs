@@ -50,6 +50,9 @@ public sealed partial class CharUICtrl
             case Fashion_Buy_OnCall or Fashion_Use_OnCall or Fashion_LevelUp_OnCall or On_FashionQualityUp or On_Wing_UnLock_OnCall or On_Wing_Wear_OnCall or On_YiChu_UnLock_OnCall or On_YiChu_Wear_OnCall when IsOpen:
                 RereshPanelRed();
                 break;
+            case On_CangKu_Update_OnCall when IsOpen && WindowUI.IsWindowOpened(WindowID.WindowID_CangKuUI):
+                UpdateEquipsList(false, -1);
+                break;
             case On_StartColorGemDecompose_OnCall when IsOpen:
                 taking.PlayUIEffect(GemEffect, DecEffectTran);
                 break;
