@@ -7,9 +7,6 @@ namespace Logic.Tests;
 /// <summary>After each command the game holds what its server holds.</summary>
 public sealed class AgreementTests : LogicTest
 {
-    /// <summary>Only the server counts the first; the second is compared as a list of its own.</summary>
-    private static readonly string[] apart = ["run.PayReviveCount", "run.BuildList"];
-
     private static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
     private InnerServer inner = null!;
@@ -39,10 +36,10 @@ public sealed class AgreementTests : LogicTest
             inner.Game.Characters.Keep(OnServer);
             Client.Reconect();
             Pass(0.5f);
-            faults.AddRange(Compare(OnServer).Except(apart).Select(name => $"day {day}, at first: {name}"));
+            faults.AddRange(Twins.Differences(OnServer).Select(name => $"day {day}, at first: {name}"));
             clock.Ahead = TimeSpan.FromDays(day);
             Pass(0.1f);
-            faults.AddRange(Compare(OnServer).Except(apart).Select(name => $"day {day + 1}: {name}"));
+            faults.AddRange(Twins.Differences(OnServer).Select(name => $"day {day + 1}: {name}"));
         }
 
         Assert.Equal([ended], faults);
@@ -135,38 +132,7 @@ public sealed class AgreementTests : LogicTest
         Send(step);
         if (Said.Exists(line => line.StartsWith("The server refuses a request")) != isRefused)
             yield return $"{step}: {(isRefused ? "no reason" : "refused")}";
-        foreach (var name in Compare(OnServer).Except(apart))
+        foreach (var name in Twins.Differences(OnServer))
             yield return $"{step}: {name}";
-    }
-
-    private static IEnumerable<string> Compare(Character c) =>
-    [
-        .. Differences("purse", c.Purse, Player.GetCurrencyBox()), .. Differences("run", c.Run, Run), .. Differences("bag", c.Bag, Items.GetItemBox(2)!),
-        .. Differences("equipment", c.Equipment, Items.GetPlayerEquipBox()), .. Differences("settings", c.Settings, Player.GetSetting()),
-        .. Differences("shop", c.Shop, Items.GetPlayerDBShopBox()), .. Differences("vip", c.Vip, Base.GetVipBox()),
-        .. Differences("buildings", c.Buildings.List, Run.BuildList), .. Differences("bank", c.Bank, Items.GetPlayerBankBox()), .. Differences("signs", c.SignIns, Base.GetPlayerDBSignData()),
-        .. Differences("quests", c.Quests, Client.GetLogicBox().GetLogic<QuestLogic>().GetQuestBox()), .. Differences("achievements", c.Achievements, Client.GetLogicBox().GetLogic<AchieveLogic>().GetAchieveBox()),
-        .. Differences("welfare", c.Welfare, Base.GetPlayerDBWelfare()), .. Differences("keys", c.KeyValues, Player.GetKeyValueListData()),
-    ];
-
-    /// <summary>The fields that are not equal as they travel.</summary>
-    private static IEnumerable<string> Differences(string name, object server, object client)
-    {
-        if (Bytes(server).SequenceEqual(Bytes(client)))
-            return [];
-        var fields = server.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
-            .Where(field => !Bytes(field.GetValue(server)!).SequenceEqual(Bytes(field.GetValue(client)!)))
-            .SelectMany(field => Differences($"{name}.{field.Name}", field.GetValue(server)!, field.GetValue(client)!)).ToList();
-        return fields.Count > 0 ? fields : [name];
-    }
-
-    private static byte[] Bytes(object value)
-    {
-        if (value.GetType().GetMethod("Write", [typeof(PacketStream)]) is not { } write)
-            return System.Text.Encoding.UTF8.GetBytes(value.ToString()!);
-        var (stream, buffer) = (new PacketStream(), new byte[1 << 17]);
-        stream.Init(buffer, buffer.Length);
-        write.Invoke(value, [stream]);
-        return buffer[..stream.GetWriteSize()];
     }
 }

@@ -4,6 +4,7 @@ using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
+using Server.Tests;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
