@@ -10,8 +10,6 @@ public sealed class Loads
     /// <summary>Set by a test: loads of a path for which it answers true wait until it no longer does.</summary>
     public Predicate<string>? HoldBack { get; set; }
 
-    public int Waiting => waiting.Count;
-
     public void Answer(string path, Action answer)
     {
         if (HoldBack?.Invoke(path) == true)

@@ -28,8 +28,6 @@ public sealed class ClipPlayer : Component, IUpdate
 
     private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
 
-    public IEnumerable<string> Clips => Figure?.Model.Recipe.Clips.Keys ?? Enumerable.Empty<string>();
-
     /// <summary>The clip that plays; empty when none does.</summary>
     public string Playing => current?.Name ?? "";
 

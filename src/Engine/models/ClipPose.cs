@@ -8,8 +8,6 @@ public sealed class ClipPose
 
     public ClipPose(Clip? clip = null, float time = 0) => (this.clip, Time) = (clip, time);
 
-    public Clip? Clip => clip;
-
     public float Time { get; set; }
 
     /// <summary>The time of the clip that is left behind during a cross-fade.</summary>

@@ -10,7 +10,7 @@ namespace Screens.Tests;
 /// <summary>A player with savings, at the tabs of outfits and wings.</summary>
 public sealed class LooksTests : ScreenTest
 {
-    private const int Snowman = 2, Nightshirt = 3, Stars = 16;
+    private const int Snowman = 2, Stars = 16;
 
     private static LocalSave Save => LocalSave.Instance;
 

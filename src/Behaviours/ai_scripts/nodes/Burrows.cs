@@ -97,7 +97,6 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10, 0.3f)
 {
     private const int Sound = 5100006, Longest = 2500;
-    private const float Later = 0.3f;
 
     /// <summary>Called when it has sunk, and shortly after it has come up.</summary>
     public Action? onDown, onUp;

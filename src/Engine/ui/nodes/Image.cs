@@ -85,7 +85,6 @@ public enum ImageFit
 /// <summary>A picture that is drawn at run time: a hero turned by the finger, a photo.</summary>
 public sealed class RawImage : Graphic
 {
-    /// <summary>The picture; whoever draws into it calls <see cref="Redraw"/>.</summary>
     public Texture? Texture
     {
         get;
@@ -98,8 +97,6 @@ public sealed class RawImage : Graphic
 
     /// <summary>The part of the texture that is shown, from its lower left corner.</summary>
     public Rect Part { get; set; } = new(Vector2.Zero, Vector2.One);
-
-    public void Redraw() => Change();
 
     protected internal override void Draw(Brush brush)
     {

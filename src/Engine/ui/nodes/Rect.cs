@@ -5,8 +5,6 @@ namespace Engine.Ui;
 /// <summary>An upright rectangle, y up.</summary>
 public readonly record struct Rect(Vector2 Min, Vector2 Max)
 {
-    public static readonly Rect Everything = new(new(float.MinValue), new(float.MaxValue));
-
     public Rect(float x, float y, float width, float height) : this(new(x, y), new(x + width, y + height))
     {
     }

@@ -63,9 +63,6 @@ public partial class WeaponBase
         }
     } = true;
 
-    /// <summary>Does something after some seconds of game time, if the fighter still has the weapon by then.</summary>
-    protected Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
-
     public void Init(EntityBase entity, int weaponid)
     {
         m_Entity = entity;
