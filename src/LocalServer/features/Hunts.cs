@@ -11,7 +11,7 @@ internal static class Hunts
     public const int Ground = HuntRules.Ground;
 
     private const int ShortestHunt = 153, FreeHunts = 154; // constants
-    private const int Hour = 3600, Scene = 1, Finds = 9000;
+    private const int Scene = 1, Finds = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
     {
@@ -40,7 +40,7 @@ internal static class Hunts
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
         }
 
-        r.Show(Hunt(r, offer.BuyTimes * Hour * (forVideo && !forKeys ? 2 : 1)));
+        r.Show(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * (forVideo && !forKeys ? 2 : 1)));
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Ground, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     });
 
@@ -60,7 +60,7 @@ internal static class Hunts
     {
         var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Ground), seconds);
         List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
-        for (var hours = seconds / Hour; hours > 0; hours--)
+        for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));
         return [.. goods.GroupBy(static thing => (thing.type, thing.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static thing => thing.count)))];
     }

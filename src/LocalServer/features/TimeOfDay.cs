@@ -9,7 +9,8 @@ namespace LocalServer;
 /// <summary>Keeps the connection awake, and begins new days, weeks and months.</summary>
 internal static class TimeOfDay
 {
-    public const uint Day = 86400;
+    public const int Hour = 3600;
+    public const uint Day = 24 * Hour;
 
     /// <summary>A clock that was more days ahead is taken for wrong, and days begin by the right one again.</summary>
     private const uint MostAhead = 7;

@@ -9,8 +9,6 @@ namespace LocalServer;
 /// <summary>The buildings of the tribe rise by levels, which take their time, and produce until their store is full.</summary>
 internal static class Tribe
 {
-    private const int Hour = 3600;
-
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, r =>
@@ -104,9 +102,9 @@ internal static class Tribe
     {
         var level = r.Player.Buildings.LevelOf(building);
         if (building == Hunts.Ground && level > 0)
-            return Hunts.Hunt(r, hours * Hour);
+            return Hunts.Hunt(r, hours * TimeOfDay.Hour);
         return ProductOf(building) is { } product && r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is { RewardCycleTime: > 0 } row
-            ? [new(Rewards.Money, product, hours * Hour / row.RewardCycleTime * row.RewardValue)]
+            ? [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)]
             : throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
     }
 

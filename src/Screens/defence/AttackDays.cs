@@ -3,15 +3,13 @@ namespace Screens.Defence;
 /// <summary>The attackers come in waves of some days each.</summary>
 public static class AttackDays
 {
-    private const long Day = 86400;
-
     /// <summary>Seconds until the wave of a battle event is over; below 1 when nobody attacks.</summary>
     public static int Left(int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
 
     /// <summary>Seconds until something is sold that comes on a day of each wave, counted from 1; below 1 when it is there.</summary>
     public static int GetShaoZhanNeedTime(int NeedDayIndex, int CarnivalID) => Today(CarnivalID) is var (today, _) && today < NeedDayIndex - 1 ? UntilDay(NeedDayIndex - 1 - today) : -1;
 
-    private static int UntilDay(int days) => (int)(days * Day - TimeAPI.GetTime() % Day);
+    private static int UntilDay(int days) => (int)(days * TimeAPI.Day - TimeAPI.GetTime() % TimeAPI.Day);
 
     /// <summary>The day of the wave, from 0, and how many it has.</summary>
     private static (int Day, int Days)? Today(int battle)

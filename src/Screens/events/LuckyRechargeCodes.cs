@@ -76,10 +76,9 @@ public sealed class LuckyRechargeCode() : BasketTab(new(static (tables, vip) => 
     static vip => (vip.MoneyData2.AccFlag, vip.MoneyData2.AccReward, vip.MoneyData2.DayMoneyNum, vip.MoneyData2.DayMoneyTime >= 0), static (logic, day) => logic.Money_GetDayChargeReward2(day)), 0)
 {
     private const int SeenRound = 360;
-    private const long Day = 86400;
 
     protected override int SecondsLeft => !Save.IsLuckyRechargeOpen() ? 0
-        : (int)(Round.AccDayBeginTime + Day * Tables.ContAccMoneySmall2.GetBeanById(1)!.Option![0].IntArray![0] - TimeAPI.GetTime());
+        : (int)(Round.AccDayBeginTime + TimeAPI.Day * Tables.ContAccMoneySmall2.GetBeanById(1)!.Option![0].IntArray![0] - TimeAPI.GetTime());
 
     private static NewAccMoneyData2 Round => Save.base_lg.GetVipBox().MoneyData2;
 

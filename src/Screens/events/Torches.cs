@@ -312,13 +312,13 @@ public sealed class BlessingCode_Shovel() : TorchEventTab(64, 65, "获得任意�
 /// <summary>The same in rounds, each with gifts of its own.</summary>
 public sealed class BlessingNewCode : TorchTab
 {
-    private const int SeenRound = 361, Day = 86400;
+    private const int SeenRound = 361;
 
     public override TorchRecord Record => new(Paid.AccFlag, Paid.AccReward, Paid.AccBigRewardFlag, Paid.AccBigReward, Paid.DayMoneyNum, Paid.DayMoneyTime);
 
     protected override EventPage About { get; } = new(0, "祈福", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
-    protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..] ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * Day - TimeAPI.GetTime()) : -1;
+    protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..] ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
 
     protected override IReadOnlyList<ContAccMoneySmall> Days => [.. Tables.ContAccMoneySmall3.GetAllBeans().Where(static row => row.AccNo == Paid.AccDayNo).OrderBy(static row => row.Day)];
 

@@ -5,7 +5,7 @@ namespace Screens.Passes;
 /// <summary>The card, which the stall sells.</summary>
 public sealed partial class JingYingUICtrl
 {
-    private const int Product = 151, AsksBefore = 152, Day = 86400, StoreEvent = 10, BuySound = 1060104, CardLight = 10008196;
+    private const int Product = 151, AsksBefore = 152, StoreEvent = 10, BuySound = 1060104, CardLight = 10008196;
 
     [View] private SceneObject BuyCardParent = null!, EnergyParent = null!, DisCountObj = null!, BuyCardEffectTran = null!;
     [View] private ButtonCtrl BuyCardCloseBtn = null!, BuyCardCloseBtn2 = null!, BuyBtn = null!;
@@ -54,7 +54,7 @@ public sealed partial class JingYingUICtrl
     {
         if (PassKind.Elite.HasLane || Offer is not { } offer)
             return;
-        if (SecondsLeft >= Tables.Config_config.GetValue<int>(AsksBefore) * Day)
+        if (SecondsLeft >= Tables.Config_config.GetValue<int>(AsksBefore) * TimeAPI.Day)
             Charge();
         else
             Ask(Text("通行证重置时间提示", Save.UpdateTimeText(SecondsLeft, false)), Charge);

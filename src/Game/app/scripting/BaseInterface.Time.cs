@@ -3,8 +3,6 @@ namespace LuaInterfaces;
 /// <summary>The server's clock for scripts, in seconds since 1970. Days and weeks can begin an offset later than midnight.</summary>
 public static partial class BaseInterface
 {
-    private const int Day = 86400;
-
     /// <summary>The first Sunday came after three days.</summary>
     private const int DaysBeforeFirstWeek = 4;
 
@@ -15,18 +13,18 @@ public static partial class BaseInterface
     /// <summary>The number of the day.</summary>
     public static int GetDaily(int offset = 0) => GetDaily(GetTime(), offset);
 
-    public static int GetDaily(int cur_time, int offset) => (cur_time - offset) / Day;
+    public static int GetDaily(int cur_time, int offset) => (cur_time - offset) / TimeAPI.Day;
 
     /// <summary>The moment so long after the beginning of the day.</summary>
-    public static int GetDailyTime(int offset = 0) => offset + GetDaily() * Day;
+    public static int GetDailyTime(int offset = 0) => offset + GetDaily() * TimeAPI.Day;
 
-    public static int GetDailyTime(int cur_time, int offset) => offset + GetDaily(cur_time, 0) * Day;
+    public static int GetDailyTime(int cur_time, int offset) => offset + GetDaily(cur_time, 0) * TimeAPI.Day;
 
     /// <summary>The number of the week; weeks begin on Sunday.</summary>
     public static int GetWeek(int cur_time, int offset) => (GetDaily(cur_time, offset) + DaysBeforeFirstWeek) / 7;
 
     /// <summary>The moment so long after the beginning of a day of a week; 0 is Sunday.</summary>
-    public static int GetAppointTime(int week, int dayofweek, int offset) => (week * 7 + dayofweek - DaysBeforeFirstWeek) * Day + offset;
+    public static int GetAppointTime(int week, int dayofweek, int offset) => (week * 7 + dayofweek - DaysBeforeFirstWeek) * TimeAPI.Day + offset;
 
     public static int GetSecondsByTime(int year, int month, int day, int hour, int minute, int second) =>
         (int)TimeAPI.GetSecondsByTime(year, month, day, hour, minute, second);

@@ -107,8 +107,6 @@ public sealed partial class DPlayerGameRunData
     [Wire] public readonly PassportQuestHotSpotBox PassportAndQuestHotSpot = new();
     [Wire] public byte PayReviveCount; // paid revives in the running battle
 
-    private const uint Day = 86400;
-
     /// <summary>The buildings of the tribe. They travel behind this record, not in it.</summary>
     public readonly CustomArray<BuildListInfo> BuildList = new(BUILD_LIST_DEFINE.BUILD_LIST_NUM);
 
@@ -116,7 +114,7 @@ public sealed partial class DPlayerGameRunData
     public int FirstDurationTime { get; set; }
 
     /// <summary>Whether today's free run in the secret realm is still there.</summary>
-    public bool IsSecretFreeTime(uint now) => SecretFreeTime != (int)(now - now % Day);
+    public bool IsSecretFreeTime(uint now) => SecretFreeTime != (int)(now - now % TimeAPI.Day);
 
     public bool GetRunIsElite() => RunIsElite == 1;
 
@@ -128,7 +126,7 @@ public sealed partial class DPlayerGameRunData
 
     /// <summary>Days since a week of the season opened; -1 when it has not.</summary>
     public int GetSeaonOpenDailyNum(int week_id, uint now) => GetSeasonOpenTime(week_id) is not -1 and var opened
-        ? Math.Max(0, (int)(now / Day) - (int)((uint)opened / Day))
+        ? Math.Max(0, (int)(now / TimeAPI.Day) - (int)((uint)opened / TimeAPI.Day))
         : -1;
 
     partial void OnCleaned()

@@ -8,8 +8,6 @@ public sealed partial class MonthCardInfo
     [Wire] public uint ActiveTime = uint.MaxValue;
     [Wire] public uint LastRewardTime = uint.MaxValue; // day number
 
-    private const uint Day = 86400;
-
     /// <summary>All numbers of a new card are 0 until it is cleared or read.</summary>
     public MonthCardInfo() => ActiveTime = LastRewardTime = 0;
 
@@ -23,8 +21,8 @@ public sealed partial class MonthCardInfo
     {
         if (!IsValid() || GetMaxCardDay(card_type) is not (> 0 and var days))
             return false;
-        var first = ActiveTime / Day;
-        var today = now / Day;
+        var first = ActiveTime / TimeAPI.Day;
+        var today = now / TimeAPI.Day;
         return first <= today && today < first + days;
     }
 

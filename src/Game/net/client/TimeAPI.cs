@@ -6,7 +6,8 @@ namespace ClientNet.Common;
 /// </summary>
 public static class TimeAPI
 {
-    private const uint Day = 86400;
+    /// <summary>In seconds.</summary>
+    public const int Hour = 3600, Day = 24 * Hour;
 
     private static BaseDef Clock => Singletons.Get<BaseDef>();
 

@@ -9,8 +9,6 @@ namespace Game.Save;
 /// </summary>
 internal static class BadgeChecks
 {
-    private const uint Day = 86400;
-
     /// <summary>Whether an amount paid opens a reward that was not taken.</summary>
     public static bool HasReachedTier(string table, FestivalAccMoney paid) => LogicClientConfig.Instance.GetTable(table)?.AllData
         .Exists(row => paid.AccMoneyNum >= row.GetFloat("AccMoneyNum", 0) && !paid.FlagList[row.GetInt("ID", -1)]) == true;
@@ -26,11 +24,11 @@ internal static class BadgeChecks
 
     /// <summary>Whether a run of days that began for the player is still going on.</summary>
     public static bool IsRunning(RowData? first, uint begin) => first?.GetInt("ContDay", -1) > 0 && first.GetSubFirstDBC("Option")?.IntArray is [> 0 and var days, ..]
-        && begin <= TimeAPI.GetTime() && TimeAPI.GetTime() <= begin + (ulong)days * Day;
+        && begin <= TimeAPI.GetTime() && TimeAPI.GetTime() <= begin + (ulong)days * TimeAPI.Day;
 
     /// <summary>How many days an event has been open.</summary>
     public static int CarnivalDay(CarnivalStatus? carnival) =>
-        carnival is null || TimeAPI.GetTime() < carnival.ActiveTime ? 0 : (int)((TimeAPI.GetTime() - carnival.ActiveTime) / Day);
+        carnival is null || TimeAPI.GetTime() < carnival.ActiveTime ? 0 : (int)((TimeAPI.GetTime() - carnival.ActiveTime) / TimeAPI.Day);
 
     /// <summary>Whether the reward for the player's place in a ranking waits.</summary>
     public static bool HasRankReward(int type, uint rewardTime, ushort ranking, byte rewarded)
@@ -39,6 +37,6 @@ internal static class BadgeChecks
             return false;
         var days = LogicClientConfig.Instance.GetTable("Rank_3")?.AllData.Find(row => row.GetInt("RankType", -1) == type
             && row.GetInt("MinRanking", -1) <= ranking && ranking <= row.GetInt("MaxRanking", -1))?.GetInt("RewardKeepDay", -1) ?? 0;
-        return days > 0 && rewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < rewardTime + (ulong)days * Day;
+        return days > 0 && rewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < rewardTime + (ulong)days * TimeAPI.Day;
     }
 }

@@ -23,7 +23,6 @@ public sealed record DefenceEdition(int Event, int Battle, int Eve, int Mode, in
     public bool IsFought => Save.IsCarnivalOpen(Battle);
 
     private const int WaveLengths = 10096;
-    private const long Day = 86400;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -36,7 +35,7 @@ public sealed record DefenceEdition(int Event, int Battle, int Eve, int Mode, in
     /// <param name="begun">When the attack began.</param>
     public static (int Day, int Days)? WaveOf(LocalModelManager tables, long opened, long begun, long now)
     {
-        var day = (int)((now - opened) / Day - (begun - opened) / Day);
+        var day = (int)((now - opened) / TimeAPI.Day - (begun - opened) / TimeAPI.Day);
         foreach (var days in tables.Config_config.GetValueList(WaveLengths))
         {
             if (day < days)

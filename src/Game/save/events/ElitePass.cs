@@ -5,14 +5,14 @@ namespace Game.Save;
 /// <summary>The acorn pass: levels that keys fill, and a chest for each one behind the last. Three editions of its gifts take turns.</summary>
 public static class ElitePass
 {
-    private const int Day = 86400, Month = 30;
+    private const int Month = 30;
 
     /// <param name="opened">When the player's server opened.</param>
     public static int Edition(LocalModelManager tables, PlayerDBPassport pass, uint opened, uint now)
     {
         if (pass.CanivalCount < 2 || tables.Passport.GetBeanById(0)?.Option?.FirstOrDefault(static entry => entry.KeyStr == "[年月日]") is not { IntArray: [var year, var month, var day, ..] })
             return 0;
-        var (first, today) = (opened / Day, now / Day);
+        var (first, today) = (opened / TimeAPI.Day, now / TimeAPI.Day);
         var turn = (int)(new DateTime(year, month + 1, day, 0, 0, 0, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalDays;
         return today - first < MathF.Ceiling((turn - first) / (float)Month) * Month ? 1 : 2;
     }

@@ -17,7 +17,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public const string NormalWeek = "[解锁普通周目]", EliteWeek = "[解锁精英周目]", Building = "[建筑开放]", FirstPayment = "[首充]";
 
     private const string FixedDate = "[固定日期]", AfterOpening = "[开服日期]";
-    private const int Day = 86400, WithheldPacks = 10054, WithheldOffers = 10055;
+    private const int WithheldPacks = 10054, WithheldOffers = 10055;
     private const int NormalDeaths = 350, EliteDeaths = 351, RealmDeaths = 352;
 
     private const int WholeDay = 10104, AfterDefeats = 4, PedlarVisit = 355;
@@ -128,5 +128,5 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private static long Seconds(LocalSave.DateTimeClass date) => TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
 
     /// <summary>Day 1 is that of the opening.</summary>
-    private long Seconds(LocalSave.OpenServerDateClass time) => Opened - Day + time.day * (long)Day + time.hour * 3600 + time.minute * 60 + time.second;
+    private long Seconds(LocalSave.OpenServerDateClass time) => Opened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
 }

@@ -54,7 +54,7 @@ public sealed partial class LocalSave
     {
         var stage = station_type switch { 0 => CustomData[315], 1 => CustomData[328] + 1, _ => 0 };
         var (now, last, opened) = ((long)TimeAPI.GetTime(), (long)CustomData[LastDefeatGift], (long)GetServerOpenTime());
-        if (stage < 1 || now < last + GameConfigValue(8201) || (now - opened) / Day <= (last - opened) / Day)
+        if (stage < 1 || now < last + GameConfigValue(8201) || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
             return;
         if (LocalModelManager.Instance.WeeksDieGift.GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == RunData.GetMaxWeeks(station_type) + 1 && row.WeekGiftIDNew is { Length: > 0 })
             is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help || CustomData[Defeats] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])

@@ -7,7 +7,7 @@ namespace Game.Save;
 public static class Absence
 {
     private const float GoldEachSecond = 0.06f;
-    private const int PetStep = 50, Hour = 3600, MostFinds = 100;
+    private const int PetStep = 50, MostFinds = 100;
 
     /// <summary>The pets help: each so many of their levels bring the same again.</summary>
     public static int Gold(long seconds, DPlayerGameRunData run)
@@ -31,8 +31,8 @@ public static class Absence
             step = steps.GetBeanById(step.JumpDrop);
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
-        var away = Math.Min(seconds, MostFinds * Hour);
+        var away = Math.Min(seconds, MostFinds * TimeAPI.Hour);
         var dice = new XRandom(character ^ away);
-        return Enumerable.Range(0, (int)away / Hour).SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
+        return Enumerable.Range(0, (int)away / TimeAPI.Hour).SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
     }
 }

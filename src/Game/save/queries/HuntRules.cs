@@ -7,7 +7,7 @@ public static class HuntRules
 {
     public const int Ground = 5;
 
-    private const int Story = 0, Hour = 3600;
+    private const int Story = 0;
 
     /// <summary>So many seconds of hunting in the player's chapter.</summary>
     /// <param name="level">Of the hunting ground.</param>
@@ -19,6 +19,6 @@ public static class HuntRules
         var percent = tables.BuildList.GetBuildDictByType(Ground).GetValueOrDefault(level)?.RewardValue ?? 100;
         return (Worth(experience), Worth(gold));
 
-        int Worth(int anHour) => (int)((long)anHour * seconds * percent / 100 / Hour);
+        int Worth(int anHour) => (int)((long)anHour * seconds * percent / 100 / TimeAPI.Hour);
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class LocalSave
         if (VideoID == PearlVideo && GameConfig.ForbidShowPearlLottery() || GetVideosLeft(VideoID).Left < 1 || OfferedVideo(VideoID)?.GetInt("CD", 0) is not (> 0 and var pause))
             return -1;
         var (now, last) = ((long)TimeAPI.GetTime(), CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime]);
-        return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), Day - now % Day);
+        return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);
     }
 
     /// <summary>Lets the host fetch a video before it is asked for.</summary>

@@ -10,15 +10,13 @@ public sealed partial class LocalSave
     /// <summary>What a talent gathers while the player is away. It can be collected after an hour, and ends after some days.</summary>
     public sealed class HarvestData : LocalSaveBase
     {
-        private const int Day = 86400;
-
         public long beforeexcutetime = -1; // minutes are counted up to here
         public long startservertime;
         public int gold;
         public Dictionary<int, DropData> mItems = [];
 
         /// <summary>The longest time that counts.</summary>
-        [JsonIgnore] public long mMaxTime => (long)GameConfig.GetHarvestMaxDay() * Day;
+        [JsonIgnore] public long mMaxTime => (long)GameConfig.GetHarvestMaxDay() * TimeAPI.Day;
 
         public bool is_available() => startservertime >= 1 && beforeexcutetime >= 1 && NetManager.NetTime > 0;
 

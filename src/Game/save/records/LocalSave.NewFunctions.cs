@@ -7,8 +7,6 @@ namespace Game.Save;
 /// <summary>Features that open with the player's level, and the first purchase, which is offered now and then.</summary>
 public sealed partial class LocalSave
 {
-    private const int Day = 86400;
-
     /// <summary>Set once the player's purchases are known.</summary>
     public bool getFirstChargeTime;
 
@@ -33,7 +31,7 @@ public sealed partial class LocalSave
     public void SetLoginTime()
     {
         var now = GetLocalTime();
-        if (now / Day != (uint)GetLastLogin() / Day)
+        if (now / TimeAPI.Day != (uint)GetLastLogin() / TimeAPI.Day)
             SetNextDayLogin(true);
         SetLastLogin((int)now);
     }

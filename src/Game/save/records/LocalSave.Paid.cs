@@ -27,7 +27,7 @@ public sealed partial class LocalSave
         && IsRewardDue(Card(type)!);
 
     /// <summary>Days since the player's server opened.</summary>
-    public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / Day);
+    public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / TimeAPI.Day);
 
     public bool IsCanWeekCardShow() => !IsBuildWithoutOffers() && GetOpenDayNum() >= GameConfig.GetValue<int>(165);
 

@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <param name="Left">Seconds until that changes.</param>
 public readonly record struct RankSeason(int Number, bool IsOver, int Left)
 {
-    private const int Day = 86400, Contest = 3 * Day, Length = 4 * Day, Kinds = 8;
+    private const int Contest = 3 * TimeAPI.Day, Length = 4 * TimeAPI.Day, Kinds = 8;
 
     public static RankSeason At(long now, long opened)
     {

@@ -111,7 +111,7 @@ internal static class Offers
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
         if (record.BuyCount > 0)
             session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Clean, offer.GiftID);
-        (record.BuyCount, record.EndTime, record.UpdateTime) = (0, now + (uint)Math.Max(offer.Hours, 1) * 3600, (uint)offer.UpdateTime);
+        (record.BuyCount, record.EndTime, record.UpdateTime) = (0, now + (uint)Math.Max(offer.Hours, 1) * TimeOfDay.Hour, (uint)offer.UpdateTime);
         session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
 

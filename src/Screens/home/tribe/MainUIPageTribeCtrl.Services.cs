@@ -10,7 +10,7 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FreePack = 231, FreePackDays = 10041, OfferWallPlatforms = 10070, RecallLevel = 10079;
-    private const int Day = 86400, Japanese = 22, Russian = 30, English = 10, TraditionalChinese = 41, Android = 11, Workshop = 7, SocialLight = 10008526;
+    private const int Japanese = 22, Russian = 30, English = 10, TraditionalChinese = 41, Android = 11, Workshop = 7, SocialLight = 10008526;
 
     [View] private HomeButton FreeGiftBtn = null!, FaceBookBtn = null!, SNSBtn = null!, VK_Btn = null!, JiFenQiangBtn = null!, LaoWanJiaHuiGuiBtn = null!;
 
@@ -22,7 +22,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(FreeGiftBtn, new(WindowID_Main, "0元礼包")
         {
-            IsLive = HasFreePack, Left = static () => (int)(Save.GetServerOpenTime() + GameConfig.GetValue<int>(FreePackDays) * (long)Day - (long)TimeAPI.GetTime()),
+            IsLive = HasFreePack, Left = static () => (int)(Save.GetServerOpenTime() + GameConfig.GetValue<int>(FreePackDays) * (long)TimeAPI.Day - (long)TimeAPI.GetTime()),
             Open = static () => Save.OnCharge(GameConfig.GetValue<int>(FreePack), (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_FREE_PURCHASE_CHARGE),
         });
         Add(SNSBtn, new(WindowID_SNS, "SNS") { IsLive = static () => GameConfig.IsOperation_Ostrel });

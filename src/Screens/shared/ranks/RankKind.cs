@@ -12,8 +12,6 @@ namespace Screens.Shared;
 /// <param name="IsInk">Set: the number stands in ink.</param>
 public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true, [TextId] string Empty = "", [TextId] string Podium = "", bool IsInk = true)
 {
-    private const long Day = 86400;
-
     private static readonly RankKind
         festival = new("积分2：%s1", static () => Money(Currency.FestivalPoints), Podium: "积分：%s1", IsInk: false),
         endless = new("最高关卡2：%s1", static () => 0, HasRewards: false, Podium: "最高关卡：%s1", IsInk: false),
@@ -48,7 +46,7 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     /// <summary>Whether that reward can be claimed.</summary>
     public static bool CanClaim(int type) => Of(type)?.HasRewards == true && RewardOf(type) is { Rewarded: not 1 } reward
         && LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type) is { RewardKeepDay: >= 1 and var days }
-        && reward.RewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < reward.RewardTime + days * Day;
+        && reward.RewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < reward.RewardTime + days * TimeAPI.Day;
 
     private static long Money(int currency) => LocalSave.Instance.CurrencyData[currency];
 

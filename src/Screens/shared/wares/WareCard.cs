@@ -9,7 +9,7 @@ public partial class WareCard : Component
     private const int RestTime = 9053;
 
     /// <summary>What is there for so many seconds does not say how long.</summary>
-    private const int Always = 366 * 86400;
+    private const int Always = 366 * TimeAPI.Day;
 
     [View] private ButtonCtrl mBuyBtn = null!;
     [View] private Label PriceText = null!;

@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 /// <summary>The hunters at work: what an hour brings, for how long they have been out, and the way to the practice ground.</summary>
 public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
-    private const int Ground = 5, Story = 0, Hour = 3600, FullEffect = 10008184, TakeSound = 1060009;
+    private const int Ground = 5, Story = 0, FullEffect = 10008184, TakeSound = 1060009;
     private const float Dial = 43_200, Metre = 50, Depth = -500;
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
@@ -40,7 +40,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var chapter = Math.Min(Save.RunData.GetWeeksInfo(Story, journey).CurStage, LocalModelManager.Instance.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? int.MaxValue);
         var (first, second) = (Text("第几周目", journey + 1), Text("第几章", chapter));
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
-        var (experience, gold) = Save.GetHunted(Hour); // a better ground brings more
+        var (experience, gold) = Save.GetHunted(TimeAPI.Hour); // a better ground brings more
         (ExpText.Text, GoldText.Text) = (Text("狩猎经验产出", experience), Text("狩猎石币产出", gold));
         isFull = false;
         clock?.Kill();

@@ -10,7 +10,6 @@ public sealed partial class BaseLogic
 {
     private const int OfferDaysConstant = 10088;
     private const int OfferWeeksConstant = 10089;
-    private const int Day = 86400;
 
     /// <summary>What the souls of the pets have brought in, for the screen at the end.</summary>
     public int baby_soul_key { get; set; }
@@ -99,7 +98,7 @@ public sealed partial class BaseLogic
         var constants = LocalModelManager.Instance.Config_config;
         var (days, weeks) = (constants.GetValue<int>(OfferDaysConstant), constants.GetValue<int>(OfferWeeksConstant));
         if (days < 1 || weeks < 1 || CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0 || Run.GetMaxWeeks(0) + 1 < weeks
-            || ((int)TimeAPI.GetTime() - m_FristOpenTime) / Day < days - 1)
+            || ((int)TimeAPI.GetTime() - m_FristOpenTime) / TimeAPI.Day < days - 1)
             return;
         PlayerPrefsEncrypt.SetBool("ChaoZhiHuiKuiShowRed", true);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum, 1);
