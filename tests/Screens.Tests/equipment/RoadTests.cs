@@ -85,6 +85,33 @@ public sealed class RoadTests : ScreenTest
     }
 
     [Fact]
+    public void Whatever_changes_the_hero_away_from_his_page_is_told_at_once()
+    {
+        const int Talent = 109, Soul = 1;
+        Come(static player =>
+        {
+            foreach (var money in new[] { TalentKeys, SoulLights, Diamonds })
+                player.Purse.SetAmount(money, 9_000);
+            player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = Talent, GroupID = Talent });
+            player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = Soul, Level = 1, Exp = 19 });
+        });
+        var before = Sheet;
+        foreach (var change in new Action[]
+        {
+            static () => Save.base_lg.EquipSlot_UseTalentPoint(Talent, is_add: true),
+            static () => Save.base_lg.Baby_OptionSoulSkillLevel(Soul),
+            static () => Save.base_lg.Baby_OptionSoulSkillReset(Soul),
+            static () => Save.base_lg.Item_ResetTahent(),
+        })
+        {
+            change();
+            Play("run 0.5");
+            Assert.NotEqual(before, Sheet);
+            Assert.Equal(before = Sheet, Of(GameLogic.LastSelfAttribute.attribute));
+        }
+    }
+
+    [Fact]
     public void The_hero_keeps_his_weapon_in_hand_while_he_tries_things_on()
     {
         Come(static player =>

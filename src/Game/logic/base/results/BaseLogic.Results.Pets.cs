@@ -124,7 +124,7 @@ public sealed partial class BaseLogic
         }
 
         Notice.Send(NotifyConst.On_Baby_SoulSkill_Update_OnCall, id, (int)change);
-        if (change == SoulChange.Level && IsForHero(id, level))
+        if (change is SoulChange.Level or SoulChange.Reset && IsForHero(id, level))
             GameLogic.AttributeChangeTips();
     }
 
@@ -142,6 +142,7 @@ public sealed partial class BaseLogic
             talent.Point = 0;
         Local.InitTalentData(Run);
         Notice.Send(NotifyConst.Reset_Talent_OnCall);
+        GameLogic.AttributeChangeTips();
     }
 
     private void OnTalentPoint(PDWorldClientToClientSC r)
@@ -154,6 +155,7 @@ public sealed partial class BaseLogic
             return;
         Local.RedChangeAction();
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talent.TalentID, talent.Point);
+        GameLogic.AttributeChangeTips();
     }
 
     private void OnTalentUnlocked(PDWorldClientToClientSC r)
@@ -186,5 +188,6 @@ public sealed partial class BaseLogic
         unlearned.Clear();
         Local.InitTalentData(Run);
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, 0);
+        GameLogic.AttributeChangeTips();
     }
 }
