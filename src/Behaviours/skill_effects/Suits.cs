@@ -1,7 +1,5 @@
-using ClientLogic.Common.ConfigBase;
 using Game.Save;
 using Game.Services;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -89,18 +87,18 @@ public sealed class SkillAlone1009619 : SkillAloneBase
                 var (easier, now) = (Save.GetEquipSultNeedNum(tier, 0), Save.GetEquipSultNeedNum(tier, room));
                 if (easier < tier && now < tier)
                     break;
-                if (easier < tier && easier <= pieces && pieces < now && Save.GetTableRowData("Equip_equipSult", suit) is { } row)
+                if (easier < tier && easier <= pieces && pieces < now && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
                     TakeBack(hero, row, tier);
             }
     }
 
-    private static void TakeBack(EntityHero hero, RowData row, int tier)
+    private static void TakeBack(EntityHero hero, Equip_equipSult row, int tier)
     {
-        foreach (var text in Utils.ParseStringToString(row.GetSubFirstDBC("Attributes" + tier)?.StrValue) ?? [])
+        foreach (var text in row.AttributesOf(tier))
             if (Opposite(text) is { } opposite)
                 hero.m_EntityData.attribute.Excute(opposite);
-        foreach (var skill in row.GetDBCList("Skill" + tier) ?? [])
-            hero.RemoveSkill(skill.IntValue);
+        foreach (var skill in row.SkillsOf(tier))
+            hero.RemoveSkill(skill);
     }
 
     /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>

@@ -60,6 +60,6 @@ internal static class PointBoxes
     private static List<RewardData> Open(Character player, ScoreBoxes boxes, FestivalScore row, int box)
     {
         boxes.Taken(player.Run)[boxes.BitOf(box)] = true;
-        return ((row.ID is EveLoot or EveLoot2 ? row.OtherReward : row.ShowReward) ?? []).Where(entry => entry.KeyInt == box).ToArray().Rewards();
+        return (row.ID is EveLoot or EveLoot2 ? row.OtherReward : row.ShowReward).AllAt(box).Rewards();
     }
 }

@@ -57,7 +57,7 @@ internal static class RoomPrizes
             throw new Refusal(RefusalCode.Argument, "the hero was hurt");
         if (byTime.Count > 0)
             Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
-        var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule?.FirstOrDefault(rule => rule.KeyInt == kind);
+        var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule.At(kind);
         if (kind == HellBoxData.TimedWithExtra && rule?.IntArray is [var time, var left, ..] && percent * time >= left * 100 && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
         if (kind == HellBoxData.Unhurt)

@@ -112,7 +112,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             var (rank, place) = slot < PlainPicks ? (0, slot) : (slot - PlainPicks + 1, 0);
             var (isOpen, key) = (rank <= cardType - FirstCard, Chosen()[rank][place]);
             cell.ShowMask(!isOpen);
-            if (!isOpen || key is 0 or None || Offered[rank]?.FirstOrDefault(entry => entry.KeyInt == key) is not { } gift)
+            if (!isOpen || key is 0 or None || Offered[rank].At(key) is not { } gift)
             {
                 cell.ShowEmptyItem();
                 continue;

@@ -125,9 +125,9 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         mRewardBoxTime.Text = step is null ? "" : Box.IsTaken(Save.RunData, 0) ? Text("已领取") : isOpen ? Text("可领取")
             : Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Save.UpdateTimeText(left, true)) : "";
         UpdateRedNode(mRewardBoxRed, isOpen, RedNodeType.eWarning);
-        if (Steps?.RewardBoxIcon?.FirstOrDefault(icon => icon.KeyInt == step?.KeyInt)?.StrValue is { } sprite)
+        if (step is not null && Steps!.RewardBoxIcon.At(step.KeyInt)?.StrValue is { } sprite)
             SpriteManager.GetMain(sprite, mRewardBoxImg);
-        if (isOpen && Steps!.RewardBoxEffect?.FirstOrDefault(effect => effect.KeyInt == step!.KeyInt) is { IntValue: var shine })
+        if (isOpen && Steps!.RewardBoxEffect.At(step!.KeyInt) is { IntValue: var shine })
             openLight.PlayUIEffect(shine, mRewardBoxBtn.Transform, playSound: false);
         else
             openLight.StopLoad();
@@ -141,7 +141,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         if (Reached is not { } step)
             return;
         if (!Save.CanTake(Box, step))
-            look.Show(Steps!.ShowReward?.Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards() ?? []);
+            look.Show(Steps!.ShowReward.AllAt(step.KeyInt).Rewards());
         else if (Source.HasReward(Save.RunData, Save.EventDay(Source.Event)))
             WindowUI.Ask(new() { content = Text("春节庆典宝箱领取确认描述"), callback = Claim });
         else

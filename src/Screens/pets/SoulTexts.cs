@@ -26,5 +26,5 @@ internal static class SoulTexts
         return At(row.ShowAttributes, level) ?? LocalModelManager.Instance.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
     }
 
-    private static string[]? At(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries?.FirstOrDefault(entry => entry.KeyInt == level)?.StrValue);
+    private static string[]? At(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries.At(level)?.StrValue);
 }

@@ -43,14 +43,14 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
     private void Fill(SceneObject box, EffectLoader light, ScoreBoxes kind, FestivalScore row, DBCKeyValue step)
     {
         var isOpen = Save.CanTake(kind, step);
-        if (row.RewardBoxIcon?.FirstOrDefault(icon => icon.KeyInt == step.KeyInt)?.StrValue is { } sprite)
+        if (row.RewardBoxIcon.At(step.KeyInt)?.StrValue is { } sprite)
             foreach (var name in (ReadOnlySpan<string>)["Box", "box01"])
                 if (box.FindDeep(name)?.GetComponent<Image>() is { } picture)
                     SpriteManager.GetMain(sprite, picture);
         box.FindDeep("Text")?.GetComponent<Label>()?.Text = step.IntValue.ToString();
         box.FindDeep("Get")?.SetActive(kind.IsTaken(Save.RunData, step.KeyInt));
         box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>()?.Warn(isOpen);
-        if (isOpen && row.RewardBoxEffect?.FirstOrDefault(effect => effect.KeyInt == step.KeyInt) is { IntValue: var effect })
+        if (isOpen && row.RewardBoxEffect.At(step.KeyInt) is { IntValue: var effect })
             light.PlayUIEffect(effect, box.Transform, playSound: false);
         else
             light.StopLoad();
@@ -68,7 +68,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         };
     }
 
-    private static List<LocalSave.RewardData> Contents(FestivalScore row, int KeyInt) => row.ShowReward?.Where(reward => reward.KeyInt == KeyInt).ToArray().Rewards() ?? [];
+    private static List<LocalSave.RewardData> Contents(FestivalScore row, int KeyInt) => row.ShowReward.AllAt(KeyInt).Rewards();
 
     private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int KeyInt) => look.Show(Contents(row, KeyInt), box.Transform, Shift);
 }

@@ -130,6 +130,9 @@ public static partial class GameConfig
     /// <summary>Whether the pearl lottery is hidden on this platform.</summary>
     public static bool ForbidShowPearlLottery() => Constants.GetValueList(10106).Contains(GetPlatfromID());
 
+    /// <summary>Some stores show that a price has fallen.</summary>
+    public static bool ShowsFallenPrices() => Constants.GetValueList(10107).Contains(GetPlatfromID());
+
     /// <summary>Looks that a room outside of the chapters can have, each with its music.</summary>
     public static List<DBCKeyValue> GetRanMapList() => Constants.GetDBCKeyValueList(170);
 
@@ -142,6 +145,6 @@ public static partial class GameConfig
 
     /// <summary>What the pass adds to something; 0 for players without it.</summary>
     public static int GetPassPrivilege(int row) => LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1
-        ? LogicClientConfig.Instance.GetTable("CardPrivilege")?.GetRow(row)?.GetInt("ServerBaseAttr", 0) ?? 0
+        ? Math.Max(0, LocalModelManager.Instance.CardPrivilege.GetBeanById(row)?.ServerBaseAttr ?? 0)
         : 0;
 }

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Game.Save;
 
 namespace Game.Battle;
 
@@ -12,14 +11,14 @@ public sealed partial class HoldManager
     /// <summary>Applies a row of table Preload_load, once a battle and only in rising order.</summary>
     public void PreLoad(int id)
     {
-        if (mPreLoadCount >= id || LocalSave.Instance.GetTableRowData("Preload_load", id) is not { } row)
+        if (mPreLoadCount >= id || LocalModelManager.Instance.Preload_load.GetBeanById(id) is not { } row)
             return;
         mPreLoadCount = id;
-        foreach (var (bullet, count) in Counts(row, "PlayerBulletsPath"))
+        foreach (var (bullet, count) in Counts(row.PlayerBulletsPath))
             Fill(GameLogic.Release.PlayerBullet, bullet, count);
-        foreach (var (bullet, count) in Counts(row, "BulletsPath"))
+        foreach (var (bullet, count) in Counts(row.BulletsPath))
             Fill(GameLogic.Release.Bullet, bullet, count);
-        foreach (var (goods, count) in Counts(row, "GoodsPath"))
+        foreach (var (goods, count) in Counts(row.GoodsPath))
         {
             for (var i = 0; i < count; i++)
                 GameLogic.EffectGet($"Game/Food/{goods}", made.Add);
@@ -27,7 +26,7 @@ public sealed partial class HoldManager
             made.Clear();
         }
 
-        foreach (var atlas in row.GetTexts("PicturePath") ?? [])
+        foreach (var atlas in row.PicturePath ?? [])
             Singletons.Get<Sprites>().Find(atlas, "");
     }
 
@@ -44,8 +43,8 @@ public sealed partial class HoldManager
     }
 
     /// <summary>Entries such as "1001,5".</summary>
-    private static IEnumerable<(int Id, int Count)> Counts(RowData row, string column) =>
-        from text in row.GetTexts(column) ?? []
+    private static IEnumerable<(int Id, int Count)> Counts(string[]? texts) =>
+        from text in texts ?? []
         let parts = text.Split(',')
         where parts.Length == 2
         select (int.Parse(parts[0]), int.Parse(parts[1]));

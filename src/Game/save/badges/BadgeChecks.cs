@@ -10,8 +10,8 @@ namespace Game.Save;
 internal static class BadgeChecks
 {
     /// <summary>Whether an amount paid opens a reward that was not taken.</summary>
-    public static bool HasReachedTier(string table, FestivalAccMoney paid) => LogicClientConfig.Instance.GetTable(table)?.AllData
-        .Exists(row => paid.AccMoneyNum >= row.GetFloat("AccMoneyNum", 0) && !paid.FlagList[row.GetInt("ID", -1)]) == true;
+    public static bool HasReachedTier(LocalModel<AccMoney, int> tiers, FestivalAccMoney paid) =>
+        tiers.GetAllBeans().Exists(row => paid.AccMoneyNum >= row.AccMoneyNum && !paid.FlagList[row.ID]);
 
     /// <summary>Whether the reward of one of the first days waits.</summary>
     public static bool HasDay(CustomBitArray reached, CustomBitArray taken, int days)
@@ -23,7 +23,7 @@ internal static class BadgeChecks
     }
 
     /// <summary>Whether a run of days that began for the player is still going on.</summary>
-    public static bool IsRunning(RowData? first, uint begin) => first?.GetInt("ContDay", -1) > 0 && first.GetSubFirstDBC("Option")?.IntArray is [> 0 and var days, ..]
+    public static bool IsRunning(LocalModel<ContAccMoneySmall, int> run, uint begin) => run.GetBeanById(1) is { ContDay: > 0, Option: [{ IntArray: [> 0 and var days, ..] }, ..] }
         && begin <= TimeAPI.GetTime() && TimeAPI.GetTime() <= begin + (ulong)days * TimeAPI.Day;
 
     /// <summary>How many days an event has been open.</summary>
@@ -35,8 +35,7 @@ internal static class BadgeChecks
     {
         if (ranking is 0 or ushort.MaxValue || rewarded == 1 || rewardTime == uint.MaxValue)
             return false;
-        var days = LogicClientConfig.Instance.GetTable("Rank_3")?.AllData.Find(row => row.GetInt("RankType", -1) == type
-            && row.GetInt("MinRanking", -1) <= ranking && ranking <= row.GetInt("MaxRanking", -1))?.GetInt("RewardKeepDay", -1) ?? 0;
+        var days = LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= ranking && ranking <= row.MaxRanking)?.RewardKeepDay ?? 0;
         return days > 0 && rewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < rewardTime + (ulong)days * TimeAPI.Day;
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class LocalSave
         if (!IsZhenZhuXunHuiOpen() || Vip.FirstCharge.LastFirstChargeRewardIndex is uint.MaxValue or < 2 || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || found.PearlIndex >= shop.Count)
             return false;
         return LocalModelManager.Instance.Shop_Shop.GetBeanById(shop[found.PearlIndex])?.SubProductType == found.PearlIndex
-            && LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList?.FirstOrDefault(box => box.KeyInt == found.PearlIndex) is { } need
+            && LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.At(found.PearlIndex) is { } need
             && (found.PearlIndex == 0 ? found.BuyPeralIndex == byte.MaxValue : found.BuyPeralIndex < found.PearlIndex) && CurrencyData[ClientLogic.GameCommon.Currency.Pearls] >= Math.Max(need.IntValue, 1);
     }
 

@@ -21,43 +21,43 @@ public sealed partial class LocalSave
 
     public bool HaveBlessShovelRed() => HasBlessing(Vip.MoneyDataEnergy, BlessingDays(Vip.MoneyDataEnergy, 64, 65));
 
-    public bool IsBlessNewOpen() => IsRunning(GetTableRowData("ContAccMoneySmall3", 1), Vip.MoneyData3.AccDayBeginTime);
+    public bool IsBlessNewOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall3, Vip.MoneyData3.AccDayBeginTime);
 
     public bool HaveBlessNewRed() => IsBlessNewOpen() && (CustomData[361] != Vip.MoneyData3.AccDayNo + 1
-        || HasDay(Vip.MoneyData3.AccFlag, Vip.MoneyData3.AccReward, RunDays("ContAccMoneySmall3"))
-        || HasDay(Vip.MoneyData3.AccBigRewardFlag, Vip.MoneyData3.AccBigReward, RunDays("ContAccMoneySmall3")));
+        || HasDay(Vip.MoneyData3.AccFlag, Vip.MoneyData3.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall3))
+        || HasDay(Vip.MoneyData3.AccBigRewardFlag, Vip.MoneyData3.AccBigReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall3)));
 
-    public bool IsLuckyRechargeOpen() => IsRunning(GetTableRowData("ContAccMoneySmall2", 1), Vip.MoneyData2.AccDayBeginTime);
+    public bool IsLuckyRechargeOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall2, Vip.MoneyData2.AccDayBeginTime);
 
     public bool HaveLuckyRechargeRed() => IsLuckyRechargeOpen() && (CustomData[360] != Vip.MoneyData2.AccDayNo + 1
-        || HasDay(Vip.MoneyData2.AccFlag, Vip.MoneyData2.AccReward, RunDays("ContAccMoneySmall2")));
+        || HasDay(Vip.MoneyData2.AccFlag, Vip.MoneyData2.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall2)));
 
     public bool HaveLuckyRechargeNewRed() =>
-        IsCarnivalOpen(10) && HasDay(Vip.MoneyData4.AccFlag, Vip.MoneyData4.AccReward, RunDays("ContAccMoneySmall4"));
+        IsCarnivalOpen(10) && HasDay(Vip.MoneyData4.AccFlag, Vip.MoneyData4.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall4));
 
     public bool HaveLuckyRechargeNewRed2() =>
-        IsCarnivalOpen(12) && HasDay(Vip.MoneyData5.AccFlag, Vip.MoneyData5.AccReward, RunDays("ContAccMoneySmall5"));
+        IsCarnivalOpen(12) && HasDay(Vip.MoneyData5.AccFlag, Vip.MoneyData5.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall5));
 
-    public bool HaveReChargeRed(ushort carnival) => IsCarnivalOpen(carnival) && HasReachedTier("AccMoney", Vip.AccMoney);
+    public bool HaveReChargeRed(ushort carnival) => IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, Vip.AccMoney);
 
     /// <summary>Also while the player has not seen this round of the event.</summary>
     public bool HaveFestChargeRed() => IsCarnivalOpen(8)
-        && ((int)carnival_lg!.FindCarnivalStatus(8)!.CarnivalID.GetCarnivalTime() != CustomData[362] || HasReachedTier("AccMoney2", Vip.AccMoney2));
+        && ((int)carnival_lg!.FindCarnivalStatus(8)!.CarnivalID.GetCarnivalTime() != CustomData[362] || HasReachedTier(LocalModelManager.Instance.AccMoney2, Vip.AccMoney2));
 
-    public bool HaveKaiFuChargeRed() => IsCarnivalOpen(15) && HasReachedTier("AccMoneyNew", Vip.AccMoneyNew);
+    public bool HaveKaiFuChargeRed() => IsCarnivalOpen(15) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, Vip.AccMoneyNew);
 
-    public bool HaveKaiFuDayChargeRed() => IsCarnivalOpen(16) && HasReachedTier("AccMoneyNew2", Vip.AccMoneyNew2);
+    public bool HaveKaiFuDayChargeRed() => IsCarnivalOpen(16) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew2, Vip.AccMoneyNew2);
 
     public bool IsHaveKaiFuSignRed() => IsCarnivalOpen(14) && base_lg.GetPlayerDBSignData() is var signs && signs.SevenResetTime < TimeAPI.GetDaily(0)
-        && GetTableRowData("Sign", signs.GetNextSevenThiry() + 1)?.GetDBCList("SignReward") is { Length: > 0 };
+        && LocalModelManager.Instance.Sign.GetBeanById(signs.GetNextSevenThiry() + 1)?.SignReward is { Length: > 0 };
 
     public bool IsHaveZhouNianSignRed() => IsCarnivalOpen(70) && base_lg.GetPlayerDBSignData() is var signs && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
-        && GetTableRowData("Sign", signs.GetLaceWeddingThiry() + 1)?.GetDBCList("SignReward2") is { Length: > 0 };
+        && LocalModelManager.Instance.Sign.GetBeanById(signs.GetLaceWeddingThiry() + 1)?.SignReward2 is { Length: > 0 };
 
     private static bool HasBlessing(NewAccMoneyData paid, int days) =>
         HasDay(paid.AccFlag, paid.AccReward, days) || HasDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
 
-    private int RunDays(string table) => GetTableRowData(table, 1)?.GetInt("ContDay", -1) ?? 0;
+    private static int RunDays(LocalModel<ContAccMoneySmall, int> run) => run.GetBeanById(1)?.ContDay ?? 0;
 
     /// <summary>How many days a blessing lasts, by which of its two events runs; 0 when none does.</summary>
     private int BlessingDays(NewAccMoneyData paid, int shortEvent, int longEvent)
@@ -65,6 +65,7 @@ public sealed partial class LocalSave
         var id = (int)paid.AccMoneyKey.GetCarnivalIndex();
         if (id != shortEvent && id != longEvent || !IsCarnivalOpen(id))
             return 0;
-        return Math.Max(0, GetTableRowData("ContAccMoneySmall", 1)?.GetInt(id == shortEvent ? "ContDay" : "ContDay2", -1) ?? 0);
+        var row = LocalModelManager.Instance.ContAccMoneySmall.GetBeanById(1);
+        return Math.Max(0, (id == shortEvent ? row?.ContDay : row?.ContDay2) ?? 0);
     }
 }

@@ -115,5 +115,5 @@ public sealed partial class LocalSave
             || isCurrent && stories.Exists(flag => flag >= 0 && !music.StoriesList[flag]) && CanSignMusic;
     }
 
-    private int GetStoryFlag(God_Music.SignReward sign) => GetTableRowData("God_MusicStories", sign.StoryID)?.GetInt("Flag", -1) ?? -1;
+    private int GetStoryFlag(God_Music.SignReward sign) => LocalModelManager.Instance.God_MusicStories.GetBeanById(sign.StoryID)?.Flag ?? -1;
 }

@@ -31,8 +31,8 @@ public sealed partial class LocalSave
             || cur_type is not ((>= 1 and <= 10) or 15 or 16 or (>= 20 and <= 22) or 26 or 28 or 29 or 31 or 32 or 35 or (>= 40 and <= 44)))
             return;
         var currency = GetFestivalCurrencyType(cur_type);
-        if (GetTableRowData("Currency_Info", currency) is { } row)
-            ShowGain("增加货币提示", row.GetInt("Quality", 0), LanguageManager.Instance.GetLanguageByTID($"货币名称{currency}"), value);
+        if (LocalModelManager.Instance.Currency_Info.GetBeanById(currency) is { } row)
+            ShowGain("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{currency}"), value);
     }
 
     private bool CanShowGain(bool isGaming) => (isGaming || !IsInBattle) && !WindowUI.IsWindowOpened((WindowID)161);

@@ -19,7 +19,7 @@ public sealed partial class LocalSave
 
     /// <summary>Later seasons have a skill of their own.</summary>
     public bool IsOpenSaiJiNewSkill() =>
-        IsSeaSonModel() && GetTableRowData("Season", (STATION_TYPE)isHeroMode == STATION_TYPE.SEASON2 ? 2 : 1)?.GetInt("SeasonTimes", -1) is >= 0 and var season
+        IsSeaSonModel() && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)isHeroMode == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season
         && season >= Config(FirstSeasonOfNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>

@@ -15,7 +15,7 @@ public sealed partial class LocalSave
         public int GetSuitExpNum(int index) => index is >= 0 and < Places ? equipsuit_box.GetExp(index) : 0;
 
         public bool IsSuitMaxLevel(int index) =>
-            Instance.GetTableRowData("Equip_suit", index + 1) is not { } row || equipsuit_box.GetStar(index) >= row.GetInt("MaxLevel", -1);
+            LocalModelManager.Instance.Equip_suit.GetBeanById(index + 1) is not { } row || equipsuit_box.GetStar(index) >= row.MaxLevel;
 
         public int GetSuitNeedExp(int index) => LocalModelManager.Instance.Equip_Upgrade.GetBeanById(GetEquipStarLevel(index))?.StarUpExp ?? 0;
 
@@ -55,7 +55,7 @@ public sealed partial class LocalSave
         /// <summary>Scrolls, by their id.</summary>
         public List<DItem> GetJuanZhouProps()
         {
-            var ids = Instance.GetTableRowData("Config_config", Scrolls)?.GetDBCIntValueList("Value2") ?? [];
+            var ids = LocalModelManager.Instance.Config_config.GetValueList(Scrolls);
             return [.. Valid(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID)).OrderBy(item => item.ItemID)];
         }
 
@@ -96,7 +96,7 @@ public sealed partial class LocalSave
             var mostStars = App.GameConfig.GetValue<int>(10075);
             var mostAwake = App.GameConfig.GetValue<int>(10076);
             return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(pet => Pet(pet) is { } row && pet.Star >= Math.Min(row.TalentMaxLevel, mostStars)
-                && (row.WakeID < 0 || Instance.GetTableRowData("Character_BabyWake", row.WakeID) is null || pet.Wake2Level >= mostAwake)));
+                && (row.WakeID < 0 || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is null || pet.Wake2Level >= mostAwake)));
         }
 
         /// <summary>The gems in an item's sockets.</summary>

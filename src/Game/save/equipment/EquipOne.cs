@@ -89,7 +89,7 @@ public sealed partial class LocalSave
         public static EquipOne GetIns() => Singletons.Get<EquipOne>();
 
         public static bool IsNeedTreasure(int itemID) =>
-            LogicClientConfig.Instance.GetTable("Treasure")?.AllData.Exists(row => row.GetInt("ID", -1) == itemID) == true;
+            LocalModelManager.Instance.Treasure.GetBeanById(itemID) is not null;
 
         public void Clear()
         {

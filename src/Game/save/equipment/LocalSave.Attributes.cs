@@ -59,9 +59,8 @@ public sealed partial class LocalSave
         var room = SuitRoom;
         foreach (var (suit, pieces) in EquipSuitList(sheet, IsOther))
             for (var tier = 2; tier <= 7 && pieces >= GetEquipSultNeedNum(tier, room); tier++)
-                if (GetTableRowData("Equip_equipSult", suit)?.GetSubFirstDBC("Attributes" + tier)?.StrValue is { } texts)
-                    foreach (var text in Qel.Util.Utils.ParseStringToString(texts) ?? [])
-                        sheet.Excute(text, true);
+                foreach (var text in LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit)?.AttributesOf(tier) ?? [])
+                    sheet.Excute(text, true);
     }
 
     /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with a certain skill.</summary>
@@ -81,9 +80,9 @@ public sealed partial class LocalSave
         var skill = GameConfig.GetValue<int>(EasierSuits);
         return skill > 0 && (mEquip.GetWearEquips().Exists(item => IsEquipHaveAdditionSkill((int)item.ItemID, skill)) || RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
 
-        bool Helps(ArtizanSlotData used) => GetTableRowData("ArtizanLevel", used.Slot) is { } row && row.GetInt("IsOpen", -1) == 1
-            && GetTableRowData("Artizan", used.SlotUseID) is not null && GetArtizanData(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
-            && row.GetSubInt("RoomNum" + isHeroMode, used.TopLevel, 0) is var last && (last == -1 || last >= room)
+        bool Helps(ArtizanSlotData used) => LocalModelManager.Instance.ArtizanLevel.GetBeanById(used.Slot) is { IsOpen: 1 } row
+            && LocalModelManager.Instance.Artizan.GetBeanById(used.SlotUseID) is not null && GetArtizanData(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
+            && (row.Rooms(isHeroMode, used.TopLevel) ?? 0) is var last && (last == -1 || last >= room)
             && IsEquipHaveAdditionSkill((int)artifact.ItemID, skill);
     }
 

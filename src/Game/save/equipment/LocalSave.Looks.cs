@@ -11,21 +11,21 @@ public sealed partial class LocalSave
     {
         var run = IsOther ? Other.RunData : RunData;
         var choice = (IsOther ? Other.SettingData.CustomData : Player.GetSetting().CustomData)[Choice];
-        if (run.FashionBox.UseFashionID >= 2 && choice == ShowsFashion && GetTableRowData("Fashion", (int)run.FashionBox.UseFashionID) is { } fashion)
+        if (run.FashionBox.UseFashionID >= 2 && choice == ShowsFashion && LocalModelManager.Instance.Fashion_fashion.GetBeanById((int)run.FashionBox.UseFashionID) is { } fashion)
         {
             var form = run.FashionBox.UseFasionParam is byte.MaxValue ? 0 : run.FashionBox.UseFasionParam;
-            if (fashion.GetDBCIntValueList("CharID").ElementAtOrDefault(form) is not (>= 1 and var id))
+            if (fashion.Wearers.ElementAtOrDefault(form) is not (>= 1 and var id))
                 return "";
-            if (GetTableRowData("Character_Char", id) is { } character)
-                return character.GetString("ModelID") ?? "";
+            if (LocalModelManager.Instance.Character_Char.GetBeanById(id) is { } character)
+                return character.ModelID ?? "";
         }
 
-        if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue && GetTableRowData("Wardrobe", run.Head.UseWardrobeID) is { } look)
-            return look.GetString("ModelName") ?? "";
+        if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue && LocalModelManager.Instance.Wardrobe.GetBeanById(run.Head.UseWardrobeID) is { } look)
+            return look.ModelName ?? "";
         return Row((IsOther ? OtherBox : Worn).GetItem(Clothes)) is { EquiModelID: > 0 and var clothes } ? clothes.ToString() : "";
     }
 
     /// <summary>The wings of a model; -1 when it has none.</summary>
     public int GetFashionModelWing(string? NowModelID) => string.IsNullOrEmpty(NowModelID) ? -1
-        : LogicClientConfig.Instance.GetTable("Character_Char")?.AllData.Find(row => row.GetString("ModelID") == NowModelID)?.GetInt("WingID", -1) ?? -1;
+        : LocalModelManager.Instance.Character_Char.GetAllBeans().Find(row => row.ModelID == NowModelID)?.WingID ?? -1;
 }

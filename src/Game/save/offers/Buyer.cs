@@ -110,7 +110,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     }
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
-    private int RealmStep => Enumerable.Range(0, Math.Min(Tables.Store.GetTable("Gods_PunishReward")?.AllData.Count ?? 0, 256)).FirstOrDefault(step => !Run.SkillGodsRewardList[step]) + 1;
+    private int RealmStep => Tables.Gods_PunishReward.NextReward(Run.SkillGodsRewardList);
 
     private bool IsWithheld(int constant, int id) => Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package) && Tables.Config_config.GetValueList(constant).Contains(id);
 

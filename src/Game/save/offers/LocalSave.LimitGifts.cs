@@ -13,7 +13,7 @@ public sealed partial class LocalSave
 
     public void AwakeLimitGiftBuild(int BuildType, int BuildLevel)
     {
-        if (BuildType >= 0 && Milestones.Find(row => row.BuildType == BuildType) is { } source && source.BuildGift?.FirstOrDefault(gift => gift.KeyInt == BuildLevel) is { IntValue: >= 0 } gift)
+        if (BuildType >= 0 && Milestones.Find(row => row.BuildType == BuildType) is { } source && source.BuildGift.At(BuildLevel) is { IntValue: >= 0 } gift)
             AwakeLimitGift(source.ID, gift.IntValue);
     }
 
@@ -25,7 +25,7 @@ public sealed partial class LocalSave
 
     public void AwakeLimitGiftArtizan(int SlotIndex, int SlotLevel)
     {
-        if (SlotIndex >= 0 && GetTableRowData("ArtizanLevel", SlotIndex) is not null && LocalModelManager.Instance.LimitNewGiftTable.GetBeanById(ArtifactPlaces) is { } source
+        if (SlotIndex >= 0 && LocalModelManager.Instance.ArtizanLevel.GetBeanById(SlotIndex) is not null && LocalModelManager.Instance.LimitNewGiftTable.GetBeanById(ArtifactPlaces) is { } source
             && PlaceGifts(source).FirstOrDefault(gift => gift.Place == SlotIndex && gift.Level == SlotLevel) is { Offer: > 0 } gift)
             AwakeLimitGift(ArtifactPlaces, gift.Offer);
     }

@@ -9,7 +9,7 @@ namespace Game.Save;
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
 public sealed partial class LocalSave
 {
-    private const int DiscountPlatforms = 10107, FlySound = 1060009;
+    private const int FlySound = 1060009;
 
     /// <summary>The player, as offers see him.</summary>
     public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList, CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
@@ -36,7 +36,7 @@ public sealed partial class LocalSave
         ? GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(row.SKU ?? ""), "qlocalePrice", LanguageManager.Instance.GetLanguageByTID("元", row.RealPrice.ToString("0.##", CultureInfo.InvariantCulture)))
         : "";
 
-    public bool IsShowShopSpecialDisCount(int ID) => LocalModelManager.Instance.Config_config.GetValueList(DiscountPlatforms).Exists(static platform => platform.ToString() == GameConfig.PLATFORM_ID)
+    public bool IsShowShopSpecialDisCount(int ID) => GameConfig.ShowsFallenPrices()
         && LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
 
     /// <summary>What a product gives at once and each day flies to the purse.</summary>

@@ -42,7 +42,7 @@ public static class PetRules
     }
 
     /// <summary>The level that the pet house needs before a pet awakes at all, or takes a breakthrough.</summary>
-    public static int HouseFor(Character_BabyWake row, int stage) => row.WakeBreakBuild?.FirstOrDefault(entry => entry.KeyInt == stage)?.IntValue ?? 0;
+    public static int HouseFor(Character_BabyWake row, int stage) => row.WakeBreakBuild.At(stage)?.IntValue ?? 0;
 
     public static bool MayAwake(DPlayerBabyInfo pet, Character_BabyWake row, int house) =>
         house >= HouseFor(row, 0) && HasLearntToAwake(pet, row);

@@ -39,7 +39,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     }
 
     /// <summary>How far a soul skill helps at home, as trades and lessons count it.</summary>
-    public int UseOf(int soul) => tables.BabySoul.GetBeanById(soul)?.LevelMapSet?.FirstOrDefault(entry => entry.KeyInt == LevelOf(soul) && entry.KeyInt > 0)?.IntValue ?? 0;
+    public int UseOf(int soul) => LevelOf(soul) is > 0 and var level ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
 
     /// <summary>Whether all that has to come before a soul skill is there. Its price is another matter.</summary>
     public bool CanOpen(BabySoul soul) => Unmet(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(need => need.KeyStr switch
@@ -50,7 +50,7 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     });
 
     /// <summary>Soul lights that lead to a level from the one before it.</summary>
-    public static int PointsFor(BabySoul soul, int level) => soul.ConsumeSet?.FirstOrDefault(entry => entry.KeyInt == level)?.IntValue ?? 0;
+    public static int PointsFor(BabySoul soul, int level) => soul.ConsumeSet.At(level)?.IntValue ?? 0;
 
     public bool CanRaise(BabySoul soul) => LevelOf(soul.ID) is >= 0 and var level && level < soul.MaxLevel && Unmet(soul.NeedCondSet).Count == 0;
 

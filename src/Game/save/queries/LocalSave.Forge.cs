@@ -30,10 +30,10 @@ public sealed partial class LocalSave
     public void InitMyFormulaList(IEnumerable<SmithInfo> own) => mFormulaList = Newest(own);
 
     /// <summary>What a furnace needs to work; more in later journeys.</summary>
-    public List<RewardData> GetForgeNeedMat(int furnace) => SmithCosts(furnace, "MatCondSET", Math.Clamp(RunData.GetMaxWeeks(0), 0, 4));
+    public List<RewardData> GetForgeNeedMat(int furnace) => Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(RunData.GetMaxWeeks(0), 0, 4)).Costs() ?? [];
 
     /// <summary>What raises a furnace from a level.</summary>
-    public List<RewardData> GetSmithStageUpMat(int furnace, int level) => SmithCosts(furnace, "UseMoney", level);
+    public List<RewardData> GetSmithStageUpMat(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.AllAt(level).Costs() ?? [];
 
     public void RefreshForgeInfo(SmithProcessData data, int index) => ForgeDataList[index] = data;
 
@@ -87,15 +87,14 @@ public sealed partial class LocalSave
     public bool IcCanForge()
     {
         const int coal = 40002, leastCoal = 10;
-        return (LogicClientConfig.Instance.GetTable("Smith")?.AllData ?? []).Select(static row => row.GetInt("ID", -1))
-            .Any(furnace => ForgeDataList.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && GetForgeNeedMat(furnace)
+        return Smithy.GetBeanKeyList()
+            .Exists(furnace => ForgeDataList.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && GetForgeNeedMat(furnace)
                 .TrueForAll(need => (GetPropByID(need.id)?.Count ?? 0) >= (need.id == coal ? Math.Max(leastCoal, need.count) : need.count)));
     }
 
     private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) => [.. formulas.DistinctBy(static formula => formula.UID).OrderByDescending(static formula => formula.CreateTime)];
 
-    private IEnumerable<SmithProcessData> OpenFurnaces => Enumerable.Range(0, 10).Select(ForgeDataList.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
+    private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
 
-    private List<RewardData> SmithCosts(int furnace, string column, int key) =>
-        GetTableRowData("Smith", furnace)?.GetDBCList(column)?.Where(entry => entry.KeyInt == key).ToArray().Costs() ?? [];
+    private IEnumerable<SmithProcessData> OpenFurnaces => Enumerable.Range(0, 10).Select(ForgeDataList.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
 }

@@ -85,20 +85,13 @@ public sealed partial class LocalSave
     public int GetServerOpenTime() => base_lg.GetFirstOpenTime();
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
-    public int GetGodPunishValue()
-    {
-        var steps = LogicClientConfig.Instance.GetTable("Gods_PunishReward")?.AllData.Count ?? 0;
-        for (var step = 0; step < Math.Min(steps, 256); step++)
-            if (!RunData.SkillGodsRewardList[step])
-                return step + 1;
-        return 1;
-    }
+    public int GetGodPunishValue() => LocalModelManager.Instance.Gods_PunishReward.NextReward(RunData.SkillGodsRewardList);
 
     /// <summary>The chances of a drop in a week, by what can drop.</summary>
     public Dictionary<int, string> GetRewardChanceDict(int ID, int week)
     {
         var chances = new Dictionary<int, string>();
-        foreach (var entry in GetTableRowData("DropRewardChance", ID)?.GetDBCList("RewardChance" + week) ?? [])
+        foreach (var entry in LocalModelManager.Instance.DropRewardChance.GetBeanById(ID)?.RewardChance.ElementAtOrDefault(week - 1) ?? [])
             chances.TryAdd(entry.KeyInt, $"{entry.IntValue}%");
         return chances;
     }

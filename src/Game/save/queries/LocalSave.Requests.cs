@@ -34,7 +34,7 @@ public sealed partial class LocalSave
         CardType is >= 0 and <= 2 && base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
 
     /// <summary>How good a catch is, by the points that it brings.</summary>
-    public int GetFishTypeByAddPoint(int AddPoint) => GetTableRowData("Fish", 1)?.GetSubDBCByValue("FishPoint", AddPoint)?.KeyInt ?? 1;
+    public int GetFishTypeByAddPoint(int AddPoint) => LocalModelManager.Instance.Fish.GetBeanById(1)?.FishPoint?.FirstOrDefault(fish => fish.IntValue == AddPoint)?.KeyInt ?? 1;
 
     /// <summary>Has the scripts sell a row of the shop, or announce that they may.</summary>
     public void OnCharge(int shop, int event_id)

@@ -17,9 +17,9 @@ public sealed partial class LocalSave
     /// <summary>Whether the player's furthest week has reached the one from which a video is offered.</summary>
     public bool ViewVideoZhouMuLimit(int VideoID)
     {
-        if (!((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.GateRewardVideos) || GetTableRowData("ViewVideo", VideoID) is not { } row)
+        if (!((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(VideoID) is not { } row)
             return false;
-        if (row.GetSubDBC("OpenSet", 0) is not { } opens)
+        if (row.OpenSet.At(0) is not { } opens)
             return true;
         var (best, week, stage) = (RunData.GetWeeksMaxInfo(0), opens.IntValue - 1, opens.IntArray is [var first, ..] ? first : 0);
         return best.WeeksID > week || best.WeeksID == week && (stage < 1 || best.CurStage >= stage);
@@ -27,14 +27,14 @@ public sealed partial class LocalSave
 
     /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>
     public (int Left, int Times) GetVideosLeft(int VideoID) =>
-        OfferedVideo(VideoID) is { } row && row.GetInt("Times", 0) is > 0 and var times
+        OfferedVideo(VideoID) is { Times: > 0 and var times }
             ? (Math.Max(0, times - RunData.ViewVideoListFinish[VideoID] % byte.MaxValue), times)
             : default;
 
     /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when there is none.</summary>
     public int GetVideoCDNum(int VideoID)
     {
-        if (VideoID == PearlVideo && GameConfig.ForbidShowPearlLottery() || GetVideosLeft(VideoID).Left < 1 || OfferedVideo(VideoID)?.GetInt("CD", 0) is not (> 0 and var pause))
+        if (VideoID == PearlVideo && GameConfig.ForbidShowPearlLottery() || GetVideosLeft(VideoID).Left < 1 || OfferedVideo(VideoID)?.CD is not (> 0 and var pause))
             return -1;
         var (now, last) = ((long)TimeAPI.GetTime(), CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime]);
         return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);
@@ -70,6 +70,6 @@ public sealed partial class LocalSave
             static _ => { });
     }
 
-    private RowData? OfferedVideo(int video) =>
-        video >= 0 && IsShowIpadVideo() && ViewVideoZhouMuLimit(video) && GetTableRowData("ViewVideo", video) is { } row && row.GetInt("IsOpen", 0) == 1 ? row : null;
+    private ViewVideo? OfferedVideo(int video) =>
+        video >= 0 && IsShowIpadVideo() && ViewVideoZhouMuLimit(video) && LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row ? row : null;
 }

@@ -115,7 +115,7 @@ public sealed partial class LocalSave
     public bool IsBoxOpenFree(TimeBoxType type) => mTimeBox.IsBoxOpenFree(type);
 
     public List<DropData> GetDropTimeBoxRandom() =>
-        GetTableRowData("Box_TimeBox", Stage_GetStage()) is { } row ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.GetInt("DropId", -1)) : [];
+        LocalModelManager.Instance.Box_TimeBox.GetBeanById(Stage_GetStage()) is { } row ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropId) : [];
 
     /// <summary>Draws that the player has beside the free ones.</summary>
     public int GetDiamondExtraCount(int type) => CurrencyData[IsNormalBox(type) ? NormalDraws : LargeDraws];

@@ -31,7 +31,7 @@ internal static class Artisan
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, r =>
         {
             var (place, row) = Place(r, r.Number(1, 0, byte.MaxValue - 1));
-            if (Due(place, row) is not { } stage || Owned(r, place.Slot) < (row.Up2Set2?.FirstOrDefault(entry => entry.KeyInt == stage)?.IntValue ?? 0))
+            if (Due(place, row) is not { } stage || Owned(r, place.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
                 throw new Refusal(RefusalCode.NotDone, $"place {place.Slot} takes no stage at level {place.Level}");
             r.Pay(At(row.Up2Set, stage));
             place.TopLevel = (ushort)stage;

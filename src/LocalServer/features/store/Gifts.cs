@@ -69,7 +69,7 @@ internal static class Gifts
     }
 
     private static IEnumerable<LocalSave.RewardData> Chosen(Request r, int rank) => Picks(r, rank).ToArray()
-        .SelectMany(key => Offered(r, rank).Where(entry => entry.KeyInt == key).ToArray() is { Length: > 0 } gift ? gift.Rewards() : throw new Refusal(RefusalCode.NotDone, $"a gift of rank {rank} is not chosen"));
+        .SelectMany(key => Offered(r, rank).AllAt(key) is { Length: > 0 } gift ? gift.Rewards() : throw new Refusal(RefusalCode.NotDone, $"a gift of rank {rank} is not chosen"));
 
     private static CustomArrayValue<byte> Picks(Request r, int rank)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using ClientLogic.Common.ConfigBase;
 using Game.Battle;
 
 namespace Screens.Battle;
@@ -18,7 +17,7 @@ public sealed partial class GameOverLevelCtrl
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The offer, as long as videos are left today.</summary>
-    private static RowData? Offer => Save.GetVideosLeft(Video).Left > 0 ? Save.GetTableRowData("ViewVideo", Video) : null;
+    private static ViewVideo? Offer => Save.GetVideosLeft(Video).Left > 0 ? LocalModelManager.Instance.ViewVideo.GetBeanById(Video) : null;
 
     private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
@@ -36,8 +35,8 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>The supplies of the tribe's defence add to what is there.</summary>
     private void AddSupplies()
     {
-        var column = Save.IsCarnivalOpen(72) ? "EndReward" : Save.IsCarnivalOpen(75) ? "EndReward2" : null;
-        foreach (var entry in column is null ? [] : Save.GetTableRowData("GuardTribeLogistics", 0)?.GetDBCList(column) ?? [])
+        var supplies = LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0);
+        foreach (var entry in (Save.IsCarnivalOpen(72) ? supplies?.EndReward : Save.IsCarnivalOpen(75) ? supplies?.EndReward2 : null) ?? [])
         {
             var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };
             if (type < 0 || entry.IntArray is not [var id, var count, ..])
@@ -83,7 +82,7 @@ public sealed partial class GameOverLevelCtrl
         var offer = WonGold is { count: > 0 } ? Offer : null;
         AdvButton.SceneObject.SetActive(offer is not null);
         AdvExtraParent.SetActive(offer is not null);
-        AdvExtraText.Text = offer?.GetInt("RewardValue", -1) is > 0 and var more ? Text("货币图标大小", $"+{more}%", Currency.Gold, 30) : "";
+        AdvExtraText.Text = offer?.RewardValue is > 0 and var more ? Text("货币图标大小", $"+{more}%", Currency.Gold, 30) : "";
     }
 
     private static void OnClickVideo()

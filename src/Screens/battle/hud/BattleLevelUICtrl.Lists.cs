@@ -33,7 +33,7 @@ public partial class BattleLevelUICtrl
     /// <summary>A skill of the equipment has begun, or counts once more.</summary>
     private void OnEquipSkillUpdate(int SkillID, int BuffCount, int maxCount, float holdTime)
     {
-        if (Save.GetTableRowData("EquipSkillTable", SkillID) is null)
+        if (LocalModelManager.Instance.EquipSkillTable.GetBeanById(SkillID) is null)
             return;
         if (!mEquipSkillItemDict.TryGetValue(SkillID, out var cell))
             mEquipSkillItemDict[SkillID] = cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
@@ -129,7 +129,7 @@ public partial class BattleLevelUICtrl
             if (!mShenQiItemDict.TryGetValue(place, out var cell))
                 mShenQiItemDict[place] = cell = NewCell();
             cell.SceneObject.SetActive(true);
-            var most = Save.GetTableRowData("ArtizanLevel", place)?.GetSubInt("RoomNum" + Run.IsHeroMode(), slot.TopLevel, 0) ?? 0;
+            var most = LocalModelManager.Instance.ArtizanLevel.GetBeanById(place)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
             cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
         }
     }

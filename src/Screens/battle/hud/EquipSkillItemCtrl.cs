@@ -17,13 +17,13 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     /// <param name="maxCount">-1: no count is shown.</param>
     public void Init(int skillID, int BuffCount, int maxCount, float Time)
     {
-        if (LocalSave.Instance.GetTableRowData("EquipSkillTable", skillID) is { } row)
+        if (LocalModelManager.Instance.EquipSkillTable.GetBeanById(skillID) is { } row)
         {
-            if (row.GetString("AtlasName") is { Length: > 0 } atlas)
-                ResourceManager.GetSprite(atlas, row.GetString("IconName") ?? "", SkillIcon);
-            var text = row.GetString("LanguageID") ?? "";
+            if (row.AtlasName is { Length: > 0 } atlas)
+                ResourceManager.GetSprite(atlas, row.IconName ?? "", SkillIcon);
+            var text = row.LanguageID ?? "";
             NumText.Text = maxCount >= 1 && BuffCount >= maxCount ? Text("装备加成最大层") : Count(BuffCount);
-            ShowTime(row.GetInt("State", -1), BuffCount, Time, () => NumText.Text = Count(0));
+            ShowTime(row.State, BuffCount, Time, () => NumText.Text = Count(0));
 
             string Count(int count) => maxCount == -1 ? "" : text.Length == 0 ? count.ToString() : Text(text, count);
         }

@@ -23,7 +23,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly List<string> ZongShiAttrList = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
-    private static bool IsFree => Save.IsWelfareCardEnable(Card) && Save.GetTableRowData("CardPrivilege", Privilege) is not null;
+    private static bool IsFree => Save.IsWelfareCardEnable(Card) && LocalModelManager.Instance.CardPrivilege.GetBeanById(Privilege) is not null;
 
     protected override Action? Waiting => TryCreateVideoProxy.Given?.Callback;
 
@@ -103,7 +103,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         ZongShiAttrList.Clear();
         if (Save.GetVideosLeft(Video).Left < 1)
             return;
-        var candidates = (Save.GetTableRowData("ViewVideo", Video)?.GetDBCList("AttrSet") ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
+        var candidates = (LocalModelManager.Instance.ViewVideo.GetBeanById(Video)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
             .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
         while (ZongShiAttrList.Count < MostOffers && candidates.Count > 0)
         {

@@ -130,7 +130,7 @@ public sealed partial class CharUIHeroCtrl : Component
     {
         if (WingID == NowWingID)
             return;
-        if (LocalSave.Instance.GetTableRowData("Wing", WingID)?.GetString("ModelName") is not { } model)
+        if (Tables.Wing.GetBeanById(WingID)?.ModelName is not { } model)
         {
             Drop(ref mWingobj);
             NowWingID = -1;

@@ -11,7 +11,6 @@ public sealed partial class FashionCtrl
     private const int ForMoney = 0, ForCurrency = 1, FromEvent = 2;
     private const int PopLayer = 300;
     private const int OutfitOffer = 2; // the kind of offer that the store hears of
-    private const int DiscountPlatforms = 10107;
 
     [View] private ButtonCtrl UnLockBtn = null!, ExtraBuyBtn = null!;
     [View] private Label UnLockText = null!, UnLockPrice = null!, DisCountText = null!, ExtraPriceText = null!, ExtraBuyBtnText = null!, DisCountText2 = null!;
@@ -26,7 +25,7 @@ public sealed partial class FashionCtrl
 
     /// <summary>Some stores show that the price has fallen.</summary>
     public static bool IsShowSpecialDisCount(int fashion_id) => Rows.GetBeanById(fashion_id) is { PayType: ForMoney, OldPrice: > 0 } row && row.PriceSet2 != row.OldPrice
-        && Save.GetTableRowData("Config_config", DiscountPlatforms)?.GetDBCList("Value2")?.Any(static entry => entry.IntValue.ToString() == GameConfig.PLATFORM_ID) == true;
+        && GameConfig.ShowsFallenPrices();
 
     private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row) => [.. row.PriceSet1.Where(static price => price.Value >= 1).Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
 

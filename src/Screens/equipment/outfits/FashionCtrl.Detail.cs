@@ -50,7 +50,7 @@ public sealed partial class FashionCtrl
     public static List<int> GetSkillList(int FasionID) => [.. (Rows.GetBeanById(FasionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
 
     /// <summary>Whether the outfit has an explanation of its own.</summary>
-    public bool IsNeedTipsID() => Save.GetTableRowData("Config_config", OwnWords)?.GetDBCList("Value2")?.Any(entry => entry.IntValue == mSelectID) == true;
+    public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(mSelectID);
 
     /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
     public static bool IsSkillHaveBuff(int SkillID, int BuffID) => LocalModelManager.Instance.Skill_skill.GetBeanById(SkillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == BuffID.ToString();

@@ -58,7 +58,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     {
         var boxes = Save.GetZhenZhuShopIDList();
         var place = Math.Min(Stage, boxes.Count - 1);
-        if (place < 0 || Tables.Shop_Shop.GetBeanById(boxes[place]) is not { } product || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList?.FirstOrDefault(entry => entry.KeyInt == place) is not { } box)
+        if (place < 0 || Tables.Shop_Shop.GetBeanById(boxes[place]) is not { } product || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(place) is not { } box)
             return;
         var need = Math.Max(1, box.IntValue);
         var isDone = Stage > place; // the last one was opened, too

@@ -10,7 +10,7 @@ public sealed partial class KeyBuyUICtrl
     [View] private ButtonCtrl VideoBuyBtn = null!;
 
     /// <summary>What a video brings.</summary>
-    private static int KeysForVideo => Save.GetTableRowData("ViewVideo", Video)?.GetInt("RewardValue", 0) ?? 0;
+    private static int KeysForVideo => Math.Max(0, Tables.ViewVideo.GetBeanById(Video)?.RewardValue ?? 0);
 
     private void ShowVideo()
     {

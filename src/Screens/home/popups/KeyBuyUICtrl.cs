@@ -19,7 +19,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(PassPurchases) - Save.RunData.VigourCount;
 
     /// <summary>What the next purchase costs.</summary>
-    private static int Price => Row?.OtherPrice?.FirstOrDefault(static price => price.KeyInt == Save.RunData.VigourCount)?.IntValue ?? -1;
+    private static int Price => Row?.OtherPrice.At(Save.RunData.VigourCount)?.IntValue ?? -1;
 
     public override void OnHandleNotification(INotification notification)
     {

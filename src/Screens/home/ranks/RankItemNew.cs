@@ -39,8 +39,7 @@ public sealed partial class RankItemNew : Component
         RoleNameText.Text = Shorten(Save.CharName);
         if (RankType == Realm)
         {
-            var steps = LogicClientConfig.Instance.GetTable("Gods_PunishReward")?.AllData.Count ?? 0;
-            (ProgressText.Text, RankTimeText.Text) = ($"{Enumerable.Range(0, Math.Min(steps, 256)).FirstOrDefault(static step => !Save.RunData.SkillGodsRewardList[step]) + 1}", Text("暂未上榜"));
+            (ProgressText.Text, RankTimeText.Text) = ($"{Save.GetGodPunishValue()}", Text("暂未上榜"));
             return;
         }
 

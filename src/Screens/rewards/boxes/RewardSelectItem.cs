@@ -46,10 +46,10 @@ public sealed partial class RewardSelectItem : Component
     /// <summary>Clothes that the player has, as good as these.</summary>
     public bool IsHaveThisFashion()
     {
-        if (Tables.Equip_equip.GetBeanById(mSelectID)?.Outfit is not { } id || LocalSave.Instance.GetTableRowData("Fashion", id) is not { } row)
+        if (Tables.Equip_equip.GetBeanById(mSelectID)?.Outfit is not { } id || Tables.Fashion_fashion.GetBeanById(id) is not { } row)
             return false;
         var box = LocalSave.Instance.RunData.FashionBox;
         return box.FashionList.FirstOrNull(worn => worn.Key == id && worn.Value > 0) is not null
-            && (row.GetInt("QualityLevel", -1) is <= 1 || box.FashionChildInfoList.FirstOrNull(child => child.FashionID == id)?.Quality >= row.GetInt("QualityLevel", -1));
+            && (row.QualityLevel <= 1 || box.FashionChildInfoList.FirstOrNull(child => child.FashionID == id)?.Quality >= row.QualityLevel);
     }
 }

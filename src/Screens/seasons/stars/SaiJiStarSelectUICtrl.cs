@@ -77,7 +77,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
     /// <summary>What so many stars do to the monsters.</summary>
     private void UpdateSeasonAttribute() =>
-        NoticeText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.SeasonAttribute?.FirstOrDefault(entry => entry.KeyInt == stars.Value)?.StrValue));
+        NoticeText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.SeasonAttribute.At(stars.Value)?.StrValue));
 
     private void Show(bool plays)
     {

@@ -48,7 +48,7 @@ public class Pack(PayGift row) : Ware
     public override PriceTag Price => PriceTag.Of(row);
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => row.RewardType == 1
-        ? (row.ShowRewardEx1 ?? row.RewardEx1)?.Where(thing => thing.KeyInt == Choice).ToArray().Rewards() ?? [] : (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
+        ? (row.ShowRewardEx1 ?? row.RewardEx1).AllAt(Choice).Rewards() : (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
 
     public override DBCKeyValue[]? Other => row.OtherReward;
 

@@ -12,10 +12,10 @@ public abstract partial class EntityBase
 
     public void InitWingModel(int WingID)
     {
-        if (WingID == NowWingID || m_Body is null || LocalSave.Instance.GetTableRowData("Wing", WingID) is not { } row)
+        if (WingID == NowWingID || m_Body is null || LocalModelManager.Instance.Wing.GetBeanById(WingID) is not { } row)
             return;
         RemoveWings();
-        GameLogic.EffectGet("Game/chibang/" + row.GetString("ModelName"), wings =>
+        GameLogic.EffectGet("Game/chibang/" + row.ModelName, wings =>
         {
             if (wings is null)
                 return;

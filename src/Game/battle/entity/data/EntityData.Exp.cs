@@ -19,8 +19,8 @@ public sealed partial class EntityData
     {
         Exp = 0;
         explist.Clear();
-        foreach (var row in LogicClientConfig.Instance.GetTable("Exp_exp")?.AllData ?? [])
-            explist[row.GetInt("LevelID", -1)] = row.GetInt("Exp", -1);
+        foreach (var row in LocalModelManager.Instance.Exp_exp.GetAllBeans())
+            explist[row.LevelID] = row.Exp;
         UpdateExp();
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Save;
 
 namespace Game.Battle;
 
@@ -12,15 +11,15 @@ public abstract partial class EntityBase
     /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
     public void CreatePartBody(int partbodyid, Vector3 pos, float time, int skill_lv, Action<EntityPartBodyBase>? onLoaded = null)
     {
-        if (LocalSave.Instance.GetTableRowData("PartBody", partbodyid) is not { } row)
+        if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not { } row)
             return;
         var kind = GetPartBodyData(partbodyid, row);
         if (!kind.CanAdd())
             return;
         kind.Add();
-        CreatePartBody(row.GetString("ResName") ?? "", pos, thing =>
+        CreatePartBody(row.ResName ?? "", pos, thing =>
         {
-            var name = row.GetString("ScriptName");
+            var name = row.ScriptName;
             var part = string.IsNullOrEmpty(name) ? thing.GetComponent<EntityPartBodyBase>() : ClassOn(thing, name);
             if (part is null)
             {
@@ -31,8 +30,8 @@ public abstract partial class EntityBase
             }
 
             part.SetParent(this);
-            part.FxID = row.GetInt("FxID", -1);
-            part.Init(row.GetInt("CharID", -1), skill_lv);
+            part.FxID = row.FxID;
+            part.Init(row.CharID, skill_lv);
             if (time > 0)
                 part.SetAliveTime(time);
             GameLogic.Release.Entity.Add(part);
@@ -75,7 +74,7 @@ public abstract partial class EntityBase
     {
         if (mPartBodyList.TryGetValue(partbodyid, out var kind))
             kind.maxcount = num;
-        else if (LocalSave.Instance.GetTableRowData("PartBody", partbodyid) is not null)
+        else if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not null)
             mPartBodyList[partbodyid] = new(num);
     }
 
@@ -97,8 +96,8 @@ public abstract partial class EntityBase
     {
     }
 
-    private PartBodyData GetPartBodyData(int id, RowData row) =>
-        mPartBodyList.TryGetValue(id, out var kind) ? kind : mPartBodyList[id] = new(row.GetInt("MaxCount", -1));
+    private PartBodyData GetPartBodyData(int id, SummonedBody row) =>
+        mPartBodyList.TryGetValue(id, out var kind) ? kind : mPartBodyList[id] = new(row.MaxCount);
 
     private static EntityPartBodyBase? ClassOn(SceneObject thing, string name)
     {

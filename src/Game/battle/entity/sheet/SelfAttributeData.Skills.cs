@@ -40,13 +40,13 @@ public sealed partial class SelfAttributeData
         var room = Save.SuitRoom;
         foreach (var (suit, pieces) in Save.EquipSuitList(this, IsOtherPlayer))
             for (var tier = 2; tier <= 7 && pieces >= Save.GetEquipSultNeedNum(tier, room); tier++)
-                Teach(Save.GetTableRowData("Equip_equipSult", suit)?.GetDBCList("Skill" + tier));
+                Teach(Tables.Equip_equipSult.GetBeanById(suit)?.Skill.ElementAtOrDefault(tier - 2));
     }
 
     public void BabySoul_SKill()
     {
         foreach (var (row, level) in Souls())
-            if (row.GetInt("SoulSkill", -1) is > 0 and var skill)
+            if (row.SoulSkill is > 0 and var skill)
                 Teach(skill, level);
     }
 

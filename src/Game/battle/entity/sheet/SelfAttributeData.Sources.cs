@@ -57,7 +57,7 @@ public sealed partial class SelfAttributeData
         var forms = row?.CharID ?? [];
         attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
         if (worn != -1)
-            Give((row?.BaseAttributes ?? []).FirstOrDefault(entry => entry.KeyInt == LevelOf(id)));
+            Give(row?.BaseAttributes.At(LevelOf(id)));
         foreach (var owned in box.FashionList.AsSpan())
             foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.Key)?.LockAttributes?.Reverse() ?? [])
                 if (owned.Value >= entry.KeyInt && entry.StrValue is { } texts && (owned.Key == worn || texts.Contains("all:")))
@@ -126,10 +126,10 @@ public sealed partial class SelfAttributeData
             return;
         foreach (var place in Run.Artizan.UseArtizan.AsSpan())
         {
-            if (!place.IsValid() || Save.GetTableRowData("ArtizanLevel", place.Slot) is not { } row || row.GetInt("IsOpen", -1) != 1)
+            if (!place.IsValid() || Tables.ArtizanLevel.GetBeanById(place.Slot) is not { IsOpen: 1 } row)
                 continue;
-            Through(row.GetSubDBC("PropSet", place.Level.ToString()));
-            Through(row.GetSubDBC("Prop2Set", place.TopLevel.ToString()));
+            Through(row.PropSet.At(place.Level));
+            Through(row.Prop2Set.At(place.TopLevel));
         }
     }
 
@@ -159,7 +159,7 @@ public sealed partial class SelfAttributeData
     private void InitRoleItemAttr()
     {
         foreach (var item in (int[])[Run.Head.UseHeadPhoto, Run.Head.UseHeadBottom])
-            foreach (var entry in Save.GetTableRowData("Head", item)?.GetDBCList("PropSet") ?? [])
+            foreach (var entry in Tables.Head.GetBeanById(item)?.PropSet ?? [])
                 Through(entry);
     }
 
@@ -183,16 +183,16 @@ public sealed partial class SelfAttributeData
     private void InitBabySoul_Attributes()
     {
         foreach (var (row, level) in Souls())
-            if (Save.GetBabySoul_Attributes("", row.GetDBCList("Attributes"), level) is { Length: > 0 } text)
+            if (Save.GetBabySoul_Attributes("", row.Attributes, level) is { Length: > 0 } text)
                 attribute.Excute(text);
     }
 
     /// <summary>The souls of pets that the player has raised.</summary>
-    private static IEnumerable<(RowData Row, int Level)> Souls()
+    private static IEnumerable<(BabySoul Row, int Level)> Souls()
     {
-        var souls = new List<(RowData, int)>();
+        var souls = new List<(BabySoul, int)>();
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
-            if (soul.IsValid() && soul.Level > 0 && Save.GetTableRowData("BabySoul", soul.SkillID) is { } row)
+            if (soul.IsValid() && soul.Level > 0 && Tables.BabySoul.GetBeanById(soul.SkillID) is { } row)
                 souls.Add((row, soul.Level));
         return souls;
     }
@@ -203,7 +203,7 @@ public sealed partial class SelfAttributeData
         if (!IsBattle || !GameLogic.Hold.BattleData.IsDefence)
             return;
         foreach (var supply in Save.RunData.GuardTribe.Logistics.AsSpan())
-            foreach (var entry in Save.GetTableRowData("GuardTribeLogistics", supply.LogisticsID)?.GetDBCList("BaseAttributes") ?? [])
+            foreach (var entry in Tables.GuardTribeLogistics.GetBeanById(supply.LogisticsID)?.BaseAttributes ?? [])
                 Give(entry);
     }
 

@@ -43,7 +43,7 @@ public abstract partial class EntityBase
     {
         if (LocalSave.Instance.GetArtizanSlotData(slot) is not { } place || !place.IsValid() || place.Slot != slot)
             return false;
-        var last = LocalSave.Instance.GetTableRowData("ArtizanLevel", slot)?.GetSubInt("RoomNum" + GameLogic.Hold.BattleData.IsHeroMode(), place.TopLevel, 0) ?? 0;
+        var last = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot)?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(), place.TopLevel) ?? 0;
         return last != -1 && room >= last;
     }
 

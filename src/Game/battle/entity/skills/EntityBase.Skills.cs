@@ -8,6 +8,8 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
+    private const int OnceInARun = 10013; // constant
+
     private readonly Dictionary<int, SkillBase> skillsOverlyingList = [];
     private readonly Dictionary<int, SkillBase> skillsAutoList = [];
     private readonly List<SkillBase> skillsAttributeList = [];
@@ -132,9 +134,7 @@ public abstract partial class EntityBase
     /// <summary>Skills that work once in a run: true from the second time on.</summary>
     public bool NeedFilterSkill(int skillId)
     {
-        if (LocalSave.Instance.GetFilterSkill() is not { } given || LocalSave.Instance.GetTableRowData("Config_config", 10013)?.GetDBCList("Value2") is not { } once)
-            return false;
-        if (!once.Any(entry => entry.IntValue == skillId))
+        if (LocalSave.Instance.GetFilterSkill() is not { } given || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARun).Contains(skillId))
             return false;
         if (given.Contains(skillId))
             return true;

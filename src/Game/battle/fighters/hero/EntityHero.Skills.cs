@@ -88,7 +88,7 @@ public partial class EntityHero
         var found = new Dictionary<int, List<int>>();
         foreach (var slot in Save.RunData.Artizan.UseArtizan.AsSpan())
         {
-            if (slot.SlotUseID == ushort.MaxValue || Save.GetTableRowData("ArtizanLevel", slot.Slot)?.GetInt("IsOpen", 0) != 1)
+            if (slot.SlotUseID == ushort.MaxValue || tables.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 })
                 continue;
             var artifact = GetArtizanData(slot.SlotUseID);
             if (artifact.ItemID == uint.MaxValue || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 } sets || sets.Any(series => worn.Contains(series.IntValue)))

@@ -67,7 +67,7 @@ public partial class EntityMonsterBase
     public void ExcuteSeasonGameStarAttributes()
     {
         if (Run.Station is (STATION_TYPE.SEASON or STATION_TYPE.SEASON2) and var season && !IsPlainStage
-            && Save.GetTableRowData("Season", season == STATION_TYPE.SEASON ? 1 : 2)?.GetSubDBC("SeasonAttribute", Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
+            && LocalModelManager.Instance.Season.GetBeanById(season == STATION_TYPE.SEASON ? 1 : 2)?.SeasonAttribute.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
             Apply(entry);
     }
 

@@ -119,7 +119,7 @@ public class EntityBabyBase : EntityCallBase
     {
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
         {
-            if (soul.Level == 0 || Save.GetTableRowData("BabySoul", soul.SkillID)?.GetDBCList("Attributes") is not { Length: > 0 } texts)
+            if (soul.Level == 0 || LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes is not { Length: > 0 } texts)
                 continue;
             if (Save.GetBabySoul_Attributes(SharedTexts, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
                 m_EntityData.ExcuteAttributes(text);

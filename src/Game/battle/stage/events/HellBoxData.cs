@@ -74,10 +74,10 @@ public sealed partial class HellBoxData
     /// <summary>Reads times and monsters from the room's rule, and the rewards from the row of the box. False when there are none.</summary>
     public bool SetDate(DBCKeyValue keyValue, int rewardID)
     {
-        if (keyValue.IntArray is not [var time, var extraTime, var first, var last] || LocalSave.Instance.GetTableRowData("HellTreasure", rewardID) is not { } row)
+        if (keyValue.IntArray is not [var time, var extraTime, var first, var last] || Tables.HellTreasure.GetBeanById(rewardID) is not { } row)
             return false;
         (NormelTotleTime, ChallengeTotleTime, minMonsterID, maxMonsterID) = (time, extraTime, first, last);
-        var byProgress = row.GetDBCList("PlayReward1") ?? [];
+        var byProgress = row.PlayReward1 ?? [];
         HellBoxProgressRewardList = new LocalSave.RewardData?[byProgress.Length];
         foreach (var entry in byProgress)
         {
@@ -87,8 +87,8 @@ public sealed partial class HellBoxData
                 InitReward(entry);
         }
 
-        InitReward(row.GetSubFirstDBC("PlayReward2"));
-        InitReward(row.GetSubFirstDBC("PlayReward3"));
+        InitReward(row.PlayReward2?.FirstOrDefault());
+        InitReward(row.PlayReward3?.FirstOrDefault());
         return HellBoxRewardList.Count > 0;
     }
 

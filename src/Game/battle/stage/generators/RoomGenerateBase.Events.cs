@@ -72,7 +72,7 @@ public abstract partial class RoomGenerateBase
     public bool IsNeedShowZongShi()
     {
         if (Video(MasterVideo) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
-            || video.GetDBCList("AttrSet") is not { Length: > 0 } || video.GetSubDBC("OpenSet", "1") is not { } cycles)
+            || video.AttrSet is not { Length: > 0 } || video.OpenSet.At(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[MasterRuns] - 1);
         var (cycle, place) = cycles.IntValue > 0 ? (runs / cycles.IntValue, runs % cycles.IntValue) : (0, runs);
@@ -86,7 +86,7 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Whether a boss that is not the last has left a lucky draw.</summary>
     public bool IsNeedShowLuckDraw() =>
-        Save.IsSeasonRotaryTableOpen() && Map.MapHaveBoss && !IsLastMap() && Save.ViewVideoZhouMuLimit(LuckVideo) && Video(LuckVideo) is not null;
+        Save.IsSeasonRotaryTableOpen() && Map.MapHaveBoss && !IsLastMap() && Video(LuckVideo) is not null;
 
     /// <summary>A boss on the way leaves his slayer a shield, if a skill says so.</summary>
     public void ShowBossDeadEvent()
@@ -198,9 +198,7 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>The row of a video that can still be seen today.</summary>
-    private RowData? Video(int id) =>
-        Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(id) && !IsXuZhangMap() && Save.GetTableRowData("ViewVideo", id) is { } row
-        && row.GetInt("IsOpen", 0) == 1 && row.GetInt("Times", 0) > Save.RunData.ViewVideoListFinish[id] % byte.MaxValue ? row : null;
+    private ViewVideo? Video(int id) => !IsXuZhangMap() && Save.GetVideosLeft(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
 
     private static void SetWonderfulButton(bool open)
     {

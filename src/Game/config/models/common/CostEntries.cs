@@ -31,6 +31,11 @@ public static class CostEntries
         return sums;
     }
 
+    /// <summary>The first entry of a key; null when there is none.</summary>
+    public static DBCKeyValue? At(this DBCKeyValue[]? entries, int key) => Array.Find(entries ?? [], entry => entry.KeyInt == key);
+
+    public static DBCKeyValue[] AllAt(this DBCKeyValue[]? entries, int key) => Array.FindAll(entries ?? [], entry => entry.KeyInt == key);
+
     /// <summary>The entries by their key; the first one of a key counts.</summary>
     public static Dictionary<int, T> ByKey<T>(this DBCKeyValue[]? entries, Func<DBCKeyValue, T> value)
     {

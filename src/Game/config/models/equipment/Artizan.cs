@@ -43,4 +43,7 @@ public sealed partial class ArtizanLevel
     [AttributeTexts] public DBCKeyValue[]? PropSet; // level=what it gives
     [AttributeTexts] public DBCKeyValue[]? Prop2Set; // stage=what it gives
     [Numbered(0, 9)] public DBCKeyValue[]?[] RoomNum = []; // by mode: stage=rooms that the artefact lasts, -1 for all
+
+    /// <summary>How many rooms an artefact lasts there; -1 for all, null where nothing is said.</summary>
+    public int? Rooms(int mode, int stage) => RoomNum.ElementAtOrDefault(mode).At(stage)?.IntValue;
 }

@@ -42,7 +42,7 @@ public sealed partial class Stage_Level_stagechapter
 
     /// <summary>What an hour of hunting brings in a journey; null where the table does not say.</summary>
     public (int Experience, int Gold)? HourOfHunting(int journey) =>
-        AutoExpParam?.FirstOrDefault(entry => entry.KeyInt == journey)?.IntArray is [var experience, ..] && AutoGold?.FirstOrDefault(entry => entry.KeyInt == journey) is { IntValue: var gold }
+        AutoExpParam.At(journey)?.IntArray is [var experience, ..] && AutoGold.At(journey) is { IntValue: var gold }
             ? (experience / Unit, gold / Unit)
             : null;
 }

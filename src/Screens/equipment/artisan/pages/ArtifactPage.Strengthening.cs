@@ -81,7 +81,7 @@ public sealed partial class ArtifactPage
     /// <summary>A stage also asks for artifacts of its place; false while there are too few.</summary>
     private bool ShowNeededArtifacts(ArtizanLevel row, int? stage)
     {
-        var (needed, owned) = (stage is null ? 0 : row.Up2Set2?.FirstOrDefault(entry => entry.KeyInt == stage)?.IntValue ?? 0, GetSlotTiQuNum(mSlotIndex));
+        var (needed, owned) = (stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0, GetSlotTiQuNum(mSlotIndex));
         var count = $"{owned}/{needed}";
         NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{mSlotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
         return owned >= needed;
@@ -111,15 +111,13 @@ public sealed partial class ArtifactPage
                 sums[good.goodType].value += good.value;
         return sums;
 
-        static string[] Texts(DBCKeyValue[]? entries, int key) => Utils.ParseStringToString(entries?.FirstOrDefault(entry => entry.KeyInt == key)?.StrValue) ?? [];
+        static string[] Texts(DBCKeyValue[]? entries, int key) => Utils.ParseStringToString(entries.At(key)?.StrValue) ?? [];
     }
 
     private static string RoomsOf(ArtizanLevel row, int mode, int topLevel, int? stage)
     {
-        var (now, later) = (At(topLevel), stage is { } next ? At(next) : null);
+        var (now, later) = (row.Rooms(mode, topLevel), stage is { } next ? row.Rooms(mode, next) : null);
         return later > (now ?? 0) ? $"{Write(now)}{AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green)}" : Write(now);
-
-        int? At(int key) => row.RoomNum.ElementAtOrDefault(mode)?.FirstOrDefault(entry => entry.KeyInt == key)?.IntValue;
 
         static string Write(int? rooms) => rooms == -1 ? "<size=33>∞</size>" : $"{rooms ?? 0}";
     }
