@@ -55,5 +55,9 @@ public sealed class ShadowChestTests : BattleTest
         map.HellBox.OpenBox();
         Run(60);
         Assert.Equal((int)GAME_BEHAVIOR_TYPE.GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, PDClientToWorldClientCS.GetIns().GetArg(0));
+
+        // What it pays is among the finds of the run.
+        map.HellBox.Clearing();
+        Assert.Equal(map.HellBox.GetProgressRewardData()?.count, LocalSave.Instance.mBattleIn!.RewardDataDict[Currency.Gold].count);
     }
 }

@@ -65,7 +65,7 @@ internal static class RoomPrizes
         run.TreasureBox.CleanUp();
         r.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
 
-        void Give(Game.Save.LocalSave.RewardData reward) => r.Bring(reward.type, reward.id, reward.count);
+        void Give(Game.Save.LocalSave.RewardData reward) => Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
     /// <summary>A long race is over with the room that was named for its end.</summary>

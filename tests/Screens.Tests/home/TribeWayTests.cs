@@ -48,7 +48,7 @@ public sealed class TribeWayTests : ScreenTest
         var diamonds = LocalSave.Instance.GetDiamond();
         Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick GetRewardBtn\nrun 2");
         Assert.Equal(diamonds + 50, LocalSave.Instance.GetDiamond());
-        Play("click DeleteBtn\nrun 1");
+        Play("click ShowGetReward/SureBtn\nrun 0.5\nclick DeleteBtn\nrun 1");
         Read("No letters.");
     }
 

@@ -28,6 +28,14 @@ public sealed class TutorialTests : ScreenTest
     }
 
     [Fact]
+    public void Nobody_gets_to_the_shop_without_a_name()
+    {
+        Play(Arrive + "\nclick closeButton\nrun 1");
+        Assert.ThrowsAny<Exception>(() => Play("click Button_Diamond\nrun 1"));
+        Play("type Name_InputField Acorn\nclick TrueButton\nrun 1.5");
+    }
+
+    [Fact]
     public void A_press_for_one_sentence_does_not_take_the_next_one_too()
     {
         Play(Arrive + Named);
@@ -125,6 +133,24 @@ public sealed class TutorialTests : ScreenTest
             Assert.True(LocalSave.Instance.IsGuideNow);
             Play($"click tribeParents/{house}/tribeItem/Button_Click\nrun 2");
         }
+    }
+
+    /// <summary>A thing that was found in a battle that was broken off, and a lesson that was left in the middle.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_left_before_he_put_on_his_first_find_is_still_shown_how(int progress)
+    {
+        const int lesson = 306, helmet = 1020101;
+        ComeHomeWith(player =>
+        {
+            player.Bag.Add(new ClientLogic.Data.DItem { ItemGUID = 900, ItemID = helmet, StackCount = 1 }, 20);
+            player.Settings.CustomData[lesson] = progress;
+        });
+        Play("run 40");
+        Assert.True(Guide.mEquip.IsGuideOver());
+        Assert.Empty(LocalSave.Instance.GetHaveEquips(false));
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed partial class GuideManager
     /// <param name="steps">How many buttons there are.</param>
     public abstract class GuideUIBase(int slot, int steps)
     {
-        private const int Begun = 1, Showing = 2, Over = 3;
+        protected const int Begun = 1;
+        private const int Showing = 2, Over = 3;
 
         private readonly Dictionary<int, GuideData> mGuideList = [];
 
@@ -35,7 +36,7 @@ public sealed partial class GuideManager
         public int process
         {
             get => Save.CustomData[slot];
-            private set => Save.SetCustomData(slot, value);
+            protected set => Save.SetCustomData(slot, value);
         }
 
         public abstract bool GetCanStartGuide();
@@ -47,7 +48,7 @@ public sealed partial class GuideManager
 
         public bool IsGuideOver() => process is 0 or Over;
 
-        public void Init()
+        public virtual void Init()
         {
             mGuideList.Clear();
             if (process != Over && IsNeedless)
@@ -175,10 +176,21 @@ public sealed partial class GuideManager
     {
         private const int Places = 8;
 
-        protected override bool IsNeedless => GetCanStartGuide();
+        private static bool HasImproved => Enumerable.Range(0, Places)
+            .Any(static place => Save.GetEquipSlotLevel(place) > 1 || Save.GetEquipStarLevel(place) >= 1 || Save.GetSuitExpNum(place) >= 1);
 
-        public override bool GetCanStartGuide() => Save.GetHaveEquips(false).Count > 0
-            || Enumerable.Range(0, Places).Any(static place => Save.GetEquipSlotLevel(place) > 1 || Save.GetEquipStarLevel(place) >= 1 || Save.GetSuitExpNum(place) >= 1);
+        /// <summary>What lies in the bag teaches nothing: it may come from a first battle that was broken off.</summary>
+        protected override bool IsNeedless => HasImproved || Save.mEquip.GetWearEquips().Count > 0;
+
+        public override bool GetCanStartGuide() => Save.GetHaveEquips(false).Count > 0 || HasImproved;
+
+        /// <summary>Whoever left between finding the thing and putting it on is shown it from the start.</summary>
+        public override void Init()
+        {
+            base.Init();
+            if (IsGuiding())
+                process = Begun;
+        }
     }
 
     /// <summary>The houses of the tribe. Each step has the number of its house.</summary>

@@ -93,8 +93,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     public void Update()
     {
-        // In a battle it would lie on the way out: it shows while a window holds the fight.
-        Transform.LocalScale = new(Game.Battle.GameLogic.InGame && !Game.Battle.GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle) ? 0 : 1);
+        // In a battle it would lie on the way out: it shows while a window holds the fight. From a question that needs an answer it would lead away.
+        var isInTheWay = Game.Battle.GameLogic.InGame && !Game.Battle.GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
+            || WindowUI.IsWindowOpened(WindowID.WindowID_CreateName) || WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn);
+        Transform.LocalScale = new(isInTheWay ? 0 : 1);
         UpdateKeyTime();
     }
 

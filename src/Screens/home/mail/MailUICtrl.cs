@@ -24,6 +24,9 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Answers that are still to come.</summary>
     private int GetRewardNum, DeleteNum;
 
+    /// <summary>What comes with the letters that are emptied now.</summary>
+    private readonly List<LocalSave.RewardData> taken = [];
+
     public override void OnLanguageChange()
     {
         (Text_Title.Text, Text_Empty.Text) = (Text("邮件标题"), Text("Main_MailEmpty"));
@@ -38,6 +41,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         {
             UpdateList(toTop: false);
             Save.item_lg.OnItemSort_Request(Bag);
+            ShowTaken();
         }
     }
 
@@ -79,20 +83,28 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void TakeAll()
     {
         GetRewardNum = 0;
-        var things = new List<LocalSave.RewardData>();
+        taken.Clear();
         foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
         {
-            things.AddRange(mail.Gifts);
-            if (!BagRoom.HasFor(things))
+            if (!BagRoom.HasFor([.. taken, .. mail.Gifts]))
                 break;
+            taken.AddRange(mail.Gifts);
             mail.IsRead = true;
             GetRewardNum++;
             mail.Ask(MOT_RECEIVE_ITEM);
         }
 
-        if (things.Count == 0 && GetRewardNum == 0)
+        if (GetRewardNum == 0 && mailList.TrueForAll(static mail => mail.IsTaken))
             TipsUIManager.Instance.ShowByTID("未达到领取条件");
         RedrawLater();
+    }
+
+    /// <summary>The bar of currencies, to which it would fly, is away as long as the list is open.</summary>
+    private void ShowTaken()
+    {
+        if (taken.Count > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(taken) }));
+        taken.Clear();
     }
 
     private void DeleteRead()

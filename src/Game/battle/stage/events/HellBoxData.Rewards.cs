@@ -31,6 +31,7 @@ public sealed partial class HellBoxData
         var shown = FirstShown;
         foreach (var reward in Rewards())
         {
+            LocalSave.Instance.AddBattleReward(reward);
             if (reward.type == 0)
             {
                 Drops.AddEquip(drops, reward.id, reward.count);
