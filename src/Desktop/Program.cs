@@ -14,9 +14,10 @@ try
         Session.Play(options);
     return 0;
 }
-catch (Exception e) when (e is FatalException or InvalidDataException)
+catch (Exception e) when (e.GetBaseException() is FatalException or InvalidDataException)
 {
-    Console.Error.WriteLine(e.Message);
+    // A service that cannot be made wraps its reason.
+    Console.Error.WriteLine(e.GetBaseException().Message);
     return 1;
 }
 finally

@@ -96,8 +96,8 @@ public sealed class GameServer : IDisposable
         Store.BeginRequest();
         try
         {
-            if (packet.Data is PDClientToWorldClientCS command && session.Character is { } player)
-                handlers.Run(new Request(this, session, player, command), command);
+            if (packet.Data is PDClientToWorldClientCS command)
+                handlers.Run(this, session, command);
             else if (!handlers.Run(this, session, packet))
                 session.Close($"packet {packet.PacketID} is not one that a client sends");
             if (session.Character is { } changed)

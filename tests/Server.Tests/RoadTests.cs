@@ -35,6 +35,22 @@ public sealed class RoadTests : ServerTest
     }
 
     [Fact]
+    public void Who_asks_for_something_on_the_way_into_the_world_gets_there_all_the_same()
+    {
+        Serve();
+        var player = Enter();
+        TestClient.GetSingleton().Reconect();
+        for (var frames = 0; frames < 10; frames++)
+        {
+            player.Ask(CMD_UPDATE_CUSTOM_DATA, 7, 42, 0);
+            player.Send<PDCommonCmd>(PE_SEVEN_SIGN_CS);
+            Run(1 / 60f);
+        }
+
+        Assert.Equal((2, true), (player.Heard.Count(static heard => heard == PE_NEW_PLAYER_SC), player.IsConnected));
+    }
+
+    [Fact]
     public void A_wrong_password_is_told_and_a_wrong_answer_to_the_challenge_ends_the_connection()
     {
         Serve();

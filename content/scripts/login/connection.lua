@@ -7,8 +7,7 @@ local tries = 0
 
 On(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, function(code)
   if code == CONNECTED then
-    tries = 0
-    ShowNetDoing(false)
+    tries = 0 -- the player waits on until the server has told what he has
   elseif tries < #WAITS then
     tries = tries + 1
     ShowNetDoing(true)

@@ -30,12 +30,11 @@ public sealed class HandlerTable
             handle(server, session, body);
     });
 
+    /// <summary>What comes from somebody who is still on his way into the world is passed over: there he is told all anew.</summary>
     public void Player<T>(GAME_PACKET_LIST id, Action<Request, T> handle) where T : IPacket => Anyone<T>(id, (server, session, body) =>
     {
         if (session.Character is { } player)
             handle(new(server, session, player, noArguments), body);
-        else
-            session.Close($"{id} without a character");
     });
 
     public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) => commands.Add(((int)command, 0), handle);
@@ -62,8 +61,12 @@ public sealed class HandlerTable
         return packets[packet.PacketID] is not null;
     }
 
-    internal void Run(Request request, PDClientToWorldClientCS body)
+    /// <inheritdoc cref="Player"/>
+    internal void Run(GameServer server, Session session, PDClientToWorldClientCS body)
     {
+        if (session.Character is not { } player)
+            return;
+        var request = new Request(server, session, player, body);
         var option = carriers.Contains(body.Cmd) ? body.GetArg_INT64(0) : 0;
         if (!commands.TryGetValue((body.Cmd, option), out var handle))
             throw new Refusal(RefusalCode.Closed, "no feature that is open answers it");

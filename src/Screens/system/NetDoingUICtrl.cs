@@ -64,6 +64,9 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, IsClickClose ? 2 : 1);
         if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || GameLogic.InGame)
             return;
+        // What windows over the home screen show is from before the break.
+        if (WindowUI.IsWindowOpened(WindowID_Main) && !LocalSave.Instance.IsGuideNow)
+            WindowUI.CloseNoGuideWindow([WindowID_Currency]);
         ApplicationEvent.check_app_start();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
     }

@@ -68,6 +68,18 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Fact]
+    public void After_a_break_no_window_shows_what_was_before_it()
+    {
+        ComeHome();
+        Play("open KeyBuy\nrun 1\nexpect-visible NotFreeBuyBtn");
+        LoseServer();
+        Read("One moment");
+        IsServerThere = true;
+        Play("wait OnNewPlayer_OnCall\nrun 0.5");
+        Assert.True(WindowUI.GetOnlyMain());
+    }
+
+    [Fact]
     public void A_long_break_leads_back_to_the_login()
     {
         Play(Enter);
