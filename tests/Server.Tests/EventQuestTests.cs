@@ -78,16 +78,20 @@ public sealed class EventQuestTests : EventTest
         Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
     }
 
-    [Fact]
-    public void What_only_the_card_pays_for_is_not_paid_by_letter_without_it()
+    [Theory]
+    [InlineData(-1, 100, 2322)]
+    [InlineData(1, 160)]
+    public void With_the_card_a_task_pays_once_more_also_by_letter(int bought, int marks, params int[] errors)
     {
-        const int first = 1, withCard = 21, over = 32;
+        const int first = 1, left = 2, withCard = 21, over = 32;
         GoTo(18);
         var trail = Me.Run.PassportAndQuestHotSpot;
-        trail.FindQuest(first).State = 1;
+        Me.Vip.Passport2.BuyTime = bought;
+        trail.FindQuest(first).State = trail.FindQuest(left).State = 1;
         Ask(CMD_PASSPORT_QUEST2_GET_REWARD, first);
-        trail.FindQuest(withCard).State = 1;
+        Ask(CMD_PASSPORT_QUEST2_GET_REWARD, withCard);
         GoTo(over);
-        Assert.Equal((1, 50), (trail.FindQuest(withCard).State, Me.Run.PassportAndQuestHotSpotCount));
+        Assert.Equal(errors, Player.Errors);
+        Assert.Equal(marks, Me.Run.PassportAndQuestHotSpotCount);
     }
 }

@@ -265,6 +265,27 @@ public sealed class StallTests : ServerTest
         Assert.Equal(2322, player.Errors[^1]);
     }
 
+    [Fact]
+    public void Any_purchase_lights_one_torch_a_day_and_its_great_gift_waits_for_the_aim()
+    {
+        const int smallest = 1;
+        var (torches, said) = (Me.Vip.MoneyData, new List<string>());
+        for (var day = 5; day < 8; day++) // the third torch asks for three leaves
+        {
+            clock.Ahead = TimeSpan.FromDays(day - 1);
+            Run(0.1f);
+            for (var bought = 0; bought < 4; bought++)
+            {
+                Order(smallest, Shop);
+                said.Add($"{Count(torches.AccFlag)}{Count(torches.AccBigRewardFlag)}");
+            }
+        }
+
+        Assert.Equal("11 11 11 11 22 22 22 22 32 32 33 33", string.Join(' ', said));
+
+        static int Count(ClientNet.Common.Collection.CustomBitArray days) => Enumerable.Range(1, 5).Count(day => days[day]);
+    }
+
     private void Order(int product, int kind, int renewal = -1, int gift = -1, int choice = 0, int? number = null)
     {
         player.Send<PDNpcService>(PE_NPC_SERVICE_CS, a =>

@@ -87,7 +87,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
             InitQuestParent(isOpening);
     }
 
-    private void InitPassportParent(bool toTop) => mPassportInfinity.Show(PassportCopyItem, [.. Levels], (row, level) => row.Show(pass, level, level.Exp_2.ToString()), toTop);
+    private void InitPassportParent(bool isOpening) => mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
 
     private void InitQuestParent(bool toTop) =>
         mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);

@@ -45,4 +45,14 @@ public partial class ShiLianPassportItem : Component
     }
 }
 
-public sealed class ShiLianPassportInfinity : InfinityBase<ShiLianPassportItem>;
+/// <summary>The levels of a pass.</summary>
+public sealed class ShiLianPassportInfinity : InfinityBase<ShiLianPassportItem>
+{
+    /// <param name="isOpening">The list begins where the player is: what was claimed lies above.</param>
+    public void Show(SceneObject template, PassKind pass, List<PassLevel> levels, Func<PassLevel, string> name, bool isOpening)
+    {
+        this.Show(template, levels, (row, level) => row.Show(pass, level, name(level)), isOpening);
+        if (isOpening)
+            ScrollToItem(levels.FindIndex(level => !pass.IsReached(level) || pass.Claimable(level).Any()));
+    }
+}

@@ -58,8 +58,8 @@ internal static class EventQuests
         {
             var rows = book.Rows(run.Server.Rules).GetAllBeans();
             var later = rows.Select(static quest => quest.NextID).ToHashSet();
-            foreach (var quest in rows.Where(quest => book.EventOf(quest) == run.Event && !later.Contains(quest.ID)))
-                Begin(run.Player, run.Session, book, quest);
+            foreach (var quest in rows.Where(quest => book.EventOf(quest) == run.Event))
+                Begin(run.Player, run.Session, book, quest, later.Contains(quest.ID) ? Taken : Running);
         }
 
         Count(run.Server, run.Player, run.Session, Deed.Login, 1, isTotal: false, what: -1);
@@ -75,8 +75,8 @@ internal static class EventQuests
                 if (quest.Type != book.Daily && !(isNewWeek && quest.Type == book.Weekly) || !player.Events.IsOpen(book.PlayOf(quest)))
                     continue;
                 if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
-                    rest.AddRange(PayRest(player, session, book, quest));
-                Begin(player, session, book, quest);
+                    rest.AddRange(PayRest(server, player, session, book, quest));
+                Begin(player, session, book, quest, Running);
             }
 
         Letters.SendRest(server, player, session, rest);
@@ -138,23 +138,25 @@ internal static class EventQuests
                 {
                     quest.State = Taken;
                     Tell(run.Session, book, quest);
-                    rest.AddRange(PayRest(run.Player, run.Session, book, row));
+                    rest.AddRange(PayRest(run.Server, run.Player, run.Session, book, row));
                 }
 
         return rest;
     }
 
-    /// <summary>The goods of a quest that nobody has handed in. Its points count at once, and may open more.</summary>
-    private static List<RewardData> PayRest(Character player, Session? session, QuestBook book, EventQuest quest)
+    /// <summary>The goods of a quest that nobody has handed in, and of what would have followed. Its points count at once, and may open more.</summary>
+    private static List<RewardData> PayRest(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
     {
-        var points = book.AddPoints(player, quest);
-        session?.Result(book.Result, points);
-        return quest.RewardList.Rewards();
+        session?.Result(book.Result, book.AddPoints(player, quest));
+        var goods = quest.RewardList.Rewards();
+        if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
+            goods.AddRange(PayRest(server, player, session, book, next));
+        return goods;
     }
 
-    private static void Begin(Character player, Session? session, QuestBook book, EventQuest row)
+    private static void Begin(Character player, Session? session, QuestBook book, EventQuest row, byte state)
     {
-        var (list, fresh) = (book.Box(player).HotSpotList, new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = Running });
+        var (list, fresh) = (book.Box(player).HotSpotList, new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state });
         if (list.Find(fresh) is >= 0 and var place)
             list[place].CopyFrom(fresh);
         else if (list.Add(fresh) < 0)
@@ -181,8 +183,9 @@ internal static class EventQuests
             throw new Refusal(RefusalCode.Closed, $"quest {id} needs the card");
         quest.State = Taken;
         Tell(r.Session, book, quest);
+        // The same deed pays once more, with the card.
         if (book.Rows(r.Server.Rules).GetBeanById(row.NextID) is { } next)
-            Begin(r.Player, r.Session, book, next);
+            Begin(r.Player, r.Session, book, next, Done);
         r.Hand(row.RewardList.Rewards());
         r.Answer(book.Result, book.AddPoints(r.Player, row));
         r.Count(Deed.EventQuest);

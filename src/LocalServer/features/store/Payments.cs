@@ -63,18 +63,27 @@ internal static class Payments
         void LightCounted(NewAccMoneyData2 days, int amount) =>
             Torch(r.Server.Rules.ContAccMoneySmall3, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, CMD_ACC_MONEY_DATA_SMALL_FLAG3, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
 
-        // One a day, in their order, whatever day it is.
+        // Any payment lights the next one, one a day, whatever day it is. Its great gift waits for the aim.
         void Torch(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit, CustomBitArray great, ref float paid, ref int litOn, int amount, Told smallTold, Told greatTold)
         {
             paid += amount;
-            var (today, next) = ((int)(r.Player.Progress.Day * TimeOfDay.Day), 1);
-            while (lit[next])
-                next++;
-            if (litOn == today || rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == next) is not { } goal || paid < goal.AccMoneyNum)
+            var (today, torch) = ((int)(r.Player.Progress.Day * TimeOfDay.Day), 1);
+            while (lit[torch])
+                torch++;
+            if (litOn == today)
+                torch--;
+            if (rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == torch) is not { } goal)
                 return;
-            (lit[next], great[next], litOn) = (true, true, today);
-            r.Answer(smallTold, next, today);
-            r.Answer(greatTold, next);
+            if (litOn != today)
+            {
+                (lit[torch], litOn) = (true, today);
+                r.Answer(smallTold, torch, today);
+            }
+
+            if (great[torch] || paid < goal.AccMoneyNum)
+                return;
+            great[torch] = true;
+            r.Answer(greatTold, torch);
         }
 
         // Each day has a gift of its own.

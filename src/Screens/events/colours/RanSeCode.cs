@@ -166,7 +166,7 @@ public sealed partial class RanSeCode : EventTab
         var pass = PassKind.Colours;
         ChargeBtnText.Text = pass.HasLane ? Text("已激活") : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, Settings?.CurMoneyNum ?? 0)]);
         ChargeBtn.SetEnable(!pass.HasLane);
-        mPassportInfinity.Show(PassportCopyItem, Tables.DyinglPassport.GetAllBeans(), (row, level) => row.Show(pass, level, Text("%s1级", level.ID)), toTop);
+        mPassportInfinity.Show(PassportCopyItem, pass, Tables.DyinglPassport.GetAllBeans(), static level => Text("%s1级", level.ID), toTop);
     }
 
     /// <param name="strokes">How many this one counts for.</param>
