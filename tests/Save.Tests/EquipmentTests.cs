@@ -37,6 +37,14 @@ public sealed class EquipmentTests : SaveTest
         Assert.False(Player.Equip_GetCanWearCount());
         Put(Items.equipsuit_box, 1, strong);
         Assert.False(Player.CanWearBetterEquip());
+        // With all its stars a piece is worth more than the next one without any.
+        Put(Items.equipbag_box, 0, pieces[1].Id);
+        Put(Items.equipsuit_box, 1, weak);
+        Assert.True(Player.CanWearBetterEquip());
+        var worn = Items.equipsuit_box.GetItem(1)!;
+        worn.Star = 5;
+        worn.UpDateEquipFight();
+        Assert.False(Player.CanWearBetterEquip());
     }
 
     [Fact]

@@ -74,6 +74,8 @@ internal static class Goods
             return taken;
         }
 
+        if (Upgrades.Stardust(r, stack) is > 0 and var stardust)
+            r.Earn(Currency.Stardust, stardust);
         stack.CleanUp();
         r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
         return taken;

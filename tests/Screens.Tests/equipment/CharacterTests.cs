@@ -116,6 +116,7 @@ public sealed class CharacterTests : ScreenTest
         Me.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
         Me.Purse.SetAmount(Gold, 400);
         Save.CurrencyData[Gold] = 400;
+        Assert.True(Save.EquipCanStarUp(Save.GetPropByID((int)Bow)));
         Open();
         Play("""
             click mInfinity/Item0
@@ -134,10 +135,11 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
-    public void Equipment_becomes_stardust_unless_it_is_locked_and_better_pieces_only_after_a_question()
+    public void Equipment_becomes_stardust_with_its_stars_unless_it_is_locked_and_better_pieces_only_after_a_question()
     {
         Give(Bow);
         Give(Helmet);
+        Me.Bag.GetItem(1)!.Star = 2;
         Open();
         Play("""
             click mInfinity/Item0
@@ -152,10 +154,10 @@ public sealed class CharacterTests : ScreenTest
             run 1
             click Button_Sure
             run 2
-            expect RewardTran x60 x5
+            expect RewardTran x60 x35
             click RewardSureBtn
             """);
-        Assert.Equal((Bow, 5L), (Assert.Single(Save.mEquip.GetHaveEquips(false)).ItemID, Save.CurrencyData[Stardust]));
+        Assert.Equal((Bow, 35L), (Assert.Single(Save.mEquip.GetHaveEquips(false)).ItemID, Save.CurrencyData[Stardust]));
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed partial class LocalSave
         public bool IsAtuoChoose(EquipOne equipone, EquipOne WearEquip)
         {
             if (equipone.Quality > 4 || equipone.data is not { } spare || WearEquip.data is not { } worn || worn.StepLevel < spare.StepLevel
-                || worn.StepLevel == spare.StepLevel && WearEquip.Quality < equipone.Quality || WearEquip.EquipFight < equipone.EquipFight)
+                || worn.StepLevel == spare.StepLevel && WearEquip.Quality < equipone.Quality || WearEquip.ItemFight < equipone.ItemFight)
                 return false;
             return equipone.Position != 0 || equipone.Type == WearEquip.Type;
         }

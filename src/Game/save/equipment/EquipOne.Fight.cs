@@ -33,6 +33,9 @@ public sealed partial class LocalSave
             }
         }
 
+        /// <summary>The same with what the stars of this very item add.</summary>
+        public int ItemFight => DItemData?.GetEquipFight() ?? EquipFight;
+
         private static EquipAttr_FightModel Weights => LocalModelManager.Instance.EquipAttr_Fight;
 
         public List<int> GetSkills() => Items.GetSkills(this);

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Game.App;
 using Game.Battle;
 
@@ -8,10 +9,13 @@ public sealed partial class LocalSave
 {
     private const int StarEssence = 16, Forge = 8;
 
+    /// <summary>Journeys by which stages of equipment come before their own.</summary>
+    public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(10078));
+
     /// <summary>Experienced players choose by themselves.</summary>
     public bool CanWearBetterEquip() =>
         RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(1051) - 1 && GetHaveEquips(false).Exists(item => Row(item) is { } row
-            && (row.Position != 0 || row.Type == GetWearEquipType(0)) && GetWearEquipFight(row.Position) is > 0 and var worn && worn < FightOf(item));
+            && (row.Position != 0 || row.Type == GetWearEquipType(0)) && GetWearEquipFight(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
 
     /// <summary>Whether the next star can be paid, or behind the last one the next stage. A stage takes no gems along.</summary>
     public bool EquipCanStarUp(EquipOne? equipone)
@@ -20,7 +24,7 @@ public sealed partial class LocalSave
             return false;
         if (item.Star < stars.MaxStarNum)
             return stars.StarUpComd.TryGetValue(item.Star, out var essence) && CurrencyData[StarEssence] >= essence;
-        return row.StageUpID > 0 && RunData.GetMaxWeeks(0) >= row.StepLevel && !EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(IsCovered);
+        return row.StageUpID > 0 && RunData.GetMaxWeeks(0) + EarlierStages >= row.StepLevel && !EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(IsCovered);
     }
 
     public bool IsHaveCanStarUpEquip() => mEquip.GetWearEquips().Exists(item => EquipCanStarUp(GetEquipOneByDitem(item, true)));

@@ -27,7 +27,7 @@ public sealed partial class LocalSave
 
     public int GetWearEquipType(int position) => Row(Worn.GetItem(position))?.Type ?? -1;
 
-    public int GetWearEquipFight(int position) => Worn.GetItem(position) is { } item && item.IsValid() ? FightOf(item) : 0;
+    public int GetWearEquipFight(int position) => Worn.GetItem(position) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
 
     /// <summary>The kind of the hero's weapon; 0 without one.</summary>
     public int GetWeaponType() => Row(Worn.GetItem(0))?.Type ?? 0;
@@ -86,7 +86,4 @@ public sealed partial class LocalSave
     public int GetBabyTotalLevel() => 0;
 
     private static Equip_equip? Row(DItem? item) => item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
-
-    /// <summary>How much an item is worth in a fight; 0 for what is no equipment.</summary>
-    private int FightOf(DItem item) => Row(item)?.PropType == (int)EquipType.eEquip ? GetEquipOneByDitem(item, false).EquipFight : 0;
 }

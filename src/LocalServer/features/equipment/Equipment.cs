@@ -61,11 +61,12 @@ internal static class Equipment
         item.CheckFree();
         if (r.Row(item).DecomposeMoney is not { Count: > 0 } gains)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");
+        var stardust = Upgrades.Stardust(r, item);
         Goods.TakeAt(r, (int)r.Raw(1), count);
         foreach (var (currency, amount) in gains)
         {
             r.Earn(currency, checked(amount * count));
-            r.Answer(Told.CMD_EQUIP_DECOMPOSE, r.Raw(0), r.Raw(1), currency, amount * count, 0, 0);
+            r.Answer(Told.CMD_EQUIP_DECOMPOSE, r.Raw(0), r.Raw(1), currency, amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
         }
     }
 }

@@ -27,6 +27,10 @@ internal static class Upgrades
         });
     }
 
+    /// <summary>What the stars of a piece have cost. That comes back when it goes for good.</summary>
+    public static int Stardust(Request r, DItem item) =>
+        item.Star > 0 && Stars(r, item) is { } stars ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value) : 0;
+
     private static void RaisePlace(Request r)
     {
         var place = r.Number(0, 0, Places - 1);

@@ -135,7 +135,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             DecomposeEquip();
     }
 
-    private bool IsBetter(LocalSave.EquipOne item) => mPageIndex == CHILD_TYPE.Equip && item.EquipFight > Save.GetWearEquipFight(item.Position);
+    private bool IsBetter(LocalSave.EquipOne item) => mPageIndex == CHILD_TYPE.Equip && item.ItemFight > Save.GetWearEquipFight(item.Position);
 
     /// <summary>One request for each item; the answers come together.</summary>
     private void DecomposeEquip()

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Screens.Equipment;
 
 /// <summary>What the next star or stage gives, and what it costs.</summary>
@@ -7,7 +5,6 @@ public sealed partial class EquipStarUpNewUICtrl
 {
     private const int UpgradeEffect = 10008140, FullEffect = 10008150, BurstEffect = 10008151;
     private const float LayoutTime = 0.05f; // by then the lines lie in their places
-    private const int EarlierStages = 10078; // journeys by which stages come before their own
 
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private Transform mExpEffectTran = null!;
@@ -78,11 +75,10 @@ public sealed partial class EquipStarUpNewUICtrl
         }
         else
         {
-            var earlier = Math.Max(0, GameConfig.GetValue<int>(EarlierStages));
-            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(0) + earlier;
+            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(0) + LocalSave.EarlierStages;
             ShowCosts(stars.StageUpComd, "升阶条件", "升阶", !isTooEarly);
             if (isTooEarly)
-                StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - earlier + 1);
+                StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - LocalSave.EarlierStages + 1);
         }
 
         DescText.Text = StarUpDescText.Text.Length > 0 ? "" : Text(IsFull ? "装备升阶" : "装备升满星即可升阶");

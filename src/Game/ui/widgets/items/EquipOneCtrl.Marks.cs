@@ -96,5 +96,5 @@ public sealed partial class EquipOneCtrl
     }
 
     private static bool IsBetter(LocalSave.EquipOne equip) => !equip.IsWear && Save.RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(ExperiencedFrom) - 1
-        && (equip.Position != 0 || equip.Type == Save.GetWearEquipType(0)) && Save.GetWearEquipFight(equip.Position) is > 0 and var worn && worn < equip.EquipFight;
+        && (equip.Position != 0 || equip.Type == Save.GetWearEquipType(0)) && Save.GetWearEquipFight(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
 }
