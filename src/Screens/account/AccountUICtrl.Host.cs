@@ -1,3 +1,4 @@
+using Com.Config;
 using Com.Define;
 using Com.Main;
 using Com.Manager;
@@ -23,16 +24,16 @@ public sealed partial class AccountUICtrl
         }
 
         NowSelectServer = null;
-        Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 
     private void FindPlatform()
     {
         var account = AccountInterface.GetUserName();
-        var stored = Has(AppMask.AskAccountPlatform) ? GameConfig.GetPlayformByAccount(account) : "";
+        var stored = ServerConfig.Has(AppMask.AskAccountPlatform) ? GameConfig.GetPlayformByAccount(account) : "";
         if (stored.Length > 0)
             GameConfig.PLATFORM_ID = stored;
-        if (stored.Length > 0 || !Has(AppMask.AskAccountPlatform))
+        if (stored.Length > 0 || !ServerConfig.Has(AppMask.AskAccountPlatform))
         {
             LoginResult(changed: false);
             return;
@@ -63,7 +64,7 @@ public sealed partial class AccountUICtrl
 
         OnGroupVersion();
         NowSelectServer = null;
-        Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 
     private void AskForNews() => WebTexts.Ask(AssetsPath.ServerInfoUrl, answer =>

@@ -56,7 +56,7 @@ public sealed partial class AccountUICtrl
         Local.IsCanShowNetDoing = true;
         progressBar.SetActive(true);
         (progress, isProgressing) = (0, true);
-        Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
     }
 
     private void StoreTypedAccount()
@@ -162,7 +162,7 @@ public sealed partial class AccountUICtrl
         if (answer is { IsWelcome: true })
         {
             if (GameConfig.PLATFORM_ID == "1" && !Sdk.SdkManager.Instance.IsLoginSuccess())
-                Raise(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+                Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
             else if (IsTyped)
                 StoreTypedAccount();
             return;

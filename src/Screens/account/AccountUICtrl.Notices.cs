@@ -1,3 +1,4 @@
+using Com.Config;
 using Com.Define;
 using Game.App;
 using LuaInterfaces;
@@ -22,7 +23,7 @@ public sealed partial class AccountUICtrl
 
     private static bool IsAgreed => Settings.GetInt(AgreementKey, GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang ? 1 : 0) != 0;
 
-    private static bool IsAgreementHidden => Has(AppMask.HideAgreement) || Words.IsLanguageClose;
+    private static bool IsAgreementHidden => ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
 
     private void InitNotices()
     {

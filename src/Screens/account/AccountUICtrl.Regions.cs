@@ -70,7 +70,7 @@ public sealed partial class AccountUICtrl
             if (text is { Length: > 0 })
             {
                 ServerConfig.ResInfoString(text);
-                Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
+                Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
             }
             else
             {

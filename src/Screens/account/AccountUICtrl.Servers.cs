@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using LuaInterfaces;
 
@@ -39,12 +40,12 @@ public sealed partial class AccountUICtrl
             askForServers?.Kill();
             IsNeesRefrshData = true;
             Local.IsCanShowNetDoing = false;
-            Raise(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
+            Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
         };
         ServerListCloseBtn.onClick = () =>
         {
             HideServerList();
-            Raise(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+            Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
             AskForServers();
         };
         InitRegions();

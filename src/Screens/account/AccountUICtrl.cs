@@ -80,7 +80,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         (userInputField.Text, passwordInputField.Text) = user.Length > 0 && password.Length > 0 ? (user, password) : ("", "");
         GameName.Text = GameConst.ProductName;
         enterGameButton.onClick = Enter;
-        CancelBtn.onClick = WhenIdle(() => Raise(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
+        CancelBtn.onClick = WhenIdle(() => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
         ContactBtn.onClick = WhenIdle(() => Sdk.SdkManager.Instance.GameCall("GameOpenCustomerService"));
         AgeLimitBtn.onClick = () => AgreementPages.ShowLinkText(AgreementPages.AgeLimit);
         InitServers();
@@ -97,11 +97,11 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         enterGameButton.SceneObject.SetActive(IsTyped || PlatformNumber is not (8 or 10));
         ContactBtn.SceneObject.SetActive(GameConfig.IsOperation_Ostrel);
         CancelBtn.SceneObject.SetActive(CanShowAccountButton(PlatformNumber));
-        AgeLimitObj.SetActive(Has(AppMask.ShowAgeLimit));
+        AgeLimitObj.SetActive(ServerConfig.Has(AppMask.ShowAgeLimit));
         (AppVersionText.Text, ResVersionText.Text) = ("App:" + BaseInterface.GetAppVersion(), "Res:" + BaseInterface.GetResVersion());
-        Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
         ShowAgreement();
-        Raise(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
         AskForServers();
         OpenNotices();
         StopProgress();
@@ -146,10 +146,6 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private static bool CanShowAccountButton(int platform) =>
         GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang || platform is >= 8 and <= 10 or >= 100 and <= 149 and not 106;
 
-    private static bool Has(AppMask switched) => ((AppMask)ServerConfig.GetAppMask()).HasFlag(switched);
-
-    private static void Raise(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
-
     private static Action WhenIdle(Action action) => () =>
     {
         if (CanClickEnter)
@@ -159,7 +155,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private void AskForServers()
     {
         askForServers?.Kill();
-        askForServers = Tweens.New().RealTime().Wait(AskForServersEvery).Call(static () => Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
+        askForServers = Tweens.New().RealTime().Wait(AskForServersEvery).Call(static () => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
     }
 
     /// <summary>What the player needs to enter; hidden while the region is not known yet.</summary>

@@ -145,8 +145,6 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void UpdateChangeIndexRed() => ChangeIndexRed.Warn(Save.HaveChangeDayDiscountRed());
 
-    private void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
-
     private void OpenChangeParent()
     {
         var edition = Tables.Config_config.GetValue<int>(Edition);

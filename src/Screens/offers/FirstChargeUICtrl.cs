@@ -1,4 +1,4 @@
-using Com.Main;
+using Game.App;
 using Game.Battle;
 using Screens.Shared;
 
@@ -159,7 +159,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     {
         weapon = 0;
         nowIndex = Save.GetNoFirstCharge() ? 0 : Math.Clamp(Save.HaveFirstChargeRed() ? Next : Next - 1, 0, Days - 1);
-        AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
+        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI(PlayTween: true);
     }

@@ -1,6 +1,5 @@
 using ClientLogic.Logic;
 using Com.Define;
-using Com.Main;
 using Game.App;
 using LuaInterfaces;
 using Mvc.Interfaces;
@@ -90,7 +89,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         GMCtrl.Lead(GM);
         SoundManager.Instance?.PlayUI(OpenSound);
         ZhuXiaoParent.SetActive(DeletesByItself || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID());
-        var isHidden = ((AppMask)Com.Config.ServerConfig.GetAppMask()).HasFlag(AppMask.HideAgreement) || Words.IsLanguageClose;
+        var isHidden = Com.Config.ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
         AgreementText.SceneObject.SetActive(!isHidden);
     }
 
@@ -130,7 +129,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         var platforms = BaseInterface.GetGameConfig("CANCEL_ACCOUNT");
         if (platforms.Contains(GameConfig.PLATFORM_ID) || platforms.Length == 0 || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
         {
-            AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 1);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 1);
             LocalSave.Instance.SetIsGameReturn(true);
         }
 

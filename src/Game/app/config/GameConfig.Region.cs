@@ -1,6 +1,5 @@
 using Com.Config;
 using Com.Define;
-using Com.Main;
 using LuaInterfaces;
 
 namespace Game.App;
@@ -63,7 +62,7 @@ public static partial class GameConfig
         IsHideAccountPanel = IsLoginFristEnterGame && IsOperation_Ostrel;
         Notice.Send(NotifyConst.Account_ShowPanelInfo_OnCall, !IsHideAccountPanel);
         if (IsHideAccountPanel)
-            ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER), reLoad: true);
+            ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER), reLoad: true);
     }
 }
 

@@ -56,6 +56,9 @@ public static partial class ServerConfig
 
     public static int GetAppMask() => resUpdateInfo.app_mask;
 
+    /// <summary>Whether the web service has switched something for this group of players.</summary>
+    public static bool Has(AppMask switched) => ((AppMask)GetAppMask()).HasFlag(switched);
+
     public static int GetFirstPackUpdateThredNum() => resUpdateInfo.ThreadNum;
 
     public static string GetAppUpdateUrl() => resUpdateInfo.app_url.Length > 0 ? resUpdateInfo.app_url : MAIN_URL;

@@ -1,7 +1,7 @@
 using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using Com.Define;
-using Com.Main;
+using Game.App;
 using Game.Save;
 using static Game.Services.LeafStore;
 using Game.Ui;
@@ -23,7 +23,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
             return;
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             WindowUI.ShowNetDoing(false);
-        Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }
 
     /// <summary>A connection that the client ended itself is no news.</summary>
@@ -31,7 +31,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
     {
         if (LocalSave.Instance.IsCanShowNetDoing && (SOCKET_CLOSE_REASON)err is not (SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
             or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET))
-            Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }
 
     /// <summary>A new account gets a character of its own name; the player chooses a better one later.</summary>
@@ -39,17 +39,17 @@ public sealed class LogicGraphicInterface : GraphicInterface
     {
         Debug.Log("需要创建角色:需要调用CreateChar_Request");
         Base.CreateChar_Request(AccountInterface.GetUserName(), true);
-        Tell(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, is_need_create);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, is_need_create);
     }
 
     public override void OnCharCreate(PDCreateCharResult input) =>
-        Tell(UI_EVENT_TYPE.UI_EVENT_CREATE_PLAYER, input.NewChar.CharGUID, input.NewChar.Name.GetString());
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CREATE_PLAYER, input.NewChar.CharGUID, input.NewChar.Name.GetString());
 
     public override void OnNewMainPlayerModel(ClientPlayer player)
     {
         SdkManager.Instance.SetCharGUID(player.GetCharGUID().ToString());
         SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
-        Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER);
         Debug.Log($"OnNewPlayer {player.GetCharGUID()} {Game.Core.PlayerPrefsEncrypt.HasKey("first_cg")}");
         LocalSave.Instance.DoLogin_Start(null);
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
@@ -60,7 +60,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
         Debug.Log($"server time = {TimeAPI.GetTime()}");
     }
 
-    public override void OnUpdateMainPlayerCharName() => Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
+    public override void OnUpdateMainPlayerCharName() => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
 
     public override void OnChargeResult(PDWorldClientToClientSC input) => Base.UpdateMoney(2, input.GetArg(3));
 
@@ -72,7 +72,5 @@ public sealed class LogicGraphicInterface : GraphicInterface
             Ask(input);
     }
 
-    public override void OnLevelUp(int level) => Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
-
-    private static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
+    public override void OnLevelUp(int level) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
 }

@@ -1,3 +1,5 @@
+using Com.Define;
+using Com.Main;
 using Mvc.Patterns;
 
 namespace Game.App;
@@ -11,4 +13,7 @@ public static class Notice
     public static void Send(string name, object? body, int skill_level) => Facade.Instance.SendNotification(name, body, skill_level);
 
     public static void Send(string name, object? body, int itemID, int itemNum) => Facade.Instance.SendNotification(name, body, itemID, itemNum);
+
+    /// <summary>Tells the scripts.</summary>
+    public static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
 }

@@ -30,7 +30,7 @@ public static partial class AccountInterface
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
         {
             if (!LocalSave.Instance.GetIsGameReturn())
-                Com.Main.AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+                Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
             return;
         }
 

@@ -1,5 +1,4 @@
 using Com.Define;
-using Com.Main;
 using Game.App;
 using Game.Save;
 using Game.Ui;
@@ -36,7 +35,7 @@ public static partial class AccountInterface
             SelectServer(chosen);
         if (chosen?.State != ClosedState && (chosen is not null || last.Length > 0))
         {
-            AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
             Notice.Send(NotifyConst.Account_ShowPanelInfo_OnCall, false);
         }
 

@@ -51,7 +51,7 @@ public sealed partial class BaseLogic
         ReportAgain();
         if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.IsCanContineGame())
             EndLostBattle();
-        Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
     }
 
     private void Load(PDNewPlayer packet)
@@ -120,7 +120,7 @@ public sealed partial class BaseLogic
         {
             mode = BattleData.IsHeroMode(0);
             BattleData.SetWin(false);
-            Tell(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks, BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks, BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
             Local.BattleIn_DeInit();
             Local.SetFirstEnterGodsPlace(false);
             Local.SetRndStylePrefix("");

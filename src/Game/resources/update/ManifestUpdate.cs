@@ -21,7 +21,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
         state.TotalDownloadCount = changes.Count;
         state.RecordsLoaded = true;
-        state.ThreadNum = ((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredLanes : Lanes(clock.Elapsed);
+        state.ThreadNum = ServerConfig.Has(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredLanes : Lanes(clock.Elapsed);
 
         await Parallel.ForEachAsync(changes, new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, async (file, _) =>
         {

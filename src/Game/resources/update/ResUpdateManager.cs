@@ -15,7 +15,7 @@ public static partial class ResUpdateManager
     internal static int ConfiguredLanes => int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MostLanes) : 1;
 
     /// <summary>Whether this is a build without all resources whose server has the rest.</summary>
-    internal static bool OffersRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.LoadTailPacks);
+    internal static bool OffersRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ServerConfig.Has(AppMask.LoadTailPacks);
 
     private static UpdateState State => Singletons.Get<UpdateState>();
 

@@ -20,7 +20,7 @@ public sealed partial class LocalSave
     /// <summary>Later seasons have a skill of their own.</summary>
     public bool IsOpenSaiJiNewSkill() =>
         IsSeaSonModel() && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)isHeroMode == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season
-        && season >= Config(FirstSeasonOfNewSkill);
+        && season >= GameConfigValue(FirstSeasonOfNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>
     public int GetNowOpenSaiJiNum() => IsCarnivalOpen(41) || IsCarnivalOpen(40) || IsCarnivalOpen(42) ? 1 : 2;
@@ -37,7 +37,5 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Other modes have it always, seasons by a setting.</summary>
-    private bool IsOpenInSeason(int setting) => !IsSeaSonModel() || Config(setting) == 1;
-
-    private static int Config(int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+    private bool IsOpenInSeason(int setting) => !IsSeaSonModel() || GameConfigValue(setting) == 1;
 }

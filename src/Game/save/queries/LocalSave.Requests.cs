@@ -1,6 +1,6 @@
 using ClientLogic.Logic;
 using Com.Define;
-using Com.Main;
+using Game.App;
 using Game.Services;
 
 namespace Game.Save;
@@ -43,7 +43,7 @@ public sealed partial class LocalSave
             return;
         var (num, price, sku) = (row.GetInt("ProductNum", -1), row.GetFloat("RealPrice", 0), row.GetString("SKU"));
         Debug.Log($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{event_id}");
-        AppFacade.getInstance().UIEventMgr?.OnGameEvent((UI_EVENT_TYPE)event_id, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
+        Notice.Tell((UI_EVENT_TYPE)event_id, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
         SoundManager.Instance?.PlayUI(PurchaseSound);
     }
 }

@@ -12,12 +12,12 @@ public sealed partial class LocalSave
 {
     private const int PearlVideo = 13, VideosOnTablets = 9029, ShowsSkipTips = 10071, SkipCard = 2;
 
-    public bool IsShowIpadVideo() => !Sdk.SdkManager.Instance.CheckIsiPad() || Config(VideosOnTablets) == 1;
+    public bool IsShowIpadVideo() => !Sdk.SdkManager.Instance.CheckIsiPad() || GameConfigValue(VideosOnTablets) == 1;
 
     /// <summary>Whether the player's furthest week has reached the one from which a video is offered.</summary>
     public bool ViewVideoZhouMuLimit(int VideoID)
     {
-        if (!((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(VideoID) is not { } row)
+        if (!ServerConfig.Has(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(VideoID) is not { } row)
             return false;
         if (row.OpenSet.At(0) is not { } opens)
             return true;
@@ -49,7 +49,7 @@ public sealed partial class LocalSave
 
     /// <summary>Owners of the small monthly card need not watch.</summary>
     public string GetVideoSkipTipsText() =>
-        Config(ShowsSkipTips) == 1 && IsWelfareCardEnable(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
+        GameConfigValue(ShowsSkipTips) == 1 && IsWelfareCardEnable(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
 
     /// <summary>Seconds until a diamond box can be opened free again.</summary>
     public int GetNextPrayTime(int type) =>

@@ -51,5 +51,5 @@ internal static class HomeWay
 
     /// <summary>Tells the scripts how the run ended.</summary>
     public static void Tell(int week, int chapter, int layer, int result, int best) =>
-        Com.Main.AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, LocalSave.Instance.IsHeroMode(), week, chapter, layer, result, best);
+        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, LocalSave.Instance.IsHeroMode(), week, chapter, layer, result, best);
 }

@@ -1,5 +1,4 @@
 using Com.Define;
-using Com.Main;
 using Game.App;
 using Screens.Shared;
 
@@ -100,5 +99,5 @@ public sealed partial class FashionCtrl
     }
 
     private static void Pay(Fashion_fashion row) =>
-        AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2, Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2, Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);
 }

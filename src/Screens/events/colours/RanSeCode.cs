@@ -125,8 +125,6 @@ public sealed partial class RanSeCode : EventTab
         return true;
     }
 
-    private void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
-
     /// <summary>The way to the colours is there while some are sold.</summary>
     private void UpdateBuyParentBtn()
     {

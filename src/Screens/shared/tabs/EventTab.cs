@@ -77,6 +77,9 @@ public abstract partial class EventTab : MediatorCtrlBase
 
     protected void Refresh() => Fill(isOpening: false);
 
+    /// <summary>Closes the window of the page.</summary>
+    protected void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
+
     /// <summary>A panel over this page, which closes with it.</summary>
     protected Sheet AddSheet(SceneObject panel, ButtonCtrl close)
     {

@@ -15,7 +15,4 @@ public abstract partial class WareTab : EventTab
         if (ware is not null)
             mCard.Show(ware, Leave);
     }
-
-    /// <summary>Closes the window of the page: the player goes to buy diamonds.</summary>
-    protected virtual void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
 }

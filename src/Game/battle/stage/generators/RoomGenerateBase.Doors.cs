@@ -309,7 +309,7 @@ public abstract partial class RoomGenerateBase
         if (hero?.GetIsDead() == false)
             GameLogic.SendBuff(hero, VictoryBuff, 1, 0);
         if (IsXuZhangMap())
-            Com.Main.AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
         var mode = Battle.IsHeroMode();
         if (Battle.Station != STATION_TYPE.ELITE)
         {

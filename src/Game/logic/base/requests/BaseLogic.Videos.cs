@@ -1,4 +1,5 @@
 using Com.Define;
+using Game.App;
 using LuaInterfaces;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -24,13 +25,13 @@ public sealed partial class BaseLogic
         }
 
         Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, video_id, param1);
-        Tell(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
     }
 
     public void ViewVideoEnd(int video_id, int param1)
     {
         Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, video_id, param1);
-        Tell(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, video_id, param1);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, video_id, param1);
     }
 
     public void ViewVideoUseMasters(int video_id, int param, bool is_view_video) =>
@@ -47,7 +48,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Has a video made ready before the player may ask for it.</summary>
-    public void LoadRewardVideoAD(int video_id, int param1) => Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
+    public void LoadRewardVideoAD(int video_id, int param1) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
 
     /// <summary>The name by which the advertiser knows a video. In the table it stands in quotes.</summary>
     public string GetCodeId(int video_id)

@@ -162,6 +162,6 @@ public sealed partial class BaseLogic
         Local.RefreshForgeInfo(Furnace(slot), slot);
         Notice.Send(NotifyConst.Forge_Start_OnCall, new List<int> { slot, r.GetArg(3), r.GetArg(4), r.GetArg(6), r.GetArg(7) });
         Local.RedChangeAction();
-        Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);
     }
 }

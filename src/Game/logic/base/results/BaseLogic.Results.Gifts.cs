@@ -28,7 +28,7 @@ public sealed partial class BaseLogic
     private RowData? RowWhere(string table, Predicate<RowData> isWanted) =>
         GetClientConfig().GetTable(table)?.AllData.Find(row => row.GetByte("IsOpen", 0) == 1 && isWanted(row));
 
-    private static void Pay(RowData row, string name, params ReadOnlySpan<object?> rest) => Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE,
+    private static void Pay(RowData row, string name, params ReadOnlySpan<object?> rest) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE,
     [
         0, row.GetFloat("Price", 0), LanguageManager.Instance.GetLanguageByTID(row.GetString(name) ?? ""), row.GetInt("ProductID", -1),
         row.GetString("SKUAndroid"), .. rest,

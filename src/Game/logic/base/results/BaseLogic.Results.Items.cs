@@ -68,7 +68,7 @@ public sealed partial class BaseLogic
         }
 
         Notice.Send(NotifyConst.Equip_StarUp_OnCall, item);
-        Tell(UI_EVENT_TYPE.UI_EVENT_EQUIP_STARUP);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_EQUIP_STARUP);
     }
 
     private void OnCompound(PDWorldClientToClientSC r)
@@ -76,7 +76,7 @@ public sealed partial class BaseLogic
         GemWindow?.Comback?.Invoke();
         Notice.Send(NotifyConst.On_ItemCompound_OnCall, (ulong)r.GetArg_INT64(6), r.GetArg(0));
         if (GetClientConfig().GetRow("ItemCompound", r.GetArg(0))?.GetInt("Type", -1) == GemCompound)
-            Tell(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
     }
 
     private static GemUIModuleProxy.Transfer? GemWindow => Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data as GemUIModuleProxy.Transfer;

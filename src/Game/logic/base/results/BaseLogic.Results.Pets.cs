@@ -32,7 +32,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 1);
         }
 
-        Tell(UI_EVENT_TYPE.UI_EVENT_PET_LEVELUP);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PET_LEVELUP);
     }
 
     private void OnPetSkill(PDWorldClientToClientSC r)

@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Com.Define;
-using Com.Main;
 using Game.App;
 using Game.Battle;
 using Game.Ui;
@@ -15,8 +14,6 @@ public sealed partial class BaseLogic
     private const int RatingLevelConstant = 233;
     private const int OpenedBoxes = 0;
     private const int OpenedBoxesApart = 6;
-
-    private static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
 
     private void OnName(PDWorldClientToClientSC r)
     {
@@ -41,7 +38,7 @@ public sealed partial class BaseLogic
         Local.InitCurrencyData(type);
         badges.Arm();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
-        Tell(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);
     }
 
     private void OnLevel(PDWorldClientToClientSC r)
@@ -162,7 +159,7 @@ public sealed partial class BaseLogic
 
     private static void OnExit()
     {
-        Tell(UI_EVENT_TYPE.UI_EVENT_EXIT_CLIENT);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_EXIT_CLIENT);
         Singletons.Get<Device>().Quit();
     }
 }

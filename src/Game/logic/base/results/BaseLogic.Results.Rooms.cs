@@ -1,6 +1,7 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Com.Define;
+using Game.App;
 using Game.Core;
 
 namespace ClientLogic.Logic;
@@ -27,7 +28,7 @@ public sealed partial class BaseLogic
         {
             Run.ItemReviveCount = Run.PayReviveCount = 0;
             Local.mStage.bNewBestLevel = false; // whoever gave up the last run never saw what it brought
-            Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), r.GetArg(8));
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), r.GetArg(8));
         }
 
         if (r.GetArg(12) >= 1)

@@ -104,7 +104,7 @@ public sealed partial class BaseLogic
         }
 
         Run.GetRewardData.CleanUp();
-        Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
     }
 
     private void CountRun(int mode, PDWorldClientToClientSC r)

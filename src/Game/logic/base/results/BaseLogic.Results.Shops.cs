@@ -32,7 +32,7 @@ public sealed partial class BaseLogic
                     Run.VigourCount++;
                 WindowUI.CloseWindow(WindowID.WindowID_KeyBuy);
                 Notice.Send(NotifyConst.On_KeyBuy_OnCall, isFree);
-                Tell(UI_EVENT_TYPE.UI_EVENT_BUY_TILI);
+                Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BUY_TILI);
                 break;
         }
     }
@@ -60,7 +60,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
         }
 
-        Tell(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, kind switch { 3 => 5, 4 or 5 => 10, _ => 1 });
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, kind switch { 3 => 5, 4 or 5 => 10, _ => 1 });
     }
 
     /// <summary>Draws for money are counted, and of free ones the time is kept.</summary>
@@ -152,6 +152,6 @@ public sealed partial class BaseLogic
         m_VipBox.FirstCharge.FirstChargeTime = (uint)r.GetArg(0);
         Local.PreciseGiftActive("[首充]", -1);
         Notice.Send(NotifyConst.FirstCharge_Update_OnCall);
-        Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, r.GetArg(0));
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, r.GetArg(0));
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
             (week.CurStage, week.StageNum) = (stage, 0);
             if (Station.IsChapter(Run.RunIsElite))
                 Local.PreciseGiftActive(Run.RunIsElite == 0 ? "[解锁普通周目]" : "[解锁精英周目]", -1);
-            Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
             if (opened > 0)
                 OpenWeek(r);
             if (mode == 0)
@@ -72,7 +72,7 @@ public sealed partial class BaseLogic
         (week.CurStage, week.GetStageNum) = (r.GetArg(3), r.GetArg(4));
         SetMaxWeeks(mode, opened);
         Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
-        Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
         if (Station.IsSeason(Run.RunIsElite))
             Run.ActivityWeekOpenTimeList.Set((byte)opened, (int)TimeAPI.GetTime());
     }
