@@ -6,8 +6,6 @@ namespace App.Tests;
 /// <summary>The client without a window, with a folder of its own; everything ends with the test.</summary>
 public abstract class AppTest : EngineTest
 {
-    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("mirel-test-");
-
     protected AppTest()
     {
         Game.Catalogue.Register();
@@ -16,8 +14,8 @@ public abstract class AppTest : EngineTest
 
     private void Begin()
     {
-        Singletons.Get<DataFolder>().Root = data.FullName;
-        Singletons.Get<SettingsStore>().Open(Path.Combine(data.FullName, "settings.json"));
+        Singletons.Get<DataFolder>().Root = Folder;
+        Singletons.Get<SettingsStore>().Open(Path.Combine(Folder, "settings.json"));
         Singletons.Get<LogBook>().Written += (level, text) => Lines.Add($"{level}: {text}");
     }
 
@@ -29,11 +27,5 @@ public abstract class AppTest : EngineTest
     {
         EndGame();
         Begin();
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        data.Delete(recursive: true);
     }
 }

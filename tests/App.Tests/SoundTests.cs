@@ -16,7 +16,7 @@ public sealed class SoundTests : AppTest
 
     public SoundTests()
     {
-        var folder = Directory.CreateTempSubdirectory("mirel-sounds-").FullName;
+        var folder = Directory.CreateDirectory(Path.Combine(Folder, "tables")).FullName;
         File.WriteAllText(Path.Combine(folder, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nSound_sound\t1\n");
         File.WriteAllText(Path.Combine(folder, "Sound_sound.txt"), """
             INT	STRING	STRING	BOOL	FLOAT	BOOL	FLOAT	STRING
@@ -30,7 +30,6 @@ public sealed class SoundTests : AppTest
 
             """);
         LogicClientConfig.Instance.Init(folder, fault => Assert.Fail(fault.Message));
-        Directory.Delete(folder, recursive: true);
         sounds = AppFacade.getInstance().AppGameManager.AddComponent<SoundManager>();
     }
 

@@ -14,6 +14,9 @@ public abstract class BattleTest : EngineTest
     /// <summary>For a hero that only goes through the motions: who stands near it lives longer.</summary>
     protected const int NoWeapon = 0;
 
+    /// <summary>A soldier that stays where it is, and shoots.</summary>
+    protected const int Turret = 3003;
+
     protected BattleTest()
     {
         Desktop.Catalogues.Register();
@@ -27,6 +30,22 @@ public abstract class BattleTest : EngineTest
     {
         EndGame();
         Ground = Begin(seed);
+    }
+
+    /// <summary>Tells everybody that the hero has come to a room.</summary>
+    protected static void EnterRoom(int number)
+    {
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(number);
+        GameLogic.Release.Mode.GotoNextRoom(room);
+    }
+
+    /// <summary>Somebody who neither walks nor fights.</summary>
+    protected EntityBase AddIdle(float x, float z, int character = Turret)
+    {
+        var idler = Ground.Add(character, x, z)!;
+        ((EntityCallBase)idler).GetAI()?.DeInit();
+        return idler;
     }
 
     /// <summary>How many of so many game frames allocate. Every five seconds one does: the run is written to the disk.</summary>

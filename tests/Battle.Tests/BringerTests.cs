@@ -5,7 +5,7 @@ namespace Battle.Tests;
 /// <summary>Skills that bring buffs by the way, in fights as they are played.</summary>
 public sealed class BringerTests : BattleTest
 {
-    private const int Turret = 3003, Weak = 3001, Minute = 3600;
+    private const int Weak = 3001, Minute = 3600;
 
     private readonly HashSet<int> seen = [];
 

@@ -9,7 +9,7 @@ namespace Battle.Tests;
 /// <summary>Bullets from the shot to their pool: flight, walls, fighters.</summary>
 public sealed class BulletTests : BattleTest
 {
-    private const int Arrow = 1000, Turret = 3003;
+    private const int Arrow = 1000;
 
     private readonly EntityHero hero;
 
@@ -211,8 +211,7 @@ public sealed class BulletTests : BattleTest
     [Fact]
     public void A_mark_shows_where_a_lob_of_a_foe_comes_down()
     {
-        var foe = Ground.Add(Turret, 0, 8)!;
-        ((EntityCallBase)foe).GetAI()?.DeInit();
+        var foe = AddIdle(0, 8);
         var lob = GameLogic.Release.Bullet.CreateBullet(foe, 1003, foe.position, 180)!;
         lob.SetTarget(hero);
         Run(2);

@@ -8,7 +8,7 @@ namespace Battle.Tests;
 /// <summary>A fighter's life: hits, moves, skills, death, and the next life of the same object.</summary>
 public sealed class FighterTests : BattleTest
 {
-    private const int Slime = 3001, Turret = 3003;
+    private const int Slime = 3001;
 
     private readonly EntityHero hero;
 

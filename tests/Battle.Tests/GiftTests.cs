@@ -10,8 +10,6 @@ namespace Battle.Tests;
 /// <summary>What worn pieces can do: each is as strong as the piece says.</summary>
 public sealed partial class GiftTests : BattleTest
 {
-    private const int Turret = 3003;
-
     private static readonly BindingFlags own = BindingFlags.NonPublic | BindingFlags.Instance;
 
     [Fact]
@@ -58,8 +56,7 @@ public sealed partial class GiftTests : BattleTest
     {
         const int coat = 1020301, place = 1;
         var hero = Wear(coat, place, 5, 20);
-        var enemy = Ground.Add(Turret, 0, 5)!;
-        ((EntityCallBase)enemy).GetAI()?.DeInit();
+        var enemy = AddIdle(0, 5);
         var absorbs = hero.m_EntityData.attribute.AbsorbDamage;
         Run(310);
         Assert.Equal(hero.m_EntityData.MaxHP / 5, absorbs.Value);
@@ -67,9 +64,7 @@ public sealed partial class GiftTests : BattleTest
         Assert.Equal(0, absorbs.Value);
         Run(400);
         Assert.Equal(0, absorbs.Value);
-        var room = new RoomGenerateBase.Room();
-        room.SetRoomID(7);
-        GameLogic.Release.Mode.GotoNextRoom(room);
+        EnterRoom(7);
         Run(310);
         Assert.True(absorbs.Value > 0);
     }

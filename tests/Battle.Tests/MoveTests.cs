@@ -16,9 +16,8 @@ public sealed class MoveTests : BattleTest
     public MoveTests()
     {
         hero = Ground.AddHero(0, -4);
-        monster = Ground.Add(Slime, 0, 4)!;
+        monster = AddIdle(0, 4, Slime);
         monster.m_EntityData.Modify_Invincible(true);
-        ((EntityCallBase)monster).GetAI()?.DeInit();
         hero.m_EntityData.Modify_Invincible(true);
         Run(2);
         script.Init(false);

@@ -7,7 +7,7 @@ namespace Battle.Tests;
 /// <summary>Skills of pets and tricks of elite monsters, with the rows that the game ships.</summary>
 public sealed class PetSkillTests : BattleTest
 {
-    private const int Turret = 3003, Second = 60;
+    private const int Second = 60;
 
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
@@ -16,15 +16,15 @@ public sealed class PetSkillTests : BattleTest
     {
         hero = Ground.AddHero();
         hero.m_AttackCtrl!.SetCanAttack(false);
-        enemy = Add(0, 5);
+        enemy = AddIdle(0, 5);
     }
 
     [Fact]
     public void The_charged_explode_together_as_often_as_they_are_many()
     {
         // Each reaches only the next one.
-        EntityBase[] group = [enemy, Add(5, 5), Add(10, 5)];
-        var alone = Add(-9, 5);
+        EntityBase[] group = [enemy, AddIdle(5, 5), AddIdle(10, 5)];
+        var alone = AddIdle(-9, 5);
         var before = group.Append(alone).Select(one => one.m_EntityData.CurrentHP).ToArray();
         hero.AddSkillInternal(9000520, 1);
         foreach (var one in group)
@@ -58,11 +58,11 @@ public sealed class PetSkillTests : BattleTest
         Install("SkillAlone9000553", "flagMaxNum:1", "falgRadius:20", "atkPct:10");
         Run(2);
         Assert.True(enemy.HaveBuff(9073));
-        hero.OnKillTarget!(Add(3, 3));
+        hero.OnKillTarget!(AddIdle(3, 3));
         Assert.Equal(before, attack.ValuePercent);
         hero.OnKillTarget!(enemy);
         Assert.Equal(1000, attack.ValuePercent - before);
-        Enter(2);
+        EnterRoom(2);
         Assert.Equal(before, attack.ValuePercent);
     }
 
@@ -74,7 +74,7 @@ public sealed class PetSkillTests : BattleTest
         Install("SkillAlone9000380", "att:HitToBoss% + 1");
         Install("SkillAlone9000390", "att:HitToBoss% + 5");
         Assert.Equal(before, toBoss.Value);
-        Enter(1);
+        EnterRoom(1);
         Assert.Equal(0.01f, toBoss.Value - before, 0.001f);
     }
 
@@ -129,13 +129,6 @@ public sealed class PetSkillTests : BattleTest
         Assert.Equal(-4, hero.position.Z, 0.01f);
     }
 
-    private EntityBase Add(float x, float z)
-    {
-        var monster = Ground.Add(Turret, x, z)!;
-        ((EntityCallBase)monster).GetAI()?.DeInit();
-        return monster;
-    }
-
     private SkillAloneBase Install(string name, params string[] args) => Install(name, hero, args);
 
     private static SkillAloneBase Install(string name, EntityBase fighter, params string[] args)
@@ -147,12 +140,5 @@ public sealed class PetSkillTests : BattleTest
             numbers.OnParseArgs(arg);
         effect.Install(fighter, row, 1, 0);
         return effect;
-    }
-
-    private static void Enter(int number)
-    {
-        var room = new RoomGenerateBase.Room();
-        room.SetRoomID(number);
-        GameLogic.Release.Mode.GotoNextRoom(room);
     }
 }

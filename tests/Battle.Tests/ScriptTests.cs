@@ -116,8 +116,7 @@ public sealed class ScriptTests : BattleTest
     public void What_a_step_changes_for_its_time_is_put_back_also_when_it_is_cut_short()
     {
         Ground.AddHero();
-        var monster = Ground.Add(3001, 0, 4)!;
-        ((EntityCallBase)monster).GetAI()?.DeInit();
+        var monster = AddIdle(0, 4, 3001);
         var script = new Charger();
         script.SetEntity(monster);
         script.Init(false);

@@ -7,8 +7,6 @@ namespace Battle.Tests;
 /// <summary>Skills that are learned together, and those that leave something in the room.</summary>
 public sealed class SkillFamilyTests : BattleTest
 {
-    private const int Turret = 3003;
-
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
     private int volley = 100;
@@ -16,7 +14,7 @@ public sealed class SkillFamilyTests : BattleTest
     public SkillFamilyTests()
     {
         hero = Ground.AddHero();
-        enemy = AddEnemy(0, 3);
+        enemy = AddIdle(0, 3);
         Run(2);
         hero.m_AttackCtrl!.SetCanAttack(false);
         GameRandom.Seed(1);
@@ -146,7 +144,7 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void A_drum_roll_hurts_who_is_near()
     {
-        var (far, health) = (AddEnemy(0, 8), enemy.m_EntityData.CurrentHP);
+        var (far, health) = (AddIdle(0, 8), enemy.m_EntityData.CurrentHP);
         enemy.SetPosition(hero.position + new Vector3(0, 0, 2));
         Run(2);
         hero.AddSkillInternal(1000613, 1);
@@ -164,7 +162,7 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void Threads_tie_the_nearest_three_and_take_the_next_when_one_is_gone()
     {
-        EntityBase[] others = [AddEnemy(1, -5), AddEnemy(-2, -5), AddEnemy(3, -5), AddEnemy(-4, -5)];
+        EntityBase[] others = [AddIdle(1, -5), AddIdle(-2, -5), AddIdle(3, -5), AddIdle(-4, -5)];
         Run(2);
         hero.AddSkillInternal(1009616, 1);
         Assert.Equal([true, true, true, false], HurtIn(70));
@@ -345,25 +343,11 @@ public sealed class SkillFamilyTests : BattleTest
     public void A_bonus_that_was_multiplied_in_is_taken_back_as_a_whole(string text, string? opposite) =>
         Assert.Equal(opposite, SkillAlone1009619.Opposite(text));
 
-    private static void EnterRoom(int number)
-    {
-        var room = new RoomGenerateBase.Room();
-        room.SetRoomID(number);
-        GameLogic.Release.Mode.GotoNextRoom(room);
-    }
-
     private static List<T> Find<T>() where T : Component
     {
         var found = new List<T>();
         GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(found);
         return found;
-    }
-
-    private EntityBase AddEnemy(float x, float z)
-    {
-        var turret = Ground.Add(Turret, x, z)!;
-        ((EntityCallBase)turret).GetAI()?.DeInit();
-        return turret;
     }
 
     /// <summary>An arrow of the hero's that has hit somebody, as far as skills know.</summary>

@@ -106,7 +106,7 @@ public sealed class SkillSweepTests : BattleTest
     {
         hero.m_AttackCtrl!.SetCanAttack(true);
         Fight(60 * patience);
-        EnterRoom(3);
+        Change(room: 3);
         Fight(40 * patience);
         // Armour of glass makes wounds half as deep again.
         GameLogic.SendHit_Skill(hero, tank, -(long)(0.65f * hero.m_EntityData.CurrentHP), 0);
@@ -118,7 +118,7 @@ public sealed class SkillSweepTests : BattleTest
         Fight(10);
         hero.ChangeMainPlayerBody(own, null);
         Fight(10);
-        EnterRoom(4);
+        Change(room: 4);
     }
 
     private void Fight(int frames)
@@ -176,12 +176,11 @@ public sealed class SkillSweepTests : BattleTest
         Run(2);
     }
 
-    private static void EnterRoom(int number)
+    /// <summary>Nothing that lay in the last room is left.</summary>
+    private static void Change(int room)
     {
-        var room = new RoomGenerateBase.Room();
-        room.SetRoomID(number);
-        GameLogic.Release.Mode.GotoNextRoom(room);
-        SkillAloneAttrGoodBase.OnGotoNextRoom(room);
+        EnterRoom(room);
+        SkillAloneAttrGoodBase.OnGotoNextRoom(new());
         GameLogic.Release.MapEffect.Clear();
     }
 }

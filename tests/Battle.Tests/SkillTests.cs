@@ -9,18 +9,15 @@ namespace Battle.Tests;
 /// <summary>Effects and buffs do what they say, and whatever they did is gone after them.</summary>
 public sealed class SkillTests : BattleTest
 {
-    private const int Turret = 3003;
-
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
 
     public SkillTests()
     {
         hero = Ground.AddHero();
-        enemy = Ground.Add(Turret, 0, 5)!;
         // Nobody fights unless a test says so.
+        enemy = AddIdle(0, 5);
         hero.m_AttackCtrl!.SetCanAttack(false);
-        ((EntityCallBase)enemy).GetAI()?.DeInit();
         Run(2);
     }
 
@@ -245,9 +242,7 @@ public sealed class SkillTests : BattleTest
         hero.OnChangeBulletNumAction?.Invoke(5, 5, 1);
         hero.OnMoveEvent?.Invoke(true);
         hero.OnMoveEvent?.Invoke(false);
-        var room = new RoomGenerateBase.Room();
-        room.SetRoomID(3);
-        GameLogic.Release.Mode.GotoNextRoom(room);
+        EnterRoom(3);
     }
 
     /// <summary>The skill that names the effect, or any.</summary>

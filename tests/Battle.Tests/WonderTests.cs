@@ -7,7 +7,7 @@ namespace Battle.Tests;
 /// <summary>The skills that the gauge of wonder brings in the defence of the tribe.</summary>
 public sealed class WonderTests : BattleTest
 {
-    private const int Turret = 3003, Boss = 5001, Guest = 3268, Doom = 9900099;
+    private const int Boss = 5001, Guest = 3268, Doom = 9900099;
     private const string Gauge = "WonderfulValue";
 
     private readonly EntityHero hero;
@@ -131,11 +131,7 @@ public sealed class WonderTests : BattleTest
         hero.m_EntityData.ChangeHP(null, -full / 2);
         int[] rooms = [1, 2, 2, 3];
         foreach (var number in rooms)
-        {
-            var room = new RoomGenerateBase.Room();
-            room.SetRoomID(number);
-            GameLogic.Release.Mode.GotoNextRoom(room);
-        }
+            EnterRoom(number);
 
         Assert.Equal(full / 2 + 3 * (full / 10), hero.m_EntityData.CurrentHP);
     }

@@ -9,15 +9,7 @@ namespace Core.Tests;
 
 public sealed class FileTests : EngineTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("mirel").FullName;
-
-    private string File1 => Path.Combine(folder, "inner/file.txt");
-
-    public override void Dispose()
-    {
-        Directory.Delete(folder, recursive: true);
-        base.Dispose();
-    }
+    private string File1 => Path.Combine(Folder, "inner/file.txt");
 
     [Theory]
     [InlineData("FEFF0041", "A")]
@@ -36,7 +28,7 @@ public sealed class FileTests : EngineTest
         Assert.Equal("a\n#b\n\nc # d\ne", Encoding.UTF8.GetString(File.ReadAllBytes(File1)));
         Assert.Equal(["a", "e"], FileIO.ReadFileByLine(File1, isFilter: true));
         Assert.Equal(["a", "#b", "", "c # d", "e", ""], FileIO.ReadFileByLine(File1, isFilter: false));
-        Assert.Null(FileIO.ReadFile(folder + "/missing"));
+        Assert.Null(FileIO.ReadFile(Folder + "/missing"));
     }
 
     [Fact]
@@ -64,12 +56,12 @@ public sealed class FileTests : EngineTest
     {
         FileIO.WriteFile(new string('x', 50000), File1);
         var progress = new Progress();
-        Assert.True(ZipUtility.Zip([folder + "/inner"], folder + "/a.zip"));
-        Assert.True(ZipUtility.UnzipFile(folder + "/a.zip", folder + "/out", progress));
-        Assert.Equal(50000, File.ReadAllText(folder + "/out/inner/file.txt").Length);
+        Assert.True(ZipUtility.Zip([Folder + "/inner"], Folder + "/a.zip"));
+        Assert.True(ZipUtility.UnzipFile(Folder + "/a.zip", Folder + "/out", progress));
+        Assert.Equal(50000, File.ReadAllText(Folder + "/out/inner/file.txt").Length);
         Assert.True(progress.unzipCompleted);
         Assert.InRange(progress.unzipSize, 1, progress.totalSize);
-        Assert.False(ZipUtility.Zip([folder + "/missing"], folder + "/b.zip"));
+        Assert.False(ZipUtility.Zip([Folder + "/missing"], Folder + "/b.zip"));
     }
 
     [Fact]
@@ -81,12 +73,12 @@ public sealed class FileTests : EngineTest
                 using (var writer = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open()))
                     writer.Write("content");
         var bytes = stream.ToArray();
-        Assert.True(ZipUtility.UnzipFile(bytes, folder + "/to"));
-        Assert.Equal(["in.txt"], Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
+        Assert.True(ZipUtility.UnzipFile(bytes, Folder + "/to"));
+        Assert.Equal(["in.txt"], Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
         Assert.Equal(2, Errors.Count);
 
         bytes[bytes.AsSpan().LastIndexOf("content"u8)] ^= 1;
-        Assert.False(ZipUtility.UnzipFile(bytes, folder + "/to"));
+        Assert.False(ZipUtility.UnzipFile(bytes, Folder + "/to"));
     }
 
     [Theory]
@@ -97,7 +89,7 @@ public sealed class FileTests : EngineTest
     [InlineData("/etc/passwd", false)]
     [InlineData("C:\\b.txt", false)]
     [InlineData("", false)]
-    public void Names_from_outside_stay_in_their_folder(string name, bool good) => Assert.Equal(good, new SafeFolder(folder).TryResolve(name, out _));
+    public void Names_from_outside_stay_in_their_folder(string name, bool good) => Assert.Equal(good, new SafeFolder(Folder).TryResolve(name, out _));
 
     [Theory]
     [InlineData(1, "0 B")]

@@ -7,14 +7,6 @@ namespace Core.Tests;
 
 public sealed class SerialisationTests : EngineTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("mirel-core-").FullName;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(folder, true);
-    }
-
     [Serializable]
     public sealed class Thing : XmlDataItem
     {
@@ -59,7 +51,7 @@ public sealed class SerialisationTests : EngineTest
     [Fact]
     public void A_list_file_keeps_what_is_not_in_the_list()
     {
-        var file = Path.Combine(folder, "list.xml");
+        var file = Path.Combine(Folder, "list.xml");
         XmlSaveLoad.SaveXmlList(file, [new Row { ID = 7, Name = "old" }, new Row { ID = 9 }]);
         XmlSaveLoad.SaveXmlList(file, [new Row { ID = 2 }, new Row { ID = 7, Name = "new" }]);
         XmlSaveLoad.SaveXmlList(file, [new Row { ID = 8 }], static _ => false);

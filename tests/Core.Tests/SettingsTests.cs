@@ -46,8 +46,7 @@ public sealed class SettingsTests : EngineTest
     [Fact]
     public void Damage_to_the_file_costs_no_setting()
     {
-        var folder = Directory.CreateTempSubdirectory("settings").FullName;
-        var file = Path.Combine(folder, "settings.json");
+        var file = Path.Combine(Folder, "settings.json");
         SettingsStore Open()
         {
             var store = new SettingsStore();
@@ -76,6 +75,5 @@ public sealed class SettingsTests : EngineTest
         File.WriteAllText(file, """{"account":"otto"}""");
         using (var store = Open())
             Assert.Equal("otto", store.GetString("account"));
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -14,7 +14,6 @@ namespace Core.Tests;
 /// <summary>The real start with what ships with the game, and servers in memory.</summary>
 public sealed class WholeStartTests : EngineTest
 {
-    private readonly string data = Directory.CreateTempSubdirectory("mirel-start-").FullName;
     private readonly ResourceServer server = new();
 
     public WholeStartTests() => Game.Catalogue.Register();
@@ -23,7 +22,6 @@ public sealed class WholeStartTests : EngineTest
     {
         base.Dispose();
         server.Dispose();
-        Directory.Delete(data, recursive: true);
     }
 
     [Fact]
@@ -72,7 +70,7 @@ public sealed class WholeStartTests : EngineTest
 
     private async Task<GameManager> Start()
     {
-        Singletons.Get<DataFolder>().Root = data;
+        Singletons.Get<DataFolder>().Root = Folder;
         Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
         Singletons.Set(new WebAccess(new Servers(server)));
         ServerConfig.ChangeMainURL("http://web/");

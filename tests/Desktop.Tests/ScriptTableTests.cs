@@ -12,12 +12,10 @@ public sealed class ScriptTableTests : EngineTest
     [Fact]
     public void Scripts_can_look_things_up_in_a_table()
     {
-        var folder = Directory.CreateTempSubdirectory("mirel-tables-");
-        File.WriteAllText(Path.Combine(folder.FullName, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nSample\t1\n");
-        File.WriteAllText(Path.Combine(folder.FullName, "Sample.txt"), "INT\tSTRING\tFLOAT\tSET\nID\tName\tRate\tList\n-\t-\t-\t-\n7\ta \"]]\\ b\t1.5\t1=5;2=(3,4)\n");
+        File.WriteAllText(Path.Combine(Folder, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nSample\t1\n");
+        File.WriteAllText(Path.Combine(Folder, "Sample.txt"), "INT\tSTRING\tFLOAT\tSET\nID\tName\tRate\tList\n-\t-\t-\t-\n7\ta \"]]\\ b\t1.5\t1=5;2=(3,4)\n");
         var store = new LogicClientConfig();
-        store.Init(folder.FullName, fault => Assert.Fail(fault.Message));
-        folder.Delete(recursive: true);
+        store.Init(Folder, fault => Assert.Fail(fault.Message));
 
         var loader = new LuaLoader();
         loader.AddBundle("test", new Dictionary<string, string>

@@ -3,11 +3,16 @@ namespace Engine.Tests;
 /// <summary>A game without a window; everything it made ends with the test.</summary>
 public abstract class EngineTest : IDisposable
 {
+    private string? folder;
+
     /// <summary>That of the game which runs now: a test may start it again.</summary>
     protected static GameLoop Loop => Singletons.Get<GameLoop>();
 
     /// <summary>What went to the log as an error.</summary>
     protected List<string> Errors { get; } = [];
+
+    /// <summary>A folder of the test's own.</summary>
+    protected string Folder => folder ??= Directory.CreateTempSubdirectory("mirel-test-").FullName;
 
     protected EngineTest()
     {
@@ -18,6 +23,8 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         Singletons.Reset();
+        if (folder is not null)
+            Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 

@@ -14,7 +14,6 @@ namespace Screens.Tests;
 /// <summary>The whole game with its servers, from the start to the login. Steps play it as a hand would.</summary>
 public abstract class ScreenTest : EngineTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("mirel-test-").FullName;
     private InnerServer server = null!;
 
     protected ScreenTest()
@@ -47,7 +46,6 @@ public abstract class ScreenTest : EngineTest
     {
         server.Dispose();
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Ends the game and starts it again on the same files.</summary>
@@ -126,10 +124,10 @@ public abstract class ScreenTest : EngineTest
     {
         Singletons.Get<LogBook>().Written += (_, text) => Said.Add(text);
         GameRandom.Seed(1); // the same monsters do the same each time
-        Data.Open(new() { Headless = true, Data = folder });
+        Data.Open(new() { Headless = true, Data = Folder });
         Languages.Choose(null);
         Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
-        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches });
+        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(Folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches });
         var dialer = Singletons.Get<Dialer>();
         var dial = dialer.Dial;
         dialer.Dial = address => IsServerThere ? dial(address) : new DeadLink();

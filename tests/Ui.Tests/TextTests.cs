@@ -84,20 +84,12 @@ public sealed class TextTests : UiTest
     [Fact]
     public void A_missing_font_is_said_and_the_others_stand_in()
     {
-        var folder = Directory.CreateTempSubdirectory();
-        try
-        {
-            Directory.CreateDirectory(Path.Combine(folder.FullName, "fonts"));
-            File.WriteAllText(Path.Combine(folder.FullName, "fonts/order.txt"), "Lost.ttf 1 0\norder.txt 1 0\n");
-            var book = new FontBook(new() { Root = folder.FullName });
-            Assert.Equal(0.5f, book.Find('a').Advance);
-            Assert.Equal(2, Errors.Count);
-            Assert.Contains("Lost.ttf", Errors[0]);
-        }
-        finally
-        {
-            folder.Delete(recursive: true);
-        }
+        Directory.CreateDirectory(Path.Combine(Folder, "fonts"));
+        File.WriteAllText(Path.Combine(Folder, "fonts/order.txt"), "Lost.ttf 1 0\norder.txt 1 0\n");
+        var book = new FontBook(new() { Root = Folder });
+        Assert.Equal(0.5f, book.Find('a').Advance);
+        Assert.Equal(2, Errors.Count);
+        Assert.Contains("Lost.ttf", Errors[0]);
     }
 
     [Fact]

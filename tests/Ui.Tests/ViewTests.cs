@@ -5,7 +5,6 @@ namespace Ui.Tests;
 
 public sealed class ViewTests : UiTest
 {
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     private readonly Templates templates = Singletons.Get<Templates>();
 
     public ViewTests()
@@ -13,8 +12,8 @@ public sealed class ViewTests : UiTest
         Ui.Tests.Catalogue.Register();
         var content = Singletons.Get<ContentFolder>();
         foreach (var kind in new[] { "fonts", "art" })
-            Directory.CreateSymbolicLink(Path.Combine(folder.FullName, kind), Path.Combine(content.Root, kind));
-        content.Root = folder.FullName;
+            Directory.CreateSymbolicLink(Path.Combine(Folder, kind), Path.Combine(content.Root, kind));
+        content.Root = Folder;
         Write("prefabs", """<prefabs><prefab id="badge"><node name="{name}"><image if="icon" sprite="{icon}" size="20,20"/><slot/></node></prefab></prefabs>""");
         Write("theme", """<theme><color id="ink" value="#102030"/><style id="body" color="ink" fontsize="20"/></theme>""");
     }
@@ -136,15 +135,9 @@ public sealed class ViewTests : UiTest
             .OrderByDescending(static c => c.Transform.Position.Y).ThenBy(static c => c.Transform.Position.X).Select(static c => c.GetComponent<Label>()!.Text));
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        folder.Delete(recursive: true);
-    }
-
     private void Write(string path, string text)
     {
-        var file = Path.Combine(folder.FullName, "views", path + ".xml");
+        var file = Path.Combine(Folder, "views", path + ".xml");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }
