@@ -1,21 +1,17 @@
-using TableTool;
-
 namespace Benchmarks;
 
-/// <summary>
-/// Whether skills that belong together win more often than as many that chance picks, of gods and of things that are worn: by beginners
-/// who have them from the start.
-/// </summary>
+/// <summary>Whether skills that belong together win more often than as many that chance offers: beginners who have them from the start.</summary>
 public static class BuildBench
 {
-    /// <summary>With so many, chance is known within seven points.</summary>
-    private const int Players = 48;
+    /// <summary>With so many, each figure is known within four points.</summary>
+    private const int Players = 144;
 
     /// <summary>So many play in one process, one after the other: only the first of them finds it cold.</summary>
     private const int Together = 8;
 
     private static readonly (string Name, int[] Skills)[] builds =
     [
+        ("any four", [ChapterPlayer.Any, ChapterPlayer.Any, ChapterPlayer.Any, ChapterPlayer.Any]),
         ("Thunderhead", [1000200, 1000201, 1000206, 1009613]),
         ("Soup kitchen", [1000700, 1000800, 9800002, 1009611]),
         ("Compost heap", [1001100, 1001102, 1001105, 1009618]),
@@ -31,36 +27,22 @@ public static class BuildBench
         ("One-hit wonder", [9003009, 1009100, 1002009, 1009617]),
     ];
 
-    /// <summary>How often heroes win with what chance picks, by how much of it gods teach.</summary>
-    private static readonly Dictionary<(int Taught, int All), int> chances = [];
-
     /// <param name="only">Some of them by name, or single skills by number; all builds when there is none.</param>
     public static void Run(int chapter, string[] only)
     {
-        SkillBench.Begin(1);
         Console.WriteLine($"Chapter {chapter}, {Players} beginners with each, one try, and how often they would have to heal up on the way:");
         var alone = only.Where(static word => int.TryParse(word, out _)).Select(static id => (id, (int[])[int.Parse(id)]));
         foreach (var (name, skills) in builds.Where(build => only.Length == 0 || only.Any(build.Name.StartsWith)).Concat(alone))
         {
-            var (wins, lives) = Play(chapter, skills);
-            var kind = (skills.Count(IsTaught), skills.Length);
-            if (!chances.TryGetValue(kind, out var chance))
-                chances[kind] = chance = Play(chapter, [.. skills.Select(static id => IsTaught(id) ? ChapterPlayer.Any : ChapterPlayer.AnyWorn)]).Wins;
-            Console.WriteLine($"  {name,-16} {wins,3} % won  {lives,5:F2}   by chance {chance,3} %");
+            var players = Enumerable.Range(0, Players / Together).Select(part => (string[])[$"{part * Together + 1}", $"{(part + 1) * Together}", "1", "False", $"{chapter}", .. skills.Select(static id => $"{id}")]);
+            var lines = ChapterBench.Play(players);
+            var wins = lines.Count(static line => line is ["try", _, _, "won", ..]);
+            // Only some come to the last rooms, so each room counts by what it costs those who do.
+            var lives = lines.Where(static line => line[0] == "room").GroupBy(static line => line[2]).Sum(static room => room.Average(static line => int.Parse(line[4]))) / 100;
+            Console.WriteLine($"  {name,-16} {100 * wins / Players,3} % won  {lives,5:F2}");
+            // Whoever could not play to the end has not lost.
+            foreach (var fault in lines.Where(static line => line[0] == "fault"))
+                Console.WriteLine($"    FAULT: {string.Join(", ", fault[1..])}");
         }
-    }
-
-    private static bool IsTaught(int skill) => LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.SkillType > 0;
-
-    private static (int Wins, double Lives) Play(int chapter, int[] skills)
-    {
-        var players = Enumerable.Range(0, Players / Together).Select(part => (string[])[$"{part * Together + 1}", $"{(part + 1) * Together}", "1", "False", $"{chapter}", .. skills.Select(static id => $"{id}")]);
-        var lines = ChapterBench.Play(players);
-        // Whoever could not play to the end has not lost.
-        foreach (var fault in lines.Where(static line => line[0] == "fault"))
-            Console.WriteLine($"    FAULT: {string.Join(", ", fault[1..])}");
-        // Only some come to the last rooms, so each room counts by what it costs those who do.
-        return (100 * lines.Count(static line => line is ["try", _, _, "won", ..]) / Players,
-            lines.Where(static line => line[0] == "room").GroupBy(static line => line[2]).Sum(static room => room.Average(static line => int.Parse(line[4]))) / 100);
     }
 }

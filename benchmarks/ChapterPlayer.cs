@@ -15,8 +15,8 @@ namespace Benchmarks;
 /// </summary>
 public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gifts, InnerServer server) : Traveller(server)
 {
-    /// <summary>Stand for a gift that chance picks: what any god offers, or what any thing can do that is worn.</summary>
-    public const int Any = 0, AnyWorn = -1;
+    /// <summary>Stands for a gift that chance picks: what any god offers.</summary>
+    public const int Any = 0;
 
     /// <summary>How much stronger everybody is from chapter to chapter.</summary>
     private const double Growth = 1.17;
@@ -108,7 +108,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         var hero = GameLogic.Self!;
         foreach (var gift in gifts)
         {
-            var skill = gift switch { Any => Offered(hero), AnyWorn => Outfit.Skills[GameRandom.Range(0, Outfit.Skills.Count)], _ => gift };
+            var skill = gift == Any ? Offered(hero) : gift;
             Outfit.Lend(skill);
             Outfit.Train(hero, skill);
             hero.AddSkillInternal(skill, 1);

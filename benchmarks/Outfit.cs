@@ -8,10 +8,6 @@ namespace Benchmarks;
 /// <summary>What a skill needs to work: a weapon of its kind, or the thing that it belongs to.</summary>
 public static class Outfit
 {
-    /// <summary>What things can do that are worn, whatever the weapon.</summary>
-    public static List<int> Skills => field ??= [.. LocalModelManager.Instance.Equip_equip.GetAllBeans().SelectMany(static row => row.AdditionSkillIds).Distinct()
-        .Where(static id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { IsHidden: false, EquipLimit.Length: 0 }).Order()];
-
     /// <summary>The plainest weapon with which all these skills work; null when any will do.</summary>
     public static DItem? WeaponFor(IEnumerable<int> skills) =>
         skills.Select(LocalModelManager.Instance.Skill_skill.GetBeanById).FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind

@@ -17,7 +17,7 @@ public static class SkillBench
     /// <summary>Measures some skills in a process of its own.</summary>
     public const string Part = "skill-part";
 
-    private const int Standing = 3003, Walking = 3001, Foes = 5, Seeds = 4, Second = 60, Room = 20 * Second;
+    private const int Standing = 3003, Walking = 3001, Foes = 5, Seeds = 12, Second = 60, Room = 20 * Second;
 
     /// <summary>Where enemies come.</summary>
     private const int Width = 9, Depth = 9;
