@@ -51,6 +51,7 @@ public sealed partial class MainModuleMediator
             case MainUI_Update_Guide:
                 PointAtPages();
                 TryStartGuideWord();
+                TryStartGuideEquip();
                 break;
             case MainUI_UpdateExp or MainUI_UpdatePage:
                 update_page();

@@ -154,7 +154,7 @@ public partial class BattleLevelUICtrl
                 SpriteManager.GetSkillIconByID(id, ShowIcon(mSeasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
         // The button for loading may stand at this side.
         if (SeasonSkillContent.Transform.Parent is RectTransform row)
-            row.OffsetMin = row.OffsetMin with { X = Save.GetWeaponType() == Reloading ? 120 : 0 };
+            row.OffsetMin = row.OffsetMin with { X = Reloads ? 120 : 0 };
     }
 
     /// <summary>The icon of a key, made at its first use.</summary>

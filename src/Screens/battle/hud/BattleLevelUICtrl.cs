@@ -130,14 +130,16 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         hero.ShowRefreshBtn = index => mRoomIndex = index;
     }
 
+    /// <summary>A crossbow without a magazine never runs out of bolts.</summary>
+    private static bool Reloads => Save.GetWeaponType() == Reloading && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
+
     /// <summary>Weapons that are loaded anew have a button for it, on the side that the player has chosen.</summary>
     private void ShowReloadButton()
     {
-        var reloads = GameLogic.Self is not null && Save.GetWeaponType() == Reloading;
-        SkillBtnParent.SceneObject.SetActive(reloads);
-        if (reloads && GameLogic.Self!.m_EntityData is { } data)
+        SkillBtnParent.SceneObject.SetActive(Reloads);
+        if (Reloads && GameLogic.Self!.m_EntityData is { } data)
             OnChangeBulletNumAction(data.CurrentBulletNum, data.MaxBulletNum, 0);
-        var left = reloads && Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight") != 0;
+        var left = Reloads && Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight") != 0;
         SkillBtnParent.AnchorMin = SkillBtnParent.AnchorMax = new(left ? 0 : 1, 0);
         SkillBtnParent.AnchoredPosition = new(left ? 56.5f : -95, 152);
         CursesTranParent.AnchoredPosition = new(85.4f, left ? 451 : 283.3f);
