@@ -1,5 +1,7 @@
+using Desktop.Drive;
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Save;
 
 namespace Screens.Tests;
@@ -25,6 +27,20 @@ public sealed class TribeWayTests : ScreenTest
     {
         Play($"day {day}\nrun 2\nclick {button}/Press\nrun 1\nback\nrun 1");
         Assert.Contains(clock, Find(button)!.FindDeep("Clock")!.GetComponent<Label>()!.Text);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(8)]
+    [InlineData(14)]
+    public void A_building_that_is_shown_stands_clear_of_the_buttons_at_the_sides(int building)
+    {
+        Notice.Send(NotifyConst.OnChange_BuildType_OnCall, building);
+        Play("run 1");
+        Assert.InRange(Nodes.Centre(new Nodes().Find($"tribeParents/{building}")).X, -200, 200);
     }
 
     [Fact]

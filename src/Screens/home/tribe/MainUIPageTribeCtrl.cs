@@ -8,8 +8,8 @@ namespace Screens.Home;
 /// <summary>The page of the tribe: its island, which the finger moves sideways, with a spot for each building.</summary>
 public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 {
-    /// <summary>How far the island moves to the side to show what stands there.</summary>
-    private const float Side = 195;
+    /// <summary>How far the island moves to the side to show what stands there: buttons lie over its ends.</summary>
+    private const float Side = 340;
 
     /// <summary>Seconds in which the pages slide away: so long the map stays in sight.</summary>
     private const float SlideTime = 0.6f;
@@ -30,13 +30,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     private Sequence? hiding;
     private long mCharGUID;
 
-    /// <summary>Brings a building into view.</summary>
-    public void UpdateScroll(int type) => ResetPos(type switch
+    /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
+    public void UpdateScroll(int type)
     {
-        3 or 7 or 9 or 10 => 0,
-        1 or 5 or 6 => Side,
-        _ => -Side,
-    });
+        if (tribeParents.SceneObject.Find($"{type}")?.Transform is RectTransform place)
+            ResetPos(Math.Clamp(-place.AnchoredPosition.X, -Side, Side));
+    }
 
     public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
 
