@@ -130,7 +130,7 @@ public sealed class CharacterTests : ScreenTest
             run 1.5
             expect ExpNumText 0/5
             """);
-        Assert.Equal((Bow + 1, Bow + 1, 0L), (Me.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold]));
+        Assert.Equal((Bow + 1, Bow + 1, 0L, 150L), (Me.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
         Assert.Null(Save.GetPropByID((int)Wood));
     }
 

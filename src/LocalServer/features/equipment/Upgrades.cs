@@ -27,7 +27,7 @@ internal static class Upgrades
         });
     }
 
-    /// <summary>What the stars of a piece have cost. That comes back when it goes for good.</summary>
+    /// <summary>What the stars of a piece have cost. That comes back when they go.</summary>
     public static int Stardust(Request r, DItem item) =>
         item.Star > 0 && Stars(r, item) is { } stars ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value) : 0;
 
@@ -84,7 +84,7 @@ internal static class Upgrades
         r.Answer(Told.CMD_EQUIP_STAR_UP, r.Raw(0), r.Raw(1), item.Exp, item.Star);
     }
 
-    /// <summary>The piece becomes the next one of its series. Its sockets go with the old one unless they are paid for.</summary>
+    /// <summary>The piece becomes the next one of its series, and its stars become stardust again. Its sockets go with the old one unless they are paid for.</summary>
     private static void RaiseStage(Request r)
     {
         var item = r.Item();
@@ -96,6 +96,7 @@ internal static class Upgrades
             item.ItemSlots.CleanUp();
         else
             r.Pay(stars.PayProtectSlot.Costs());
+        r.Earn(Currency.Stardust, Stardust(r, item));
         (item.ItemID, item.Star, item.Exp) = ((uint)row.StageUpID, 0, 0);
         r.Row(item).TeachTo(item);
         Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
