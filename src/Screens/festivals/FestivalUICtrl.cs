@@ -31,9 +31,9 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     protected override IReadOnlyList<Tab> Tabs =>
     [
         Of(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.Gifts, "FestivalGiftPanel", GiftParent),
-        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => edition.HasErrand() || Save.HasBoxes(edition.QuestBox)),
+        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, edition.Festival, "FestivalQingDianUiPanel", QuestParent, () => edition.HasErrand() || Save.HasBoxes(edition.QuestBox)),
         Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.HasBoxes(edition.PointBoxes)),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.HasBoxes(edition.PointBoxes)),
         Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => Save.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
         Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel", EndlessParent, () => Save.HasBoxes(edition.EndlessBoxes)),
         Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Save.HasBoxes(edition.WishBoxes)),
@@ -87,11 +87,11 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
             sources.GoToEndless = Hub.IsPageShow((int)CHILD_TYPE.Endless) ? () => UpdatePageByIndex((int)CHILD_TYPE.Endless) : null;
     }
 
-    /// <param name="event">The tab shows while it is open; 0 for as long as the festival.</param>
+    /// <param name="event">The tab shows while it is open.</param>
     private Tab Of(CHILD_TYPE type, Toggle button, string name, int @event, string view, SceneObject holder, Func<bool>? isDue = null)
     {
         var page = new TabPage(edition.View(view), holder, Prepare);
-        return new((int)type, button, () => @event == 0 || IsOpen(@event) ? page : null) { Name = name, IsDue = isDue };
+        return new((int)type, button, () => IsOpen(@event) ? page : null) { Name = name, IsDue = isDue };
     }
 }
 

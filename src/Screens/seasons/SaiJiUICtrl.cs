@@ -79,9 +79,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
             torches[^1].PlayUIEffect(TorchLight, anchor);
         }
 
-        Begin();
         base.OnOpen();
-        mSequencePool.Get().RealTime().Wait(1).Call(LookAtClock).Loop();
     }
 
     protected override void OnClose()
@@ -104,8 +102,9 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
 
     private bool HasLoot(SeasonPhase now) => IsOpen(edition.EveLoot);
 
-    private void Begin()
+    protected override void Begin()
     {
+        base.Begin();
         phase = edition.Phase;
         if (phase == SeasonPhase.Eve)
             Save.CleanQianXiLianXuGift();
@@ -116,16 +115,6 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         GameLogic.Hold.BattleData.SetHeroMode(edition.Mode);
         if (!Save.BattleIn_GetIn(force_clear_battle_data: false))
             LocalModelManager.Instance.Stage_Level_chapter1.Init(edition.Mode, false);
-    }
-
-    /// <summary>What begins or ends while the player looks changes the tabs; he stays where he is as long as that is still there.</summary>
-    private void LookAtClock()
-    {
-        if (edition.Phase == phase)
-            return;
-        Begin();
-        Hub.Open(Hub.Current);
-        OnLanguageChange();
     }
 
     private Tab Of(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder, Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null,

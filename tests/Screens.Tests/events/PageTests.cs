@@ -17,7 +17,7 @@ public sealed class PageTests : ScreenTest
     [Theory]
     [InlineData(8)]
     [InlineData(14)]
-    [InlineData(23)]
+    [InlineData(24)]
     public void Every_page_and_each_of_its_parts_opens(int day)
     {
         ComeHomeWith(static player => player.Progress.Level = 60);
@@ -56,4 +56,23 @@ public sealed class PageTests : ScreenTest
 
     private static T? Find<T>() where T : Component =>
         Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy).Select(static o => o.GetComponent<T>()).FirstOrDefault(static found => found is not null);
+
+    [Fact]
+    public void Whoever_looks_on_at_midnight_sees_what_is_open_then()
+    {
+        ComeHome();
+        Play("""
+            day 7
+            run 1
+            open KaiFuActivityUI
+            run 1
+            expect-visible KaiFuBaoXiangPanel
+            day 8
+            run 2
+            expect-visible KaiFuJiFenBangPanel
+            day 9
+            run 2
+            """);
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_KaiFuActivityUI));
+    }
 }

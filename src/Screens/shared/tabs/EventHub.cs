@@ -25,6 +25,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     private readonly List<SceneObject> marks = [];
     private bool hidesPurse;
+    private UInt128 open;
 
     protected TabHub Hub { get; private set; } = null!;
 
@@ -60,6 +61,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected static bool IsOpen(int id) => Save.IsCarnivalOpen(id);
 
+    /// <summary>A bit for each event that is open.</summary>
+    private static UInt128 OpenEvents => Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (all, id) => IsOpen(id) ? all | UInt128.One << id : all);
+
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
     protected static int Left(int id) => Save.GetCarnivalLeftTime((ushort)id);
 
@@ -93,8 +97,13 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas, order);
         }
 
+        Begin();
         OpenAsked();
+        mSequencePool.Get().RealTime().Wait(1).Call(LookAtCalendar).Loop();
     }
+
+    /// <summary>Looks which events are open: at first, and when one has begun or ended since.</summary>
+    protected virtual void Begin() => open = OpenEvents;
 
     protected override void OnClose()
     {
@@ -109,6 +118,19 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     /// <summary>Opens the page that is asked for, else the first one.</summary>
     public void OpenAsked() => Hub.Open(Asked);
+
+    /// <summary>What begins or ends while the player looks changes the tabs; he stays where he is as long as that is still there.</summary>
+    private void LookAtCalendar()
+    {
+        if (open == OpenEvents)
+            return;
+        Begin();
+        Hub.Open(Hub.Current);
+        if (Hub.Current < 0)
+            Leave();
+        else
+            OnLanguageChange();
+    }
 
     /// <summary>The tabs move just so far that the chosen one can be seen.</summary>
     private void ShowTab()
