@@ -9,8 +9,8 @@ namespace Server.Tests;
 /// <summary>The records that the game and its server each keep of a player, side by side.</summary>
 public static class Twins
 {
-    /// <summary>Only the server counts the first; the second is compared as a list of its own.</summary>
-    private static readonly string[] apart = ["run.PayReviveCount", "run.BuildList"];
+    /// <summary>It is compared as a list of its own.</summary>
+    private const string Apart = "run.BuildList";
 
     /// <summary>Where they differ: what the game shows there is not what the player has.</summary>
     public static IEnumerable<string> Differences(Character kept)
@@ -24,7 +24,7 @@ public static class Twins
             ("bank", kept.Bank, items.GetPlayerBankBox()), ("shop", kept.Shop, items.GetPlayerDBShopBox()), ("buildings", kept.Buildings.List, run.BuildList),
             ("vip", kept.Vip, basics.GetVipBox()), ("signs", kept.SignIns, basics.GetPlayerDBSignData()), ("welfare", kept.Welfare, basics.GetPlayerDBWelfare()),
             ("quests", kept.Quests, modules.GetLogic<Modules.QuestLogic>().GetQuestBox()), ("achievements", kept.Achievements, modules.GetLogic<Modules.AchieveLogic>().GetAchieveBox()),
-        }.SelectMany(static record => Differences(record.Name, record.Kept, record.Shown)).Except(apart);
+        }.SelectMany(static record => Differences(record.Name, record.Kept, record.Shown)).Where(static name => name != Apart);
     }
 
     /// <summary>The fields that are not equal as they travel.</summary>

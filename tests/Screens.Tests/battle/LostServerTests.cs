@@ -3,6 +3,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Ui;
 using Screens.Shared;
+using Server.Tests;
 
 namespace Screens.Tests;
 
@@ -59,6 +60,30 @@ public sealed class LostServerTests : ScreenTest
 
             LoseServer();
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_revival_whose_answer_is_lost_is_paid_once(bool withPotion)
+    {
+        var potion = Server.Constant(158);
+        ComeHomeWith(player =>
+        {
+            player.Purse.SetAmount(Currency.Diamonds, 500);
+            player.Bag.Add(new() { ItemGUID = 100, ItemID = (uint)potion, StackCount = 20 });
+        });
+        EnterRoom();
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
+        Play("wait BattleReborn\nrun 1");
+        if (withPotion)
+            LocalSave.Instance.base_lg.Game_PassportFreeRevive(false);
+        else
+            LocalSave.Instance.Game_Relive(1, 1);
+        LoseAnswer();
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BattleReborn));
+        Assert.True(GameLogic.Self!.m_EntityData.CurrentHP > 0);
+        Assert.Equal("", string.Join('\n', Twins.Differences(Me)));
     }
 
     [Fact]

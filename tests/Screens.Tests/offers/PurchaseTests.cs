@@ -8,7 +8,7 @@ namespace Screens.Tests;
 /// <summary>What is short for a price is offered, bought, and then the price is paid.</summary>
 public sealed class PurchaseTests : ScreenTest
 {
-    private const int Hammer = 40001, Tinder = 40002, Unsold = 30101;
+    private const int Hammer = 40001, Tinder = 40002, Unsold = 30101, OneKey = 1105;
 
     private bool isDone;
 
@@ -26,6 +26,20 @@ public sealed class PurchaseTests : ScreenTest
         Assert.Equal((10L, 55L), (LocalSave.Instance.Owned(new(1, ForgeKeys)), LocalSave.Instance.Owned(new(1, Diamonds))));
         Pay(new LocalSave.RewardData(1, ForgeKeys, 10));
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
+    }
+
+    [Fact]
+    public void Who_hears_nothing_of_a_purchase_is_not_surprised_by_the_next_one()
+    {
+        Me.Purse.SetAmount(Diamonds, 1200);
+        LocalSave.Instance.CurrencyData[Diamonds] = 1200;
+        Pay(new LocalSave.RewardData(1, ForgeKeys, 5));
+        Play("run 1");
+        WindowUI.GetView(WindowID.WindowID_PopWindow)!.GetComponentInChildren<PopWindowUICtrl>()!.Sure();
+        LoseAnswer();
+        LocalSave.Instance.base_lg.FestivalShop_Buy(OneKey, 1);
+        Play("run 1");
+        Assert.Equal((10, 950, false), (Me.Purse.GetAmount(ForgeKeys), Me.Purse.GetAmount(Diamonds), isDone));
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed partial class BaseLogic
         var player = GetMainPlayer();
         var isFirst = !player.IsValid();
         var isKnown = GetObjBox().GetClientPlayer(packet.ModelInfo.CharGUID) is not null;
+        var (revivals, potions) = (Run.PayReviveCount, Run.ItemReviveCount);
         Load(packet);
         if (!GameLogic.InGame && !Local.BattleIn_GetIn(false))
             Local.SetHeroMode((int)STATION_TYPE.NORMAL); // that of the last battle is still remembered
@@ -49,6 +50,9 @@ public sealed partial class BaseLogic
             LoginReport();
         m_AccountLogin = false;
         ReportAgain();
+        // The hero was to get up when the connection broke, and that is paid.
+        if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
+            OnRevived(withPotion: Run.PayReviveCount == revivals);
         if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.IsCanContineGame())
             EndLostBattle();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);

@@ -23,16 +23,23 @@ public sealed partial class BaseLogic
     private void OnEnterSceneFirst()
     {
         unlearned.Clear();
-        Local.EquipCanClickUp = true; // an answer that was still on its way is lost
+        StopWaiting();
         Quest_Request();
         QuerySign_Request();
         GetWelfare_OnRequest();
     }
 
+    /// <summary>What was asked for comes to nothing, or its answer was lost: a later one must not be taken for it.</summary>
+    private static void StopWaiting()
+    {
+        Local.EquipCanClickUp = true;
+        (Local.QualityShopBuy, Local.QualityShopBuy2) = (null, null);
+    }
+
     private void OnServerError(PDError answer)
     {
         StopLearning();
-        Local.EquipCanClickUp = true;
+        StopWaiting();
         switch ((GameError)answer.Error)
         {
             case (GameError)1: return;

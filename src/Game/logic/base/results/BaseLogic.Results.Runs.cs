@@ -35,10 +35,18 @@ public sealed partial class BaseLogic
                 Local.ShowNewRecord = true;
                 break;
             case GAME_BEHAVIOR_RELIVE:
-                Notice.Send(NotifyConst.BattleReborn_Reborn_OnCall);
-                DressAgain();
+                Run.PayReviveCount++;
+                OnRevived(withPotion: false);
                 break;
-            case GAME_BEHAVIOR_PASSPORT_FREE_REVIVE: OnRevived(r.GetArg(1) == 1); break;
+            case GAME_BEHAVIOR_PASSPORT_FREE_REVIVE when r.GetArg(1) == 1:
+                Run.FreeReviveCount++;
+                Run.PayReviveCount++;
+                OnRevived(withPotion: false);
+                break;
+            case GAME_BEHAVIOR_PASSPORT_FREE_REVIVE:
+                Run.ItemReviveCount++;
+                OnRevived(withPotion: true);
+                break;
             case GAME_BEHAVIOR_LUCK_TURNTABLE: WheelStopped?.Invoke(r.GetArg(1), r.GetArg(2)); break;
             case GAME_BEHAVIOR_RANDOM_DOOR: Notice.Send(NotifyConst.BattleRefreshDoor_OnCall); break;
             case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM: Notice.Send(NotifyConst.Shop_Buy_OnCall, r.GetArg_INT64(8)); break;
@@ -158,13 +166,9 @@ public sealed partial class BaseLogic
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.SaiJiSuccessStage, 0);
     }
 
-    private void OnRevived(bool isFree)
+    private static void OnRevived(bool withPotion)
     {
-        if (isFree)
-            Run.FreeReviveCount++;
-        else
-            Run.ItemReviveCount++;
-        Notice.Send(NotifyConst.BattleReborn_Reborn_OnCall, isFree ? null : 1);
+        Notice.Send(NotifyConst.BattleReborn_Reborn_OnCall, withPotion ? 1 : null);
         DressAgain();
     }
 
