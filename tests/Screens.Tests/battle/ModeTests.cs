@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Battle;
+using Game.Save;
 using Game.Ui;
 using Screens.Shared;
 using TableTool;
@@ -59,7 +60,7 @@ public sealed class ModeTests : ScreenTest
     }
 
     [Fact]
-    public void The_chiefs_hut_falls_when_five_have_got_in()
+    public void The_chiefs_hut_falls_when_five_have_got_in_and_what_was_found_is_shown()
     {
         Play("day 12\nrun 1");
         Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
@@ -70,6 +71,7 @@ public sealed class ModeTests : ScreenTest
         Play("run 3\nclose LevelUp\nrun 0.5");
         Assert.True(GameLogic.Release.MapCreatorCtrl.IsTowerRoom());
         Assert.Equal(1, GameLogic.Hold.BattleData.GetTowerHPPercent());
+        LocalSave.Instance.AddBattleReward(new(type: 1, id: Currency.Gold, count: 73));
         GameLogic.Self!.m_EntityData.Modify_Invincible(true);
         var shares = new List<float>();
         for (var second = 0; second < 120 && !WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI); second++)
@@ -81,7 +83,9 @@ public sealed class ModeTests : ScreenTest
 
         Assert.Contains(0.8f, shares);
         Assert.All(shares, static share => Assert.Equal(MathF.Round(share * 5), share * 5, 0.001f));
+        var gold = LocalSave.Instance.mBattleIn!.RewardDataDict[Currency.Gold].count;
         Play("wait GameOver 10");
+        Read($"x{gold}");
     }
 
     [Fact]

@@ -50,7 +50,8 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
         if (mTransfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != HuntWithEnd)
             return;
-        LocalSave.Instance.BattleIn_DeInit();
+        // Nobody can go on with it; what it has brought stays for the result.
+        LocalSave.Instance.BattleIn_SetHaveBattle(false);
         GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(false);
         // A season's task has a window of its own for the end.
         if (!mTransfer.bSeason)

@@ -81,7 +81,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     {
         VideoButton.SceneObject.SetActive(videos > 0);
         var label = Text("rebornui_count");
-        Counts.Revivals.Text = revivals <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}:{revivals}";
+        Counts.Revivals.Text = revivals <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
         Counts.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.GetVideoSkipTipsText() : "";
     }

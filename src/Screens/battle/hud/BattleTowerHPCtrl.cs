@@ -66,7 +66,8 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
 
     private void Write()
     {
-        Total_Num.Text = Text("敌人总数量：%s1/%s2", curNum, totalNum);
+        // They are counted when the first one comes.
+        Total_Num.Text = totalNum > 0 ? Text("敌人总数量：%s1/%s2", curNum, totalNum) : "";
         TowerName.Text = Text("酋长屋");
     }
 }
