@@ -34,8 +34,10 @@ public sealed class PressTests : TradeTest
     [InlineData(2)]
     [InlineData(9)]
     [InlineData(12)]
-    public void Whatever_is_offered_is_granted_for_the_price_that_is_shown(int day)
+    [InlineData(9, true)]
+    public void Whatever_is_offered_is_granted_for_the_price_that_is_shown(int day, bool isTwice = false)
     {
+        IsTwice = isTwice;
         ComeHomeWith(GiveAll);
         Play($"day {day}\nrun 1");
         foreach (var window in windows)
@@ -137,7 +139,7 @@ public sealed class PressTests : TradeTest
         while (pressed.Count < Most && Parts<ButtonCtrl>(window).Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
         {
             var (before, read, refusals, look) = (Wealth(), Read(), Said.Count, Look());
-            button.onClick!();
+            Press(button);
             Run(10);
             var place = $"{window} {tab} {button.SceneObject.Name}";
             if (Look() == look)

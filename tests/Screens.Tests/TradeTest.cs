@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.Ui;
@@ -9,6 +10,9 @@ namespace Screens.Tests;
 /// <summary>A player who presses whatever costs something, and counts what he has.</summary>
 public abstract class TradeTest : ScreenTest
 {
+    /// <summary>On: the player taps all buttons twice.</summary>
+    protected bool IsTwice { get; set; }
+
     /// <summary>All that the player has; leaves are of a type of their own.</summary>
     protected Dictionary<(int Type, int Id), long> Wealth()
     {
@@ -20,18 +24,29 @@ public abstract class TradeTest : ScreenTest
     }
 
     /// <summary>Says yes to what is asked, and tells what could be read meanwhile.</summary>
-    protected static string Agree()
+    protected string Agree()
     {
         var read = "";
         foreach (var question in (WindowID[])[WindowID_PopWindow, WindowID_PopWindow2, WindowID_PopWindow3, WindowID_BuyGoldSure, WindowID_PopWindow])
             if (Parts<ButtonCtrl>(question).Find(static button => button.SceneObject.Name is "Button_Sure" or "SureBtn") is { } yes)
             {
-                yes.onClick?.Invoke();
+                Press(yes);
                 Run(10);
                 read += Read();
             }
 
         return read;
+    }
+
+    /// <summary>Presses a button, and perhaps again before the server can have answered, if a finger could.</summary>
+    protected void Press(ButtonCtrl button)
+    {
+        button.onClick?.Invoke();
+        if (!IsTwice || button.SceneObject.Name == "Add_Button") // there each press is one more level
+            return;
+        Run(4);
+        if (button.Exists() && button.IsUsable && Singletons.Get<Pointers>().Hit(Nodes.Centre(button.SceneObject))?.GetComponentInParent<ButtonCtrl>() == button)
+            button.onClick?.Invoke();
     }
 
     /// <summary>All that can be read now.</summary>

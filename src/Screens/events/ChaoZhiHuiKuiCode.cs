@@ -104,8 +104,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     /// <summary>All that the chapters won so far would bring, money first.</summary>
     private static List<LocalSave.RewardData> GetRewardDataList() =>
     [
-        .. Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()).GroupBy(static thing => (thing.type, thing.id))
-            .Select(static same => new LocalSave.RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count))).OrderByDescending(static thing => thing.type == (int)PropType.eCurrency),
+        .. PropCells.Sum(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards())).OrderByDescending(static thing => thing.type == (int)PropType.eCurrency),
     ];
 
     private void ShowBuyTips()

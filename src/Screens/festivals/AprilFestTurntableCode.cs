@@ -135,7 +135,12 @@ public sealed partial class AprilFestTurntableCode : EventTab
         else
             WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = AsksNot });
 
-        void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, false);
+        void Ask()
+        {
+            OneBtn.SetEnable(false);
+            FiveBtn.SetEnable(false);
+            Save.base_lg.FestivalLottery_Lottery(kind, false);
+        }
     }
 
     private void Present(List<int> landed)
@@ -200,10 +205,8 @@ public sealed partial class AprilFestTurntableCode : EventTab
         turning?.Kill();
         PanelMask.SetActive(false);
         ArrowAnim.Enabled = false;
-        var notices = Save.item_lg.GetNoticeItem(0).ClientItemList;
-        List<LocalSave.RewardData> rewards = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue)
-            .GroupBy(static notice => (notice.DataType, notice.ItemID)).Select(static same => new LocalSave.RewardData(same.Key.DataType, (int)same.Key.ItemID, same.Sum(static notice => (int)notice.ItemNum)))];
-        notices.Clear();
+        var rewards = PropCells.Sum(Loot.Noticed().Where(static thing => thing.id >= 0));
+        Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
         if (rewards.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));
     }

@@ -64,7 +64,11 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     {
         store = new(mRewardProgress, RewardCountDown, GetReward);
         attributes = new(AttrCopyItem, AttrItemParent);
-        GetReward.onClick = Take;
+        GetReward.onClick = () =>
+        {
+            GetReward.SetEnable(false);
+            Take();
+        };
         Tips_Btn.onClick = () => RuleParent.SetActive(true);
         TipClose.onClick = () => RuleParent.SetActive(false);
         Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, isAway => MoveAttributes(isAway ? BelowFolded : BelowStore));

@@ -9,6 +9,9 @@ public sealed class EffectLoader
 {
     private UiEffect? effectObj;
 
+    /// <summary>For a light that would hide what it belongs to: the effect lies below all else in its place.</summary>
+    public bool LiesBehind { get; init; }
+
     /// <summary>Plays an effect by its number, with its sound. One that has no row plays nothing.</summary>
     public void PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
     {
@@ -36,6 +39,8 @@ public sealed class EffectLoader
         if (!effectObj.Exists())
             effectObj = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
         GameTools.SetParentNormal(effectObj.Transform, parent);
+        if (LiesBehind)
+            effectObj.Transform.SetAsFirstSibling();
         effectObj.SceneObject.SetActive(true);
         effectObj.Recipe = recipe;
     }

@@ -7,5 +7,10 @@ public sealed class FrontEventCtrl : Component
 {
     private MotionPlayer? ani;
 
-    public void Play(bool value) => (ani ??= SceneObject.GetOrAddComponent<MotionPlayer>()).Play(value ? "FrontEvent_Show" : "FrontEvent_Hide");
+    /// <summary>While it swings out it answers no more: a second tap would do again what the first one has done.</summary>
+    public void Play(bool value)
+    {
+        SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = value;
+        (ani ??= SceneObject.GetOrAddComponent<MotionPlayer>()).Play(value ? "FrontEvent_Show" : "FrontEvent_Hide");
+    }
 }

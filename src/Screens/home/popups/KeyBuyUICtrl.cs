@@ -48,7 +48,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         NotFreeBuyBtn.SetEnable(Left > 0);
     }
 
-    private static void Buy()
+    private void Buy()
     {
         if (Row is null || Left < 1)
             return;
@@ -75,8 +75,10 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         });
     }
 
-    private static void Send(int keys)
+    /// <summary>The next keys have another price, so the window does not sell twice.</summary>
+    private void Send(int keys)
     {
+        NotFreeBuyBtn.SetEnable(false);
         FlyKeys(keys);
         Save.base_lg.Charge_Exchange(Offer, false, false);
     }

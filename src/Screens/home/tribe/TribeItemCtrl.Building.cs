@@ -111,5 +111,9 @@ public sealed partial class TribeItemCtrl
         Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
     }
 
-    private void GetReward() => Harvest.Take(mBuildType, getItemBtn, onMap: true);
+    private void GetReward()
+    {
+        getItemBtn.SceneObject.SetActive(false);
+        Harvest.Take(mBuildType, getItemBtn, onMap: true);
+    }
 }

@@ -50,7 +50,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         var things = (drawn.Count > 0 ? drawn : chosen).Where(static thing => thing.DataType <= 1 && thing.ItemID != uint.MaxValue)
             .Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum));
         if (drawn.Count > 0)
-            things = things.GroupBy(static thing => (thing.type, thing.id)).Select(static same => same.First() with { count = same.Sum(static thing => thing.count) });
+            things = PropCells.Sum(things);
         return ([.. things], drawn);
     }
 

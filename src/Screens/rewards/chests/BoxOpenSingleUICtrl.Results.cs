@@ -20,7 +20,7 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private List<SceneObject> mRewardTranList = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    private readonly EffectLoader reveal = new(), rarity = new();
+    private readonly EffectLoader reveal = new(), rarity = new() { LiesBehind = true };
     private CopiedCells<RewardZhanShiOne>[] rows = [];
 
     private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery() ? [mRetryCtrl.SceneObject, YaoShiParent] : [mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent];
