@@ -59,6 +59,9 @@ public abstract partial class SignTab : EventTab
     private readonly EffectLoader giftLight = new();
     private RewardTips tips = null!;
 
+    /// <summary>The day whose gift is on its way; 0 for none.</summary>
+    private int asked;
+
     /// <summary>Text id of what is counted beside the clock.</summary>
     protected virtual string Counted => "累计签到";
 
@@ -114,6 +117,7 @@ public abstract partial class SignTab : EventTab
 
     protected override void Fill(bool isOpening)
     {
+        asked = 0;
         var days = Days;
         SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
         mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
@@ -122,10 +126,13 @@ public abstract partial class SignTab : EventTab
             ShowBigGift(last, NameOf(days.Count - 1));
     }
 
+    /// <summary>Asks for a day's gift, once until the page has heard of it.</summary>
     protected void Claim(int day)
     {
-        if (BagRoom.HasFor(RewardsOf(day)))
-            Ask(day);
+        if (day == asked || !BagRoom.HasFor(RewardsOf(day)))
+            return;
+        asked = day;
+        Ask(day);
     }
 
     private static string NameOf(int place) => Text("第几天", $"<color=#FFE800> {place + 1} </color>");
