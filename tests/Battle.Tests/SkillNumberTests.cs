@@ -42,6 +42,16 @@ public sealed partial class SkillNumberTests : BattleTest
     }
 
     [Fact]
+    public void What_a_pet_knows_first_grows_with_its_ability()
+    {
+        var same = from pet in Tables.Character_Baby.GetAllBeans()
+                   let talent = Tables.Skill_skill.GetBeanById(pet.PlayerSkill![0].IntValue)
+                   where Own(talent, 1).SequenceEqual(Own(talent, pet.TalentMaxLevel))
+                   select pet.BabyID;
+        Assert.Empty(same);
+    }
+
+    [Fact]
     public void A_buff_without_end_that_acts_in_steps_is_one_that_goes_on()
     {
         var wrong = from row in Tables.Buff_alone.GetAllBeans()

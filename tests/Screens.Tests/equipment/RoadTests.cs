@@ -85,6 +85,22 @@ public sealed class RoadTests : ScreenTest
     }
 
     [Fact]
+    public void The_life_that_a_pet_gives_stands_on_the_heros_page_and_holds_in_the_fight()
+    {
+        const int Kitten = 1040101;
+        Come(static player =>
+        {
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 10 });
+            player.Run.BabyOpenFlag[0] = true;
+        });
+        var alone = Sheet.Life;
+        Save.base_lg.Pet_BabyCombatUpdate(0, Kitten);
+        Play("run 0.5\nclick Button_1/Button\nrun 1");
+        Assert.True(Sheet.Life > alone);
+        Fight();
+    }
+
+    [Fact]
     public void Whatever_changes_the_hero_away_from_his_page_is_told_at_once()
     {
         const int Talent = 109, Soul = 1;
