@@ -10,7 +10,7 @@ public sealed class EventPrizeTests : EventTest
     private const int Errands = 5, TrailGift = 52, Free = 0, Paid = 2;
 
     [Fact]
-    public void A_box_opens_once_and_for_enough_points()
+    public void A_box_opens_once_and_for_enough_points_and_by_letter_in_the_end()
     {
         Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Errands, 1);
         GoTo(19);
@@ -19,7 +19,8 @@ public sealed class EventPrizeTests : EventTest
         Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Errands, 2);
         Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Errands, 3);
         Assert.Equal([Closed, Taken, NotDone], Player.Errors);
-        Assert.Single(Player.Results, static r => r.Cmd == (int)Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE);
+        GoTo(23);
+        Assert.Equal([2, 1], Player.Results.Where(static r => r.Cmd == (int)Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE).Select(static r => r.GetArg(1)));
     }
 
     [Fact]

@@ -38,7 +38,10 @@ internal static class PointBoxes
             var reached = Reached(run.Player, boxes, row);
             foreach (var box in boxes.Claims > 0 ? reached.TakeLast(1) : reached)
                 if (!boxes.IsTaken(run.Player.Run, box))
+                {
                     rest.AddRange(Open(run.Player, boxes, row, box));
+                    run.Tell(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, row.ID, box);
+                }
         }
 
         return rest;

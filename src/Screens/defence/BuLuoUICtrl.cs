@@ -33,7 +33,7 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
     private Tab Page(int index, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
     {
         var page = new TabPage("BaoWeiBuLuo/" + view, mPageParent);
-        return new(index, button, () => isShown?.Invoke() == false ? null : page)
+        return new(index, button, () => DefenceEdition.Now is null || isShown?.Invoke() == false ? null : page)
         {
             Name = name, IsDue = isDue is null ? null : () => DefenceEdition.Now is { } edition && isDue(edition),
         };
