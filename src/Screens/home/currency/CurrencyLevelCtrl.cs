@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>The player in the bar of currencies: portrait, name, level, and how far the next one is.</summary>
 public sealed partial class CurrencyLevelCtrl : Component
 {
-    private const int Named = 4, LevelUpEffect = 10008083;
+    private const int Named = 4, NameLength = 20, LevelUpEffect = 10008083;
 
     [View] public Label Text_Level = null!;
     [View] private ButtonCtrl Button_Name = null!, mPlayerBtn = null!;
@@ -21,7 +21,8 @@ public sealed partial class CurrencyLevelCtrl : Component
         var save = LocalSave.Instance;
         Text_Level.Text = save.GetLevel().ToString();
         mProgressCtrl.Value = save.GetExpByLevel(save.GetLevel()) is > 0 and var need ? save.GetExp() / (float)need : 1;
-        username.Text = Text_Name.Text = save.CharName;
+        username.Text = save.CharName;
+        Text_Name.Text = Game.Battle.GameLogic.GetNameTextStr(save.CharName, NameLength);
         Text_Name.SceneObject.SetActive(save.CustomData[Named] != 0 && save.CharName.Length > 0);
         UpdateRoleIcon();
     }
