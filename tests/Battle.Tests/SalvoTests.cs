@@ -138,10 +138,8 @@ public sealed class SalvoTests : BattleTest
             return new(from, to, heading.StartsWith('='), near, bullet, mayMiss);
         }
 
-        public bool Fits(Seen bullet)
-        {
-            return MathF.Abs(Angles.Between((From + To) / 2, InRoom ? bullet.Heading : bullet.Turn)) <= (To - From) / 2 + bullet.Spread + 0.5f && bullet.Beside <= Near + 0.1f;
-        }
+        public bool Fits(Seen bullet) =>
+            MathF.Abs(Angles.Between((From + To) / 2, InRoom ? bullet.Heading : bullet.Turn)) <= (To - From) / 2 + bullet.Spread + 0.5f && bullet.Beside <= Near + 0.1f;
     }
 
     /// <param name="Turn">Its heading, seen from where its shooter looks.</param>

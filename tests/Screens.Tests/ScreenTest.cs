@@ -60,13 +60,15 @@ public abstract class ScreenTest : EngineTest
     /// <summary>Plays the steps; each has to succeed.</summary>
     protected void Play(string steps)
     {
-        using var driver = new Driver(new("test", new StringReader(steps), patient: true), static _ => { });
-        while (!driver.IsDone)
-            Loop.Frame();
-        Assert.True(driver.Fault is null, $"{driver.Fault}\n{string.Join('\n', Said.TakeLast(12))}");
+        var fault = Try(steps);
+        Assert.True(fault is null, $"{fault}\n{string.Join('\n', Said.TakeLast(12))}");
         // A component that fails is only logged, and the game goes on without the rest of what it was about to do.
         Assert.DoesNotContain(Said, static line => Regex.IsMatch(line, @"^\w+: [\w.]+Exception: "));
     }
+
+    /// <summary>A step that the player must not be able to take.</summary>
+    /// <param name="why">What the driver says of it: a misspelt step fails for another reason.</param>
+    protected void Bar(string step, string why) => Assert.Contains(why, Try(step));
 
     /// <summary>A new player comes to the home screen, where he is asked for a name and gives none.</summary>
     protected void ComeHome()
@@ -127,6 +129,15 @@ public abstract class ScreenTest : EngineTest
         Loop.Frame();
         LogicClient.GetSingleton().GetNetHandler().DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_PING_TIME_OUT);
         Play("wait OnNewPlayer_OnCall\nrun 0.5");
+    }
+
+    /// <summary>Plays until a step fails, and says why one did.</summary>
+    private string? Try(string steps)
+    {
+        using var driver = new Driver(new("test", new StringReader(steps), patient: true), static _ => { });
+        while (!driver.IsDone)
+            Loop.Frame();
+        return driver.Fault;
     }
 
     private void Begin()

@@ -14,15 +14,14 @@ public sealed class BayTests : ScreenTest
             player.Purse.SetAmount(Currency.FishScales, 0);
         });
         Play("day 15\nrun 2\nopen 140\nrun 2\nclick FishActivityBtn\nrun 1\nclick BaitBtn\nrun 0.5\nclick BaitRows[0]/DuiHuanBtn\nrun 1\nclick SureBtn\nrun 1\nclick BaitClose\nrun 0.5");
-        var me = Server.Players.Values.Single().Character!;
-        (me.Run.FishData.FishTimes, me.Run.FishData.AdvanceTimes) = (7, 1);
+        (Me.Run.FishData.FishTimes, Me.Run.FishData.AdvanceTimes) = (7, 1);
         Play("click StartBtn\nrun 11");
-        Read($": {me.Purse.GetAmount(Currency.FishScales)}");
+        Read($": {Me.Purse.GetAmount(Currency.FishScales)}");
         Play("click BoxRow[0]\nrun 2");
-        me.Purse.SetAmount(Currency.FishScales, 92);
+        Me.Purse.SetAmount(Currency.FishScales, 92);
         Play("click SkipBtn\nclick StartBtn\nrun 3\nclick ExchangeBtn\nrun 1\nclick RewardBoxParent[1]/mBuyBtn\nrun 1");
-        Assert.InRange(me.Purse.GetAmount(Currency.FishScales), 5, 62);
-        Assert.True(me.Run.FishData.FishFlag[1]);
+        Assert.InRange(Me.Purse.GetAmount(Currency.FishScales), 5, 62);
+        Assert.True(Me.Run.FishData.FishFlag[1]);
         Play("back\nrun 0.5\nclick FishActivityBtn\nexpect-visible StartBtn"); // the shop has no tab, and hers leads back
     }
 }

@@ -14,7 +14,7 @@ public sealed class EndlessRunTests : ScreenTest
         Begin();
         Play("bot 30");
         Assert.True(LocalSave.Instance.mBattleIn!.EndlessAllTime > 300);
-        var run = Server.Players.Values.Single().Character!.Run;
+        var run = Me.Run;
         Assert.True(run.FestivalBox.FestivalGameTotalScore > 0);
         Assert.Equal((run.FestivalBox.FestivalGameTotalScore, 0, 1), (LocalSave.Instance.RunData.FestivalBox.FestivalGameTotalScore, run.FestivalBox2.FestivalGameTotalScore, run.FestivalBox.FesivalGameTimes));
     }

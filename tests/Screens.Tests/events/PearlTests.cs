@@ -14,13 +14,12 @@ public sealed class PearlTests : ScreenTest
             player.Purse.SetAmount(Currency.Pearls, 12);
         });
         Play("open 140\nrun 2\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
-        var me = Server.Players.Values.Single().Character!;
-        Assert.Equal(1, me.Run.CollectPearl.PearlIndex);
+        Assert.Equal(1, Me.Run.CollectPearl.PearlIndex);
         Read("12/25");
         Play("day 5\nrun 2"); // Sunday
-        Assert.Equal(1, me.Run.CollectPearl.PearlIndex);
+        Assert.Equal(1, Me.Run.CollectPearl.PearlIndex);
         Play("day 6\nrun 2");
-        Assert.Equal((0, 0), (me.Run.CollectPearl.PearlIndex, me.Purse.GetAmount(Currency.Pearls)));
+        Assert.Equal((0, 0), (Me.Run.CollectPearl.PearlIndex, Me.Purse.GetAmount(Currency.Pearls)));
         Read("0/10");
     }
 }

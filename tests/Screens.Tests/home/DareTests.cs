@@ -23,7 +23,7 @@ public sealed class DareTests : ScreenTest
         record.ChallengeID = 2113;
         Play("back\nrun 0.5\nopen 46\nrun 1");
         Read("Dare 12", 1);
-        Assert.ThrowsAny<Exception>(() => Play("click Button_Challenge"));
+        Bar("click Button_Challenge", "is switched off");
     }
 
     [Fact]
@@ -32,7 +32,7 @@ public sealed class DareTests : ScreenTest
         ComeHomeWith(static player => player.Progress.Level = 5);
         var tries = LocalSave.Instance.GetActiveCount(0);
         Play("open 23\nrun 1");
-        Assert.ThrowsAny<Exception>(() => Play("click diffparent[2]/mButton"));
+        Bar("click diffparent[2]/mButton", "is switched off");
         Play("click diffparent[0]/mButton\nwait Battle\nrun 1");
         Assert.Equal(tries - 1, LocalSave.Instance.GetActiveCount(0));
     }

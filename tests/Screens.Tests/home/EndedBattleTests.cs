@@ -11,7 +11,7 @@ public sealed class EndedBattleTests : ScreenTest
     {
         ComeHome();
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
-        var player = Server.Players.Values.Single().Character!;
+        var player = Me;
         player.Journey.IsRunning = isRunning;
         Server.Characters.Keep(player);
         StartAgain();

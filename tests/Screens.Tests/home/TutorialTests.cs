@@ -31,7 +31,7 @@ public sealed class TutorialTests : ScreenTest
     public void Nobody_gets_to_the_shop_without_a_name()
     {
         Play(Arrive + "\nclick closeButton\nrun 1");
-        Assert.ThrowsAny<Exception>(() => Play("click Button_Diamond\nrun 1"));
+        Bar("click Button_Diamond", "lies over");
         Play("type Name_InputField Acorn\nclick TrueButton\nrun 1.5");
     }
 
@@ -57,7 +57,7 @@ public sealed class TutorialTests : ScreenTest
         Assert.False(Guide.GetNeedGuide());
         Assert.Equal((1, 10), (GameLogic.Release.MapCreatorCtrl.StagetID, GameLogic.Release.Mode.GetCurrentRoomID()));
         Assert.False(GameLogic.Self!.GetIsDead());
-        Assert.Equal(2, Server.Players.Values.Single().Character!.Run.GetCurWeeksInfo(0).CurStage);
+        Assert.Equal(2, Me.Run.GetCurWeeksInfo(0).CurStage);
         Assert.Equal("", string.Join("\n", Errors));
 
         // At home he is shown what he has found. Who only watches sees it put on.

@@ -17,7 +17,7 @@ public sealed class PurchaseTests : ScreenTest
     [Fact]
     public void What_is_short_is_bought_first()
     {
-        Server.Players.Values.Single().Character!.Purse.SetAmount(Diamonds, 120);
+        Me.Purse.SetAmount(Diamonds, 120);
         Pay(new(0, Hammer, 1), new(1, ForgeKeys, 4), new(1, ForgeKeys, 5), new(1, Gold, 1));
         Read("Buy the rest for ");
         Assert.False(isDone);

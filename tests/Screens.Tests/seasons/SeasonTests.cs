@@ -15,7 +15,7 @@ public sealed class SeasonTests : ScreenTest
         Play($"day {eve}\nrun 1\nopen {hub}\nrun 1\nexpect-visible ForeverGameBtn\nclick ZhanJiBtn\nrun 1");
         Play($"day {eve + 3}\nrun 2\nexpect-visible Button_Start\nclick TaskBtn\nrun 1\nclick DuiHuanBtn\nrun 1\nclick InfoBtn\nrun 1\nclick QuestBtn\nrun 1");
         Play($"day {eve + 12}\nrun 2\nexpect-visible DuiHuanBtn");
-        Assert.Throws<Xunit.Sdk.TrueException>(() => Play("expect-visible SelectBtn"));
+        Assert.False(WindowUI.GetView((WindowID)hub)!.FindDeep("SelectBtn")!.ActiveInHierarchy);
         Play($"day {eve + 14}\nrun 2\nexpect-visible Button_0");
     }
 
