@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <summary>What only game masters may ask for. Whoever else does gets nothing.</summary>
 internal static class Masters
 {
-    private const int Most = 1_000_000_000, Day = 86_400, Lessons = 99;
+    private const int Most = 1_000_000_000, Lessons = 99;
 
     public static void Register(HandlerTable on)
     {
@@ -66,7 +66,7 @@ internal static class Masters
     private static void WorkADay(Request r)
     {
         Check(r);
-        var since = (int)r.Server.Now - Day;
+        var since = (int)(r.Server.Now - TimeOfDay.Day);
         foreach (var building in r.Player.Buildings.List.AsSpan())
             building.UpdateTime = since;
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, 0, 0, 0, 0, since);

@@ -60,7 +60,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         tip = new(BuffTipsObj, BuffTipsCloseBtn);
         ClosePanelAction = mCloseBtn.onClick = Close125;
         LeaveBtn.onClick = AskToLeave;
-        BuffTipsBtn.onClick = ShowTip;
+        BuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tip);
         GmBtn.onClick = Save.base_lg.Baby_GMStarCount;
         InitLessons();
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
@@ -145,14 +145,6 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         PetTalents.Write(PetTalentNameList, row, m_babyinfo, showsNext: true);
         ModelStage.Show(mSelectID, isCalm: true);
         ShowNewTalents(row);
-    }
-
-    private void ShowTip()
-    {
-        if (Row is not { } row || PetTalents.Tip(row) is not var (title, words))
-            return;
-        (BuffTipsTitle.Text, BuffTipsDesc.Text) = (Text(title), Text(words));
-        tip.Open();
     }
 
     /// <summary>Who still has lessons is asked first.</summary>

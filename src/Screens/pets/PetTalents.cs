@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using Game.App;
 using Screens.Equipment;
+using Screens.Shared;
 
 namespace Screens.Pets;
 
@@ -53,6 +54,15 @@ internal static class PetTalents
             return ($"技能{skill}说明标题", $"技能{skill}说明描述");
         return LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg => arg.Contains("buffid"))?.Split(':') is [_, var id, ..] && id == $"{buff}"
             ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
+    }
+
+    /// <summary>Opens a sheet with them, if there are any.</summary>
+    public static void Explain(Character_Baby? row, Label title, Label words, Sheet sheet)
+    {
+        if (row is null || Tip(row) is not var (name, text))
+            return;
+        (title.Text, words.Text) = (Text(name), Text(text));
+        sheet.Open();
     }
 
     /// <summary>A skill without a row has no line.</summary>

@@ -78,7 +78,6 @@ public sealed partial class TribeBabyNewCtrl
                 PetLevelUp(mSelectID);
         };
         PetLevelUpBtn.onClick = () => PetLevelUp(mSelectID);
-        PetBuffTipsBtn.onClick = ShowTip;
     }
 
     private void ShowFeeding(Character_Baby row)

@@ -99,20 +99,12 @@ public sealed partial class TribeBabyNewCtrl
     private void InitInfo()
     {
         tip = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = ShowTip;
+        BuffTipsBtn.onClick = PetBuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tip);
         UnLockButton.onClick = BabyUnLock;
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;
         AlbumBtn.onClick = static () => PetPages.GoTo(PetPages.Album);
         PetAttrBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = mSelectID }));
-    }
-
-    private void ShowTip()
-    {
-        if (Row is not { } row || PetTalents.Tip(row) is not var (title, words))
-            return;
-        (BuffTipsTitle.Text, BuffTipsDesc.Text) = (Text(title), Text(words));
-        tip.Open();
     }
 
     private void ShowFootprint(Character_Baby row)

@@ -9,7 +9,6 @@ namespace Screens.Battle;
 /// <summary>The gauge of wonder and the skills that it has brought. It steps aside while the doors are open.</summary>
 public sealed partial class BattleWonderCtrl : HudPart
 {
-    private const int WonderfulSkill = 21;
     private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129, LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
     private const int GoneSound = 1060069;
     private const float Aside = 150, TipTime = 2;
@@ -112,7 +111,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private void InitWonderfulSkillItems()
     {
-        var skills = GameLogic.Self?.GetSkillList().Where(static id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill }).ToList() ?? [];
+        var skills = GameLogic.Self?.GetWonderfulSkills() ?? [];
         for (var i = 0; i < wonderfulItems.Length; i++)
         {
             var (slot, isLit) = (wonderfulItems[i], i < skills.Count);

@@ -7,7 +7,7 @@ namespace Screens.Battle;
 /// <summary>A battle of a season rests: beside what the hero has learned the player sees what the gods do to him.</summary>
 public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 {
-    private const int Hidden = 19, Met = 21;
+    private const int Hidden = 19;
 
     [View] private Label TitleText = null!, DescText = null!, SaiJiSkillTitle = null!, HomeBtnText = null!, ContinueBtnText = null!, NoneTipsText = null!;
     [View] private Transform SkillScroll = null!, SaiJiSkillScroll = null!;
@@ -72,12 +72,12 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     /// <summary>What the hero has learned in this battle.</summary>
     protected void InitNormelSkill()
     {
-        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden or Met) }).ToList() ?? [];
+        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden or EntityHero.WonderfulSkill) }).ToList() ?? [];
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         learned.Show(skills, mRuleParent.Show);
     }
 
     /// <summary>Tells of a skill of the second list.</summary>
     protected void ShowSkillInfo(int skill, int index, int level) =>
-        mRuleParent.Show(skill, index, Text(Skills.GetBeanById(skill)?.SkillType == Met ? "技能类型21" : "神罚"), GodSkills.Describe(skill, level));
+        mRuleParent.Show(skill, index, Text(Skills.GetBeanById(skill)?.SkillType == EntityHero.WonderfulSkill ? "技能类型21" : "神罚"), GodSkills.Describe(skill, level));
 }

@@ -6,8 +6,6 @@ namespace Screens.Battle;
 /// <summary>A defence of the tribe rests: beside what the hero has learned the player sees what he has met, and how encounters work.</summary>
 public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
 {
-    private const int Encounter = 21;
-
     [View] private ButtonCtrl TipsBtn = null!, btn_CloseTip = null!;
     [View] private SceneObject TipRule = null!;
     [View] private Label txt_RuleDes = null!;
@@ -36,7 +34,7 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
     protected override void InitSkillIcon()
     {
         InitNormelSkill();
-        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: Encounter }).ToList() ?? [];
+        var skills = GameLogic.Self?.GetWonderfulSkills() ?? [];
         NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何奇遇技能！") : "";
         Special.Show(skills, (skill, index) => ShowSkillInfo(skill, index, 0));
     }

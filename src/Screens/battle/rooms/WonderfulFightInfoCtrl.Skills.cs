@@ -1,11 +1,12 @@
 using Game.App;
+using Game.Battle;
 
 namespace Screens.Battle;
 
 /// <summary>Skills that come and go with the gauge of wonder.</summary>
 public sealed partial class WonderfulFightInfoCtrl
 {
-    private const int WonderfulSkill = 21, lastSkillID = 9900099, MostSkills = 5;
+    private const int lastSkillID = 9900099, MostSkills = 5;
     private const int NewsSound = 1060141, PickSound = 1000008;
 
     [View] private Label Text_State01Title = null!, Text_State02Title = null!, Text_State02Des = null!;
@@ -51,7 +52,7 @@ public sealed partial class WonderfulFightInfoCtrl
         if (count == 0 || skillIDList.Count == 0)
         {
             skillIDList.Clear();
-            skillIDList.AddRange(LocalModelManager.Instance.Skill_skill.GetSkillListByType(WonderfulSkill).Where(static id => id != lastSkillID));
+            skillIDList.AddRange(LocalModelManager.Instance.Skill_skill.GetSkillListByType(EntityHero.WonderfulSkill).Where(static id => id != lastSkillID));
         }
 
         skillIDList.RemoveAll(static id => Hero?.IsSkillActive(id) == true);
@@ -61,7 +62,7 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         Save.BettleIn_SaveCommonBattleValue("RemoveWonderfulSkill", 1, cover: true);
         SoundManager.Instance?.PlayUI(NewsSound);
-        var skills = Hero?.GetSkillList().Where(static id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill }).ToList() ?? [];
+        var skills = Hero?.GetWonderfulSkills() ?? [];
         // With nothing to give away the player must find a way out.
         Show(Text("清除奇遇"), State01, canClose: skills.Count == 0, hasButton: true);
         Text_State01Title.Text = Text("请选择你要清除的奇遇");

@@ -24,13 +24,7 @@ public sealed partial class WarriorRankInfoUICtrl
     private void InitPets()
     {
         buffTip = new(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = () =>
-        {
-            if (RowOf(mSelectPetID) is not { } row || PetTalents.Tip(row) is not var (title, words))
-                return;
-            (BuffTipsTitle.Text, BuffTipsDesc.Text) = (Text(title), Text(words));
-            buffTip.Open();
-        };
+        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(mSelectPetID), BuffTipsTitle, BuffTipsDesc, buffTip);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
         {
             GameTools.SetParentNormal(cell, PetItemTran.Transform);

@@ -6,7 +6,9 @@ namespace Game.Battle;
 /// <summary>What changes from room to room: season skills, hunts, and the dust that the hero raises on its way.</summary>
 public partial class EntityHero
 {
-    private const int WonderfulSkill = 21;
+    /// <summary>The type of skills that come and go with the gauge of wonder.</summary>
+    public const int WonderfulSkill = 21;
+
     private const int IceDust = 3500197;
     private const int Dust = 10007040;
     private const float DustEvery = 2;
@@ -66,6 +68,9 @@ public partial class EntityHero
         if (mSuperSkill?.CanUseSkill() == true)
             mSuperSkill.UseSkill();
     }
+
+    /// <summary>Those of them that the player sees.</summary>
+    public List<int> GetWonderfulSkills() => GetSkillList().FindAll(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill });
 
     public int GetWonderfulSkillCount() => GetSkillList().Count(id => Skills.GetSkillType(id) == WonderfulSkill);
 

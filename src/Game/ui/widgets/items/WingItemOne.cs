@@ -29,14 +29,14 @@ public sealed partial class WingItemOne : Component
     {
         var head = Save.RunData.Head;
         NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"翅膀名称_{WingID}");
-        Show("Wing", WingID, head.HeadWingList, head.UseHeadWing, Save.IsWingCanUnLock(WingID), IsPalyUnLock);
+        Show(LocalModelManager.Instance.Wing, WingID, head.HeadWingList, head.UseHeadWing, Save.IsWingCanUnLock(WingID), IsPalyUnLock);
     }
 
     public void InitYiChuData(int YiChuID, bool IsPalyUnLock)
     {
         var head = Save.RunData.Head;
         NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"衣橱名称_{YiChuID}");
-        Show("Wardrobe", YiChuID, head.WardrobeList, head.UseWardrobeID, Save.IsYiChuCanUnLock(YiChuID), IsPalyUnLock);
+        Show(LocalModelManager.Instance.Wardrobe, YiChuID, head.WardrobeList, head.UseWardrobeID, Save.IsYiChuCanUnLock(YiChuID), IsPalyUnLock);
     }
 
     public void PlayUnLockEffect(bool IsPlay)
@@ -60,12 +60,12 @@ public sealed partial class WingItemOne : Component
         mLockObj.SetActive(false);
     }
 
-    private void Show(string table, int number, CustomArray<HeadInfo> owned, ushort worn, bool canUnLock, bool playsUnLock)
+    private void Show(LocalModel<Garment, int> table, int number, CustomArray<HeadInfo> owned, ushort worn, bool canUnLock, bool playsUnLock)
     {
         id = number;
-        if (Save.GetTableRowData(table, number) is not { } row)
+        if (table.GetBeanById(number) is not { } row)
             return;
-        SpriteManager.GetEquip(row.GetString("Icon") ?? "", Image_Icon);
+        SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
         mRedNode.Warn(canUnLock);
         Image_Icon.Paint = LocalSave.Owns(owned, number) ? Paint.Normal : Paint.Gray;
         WearParent.SetActive(worn == (ushort)number);
