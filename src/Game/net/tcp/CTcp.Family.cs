@@ -64,6 +64,7 @@ public partial class CTcp
         }
         catch (SocketException)
         {
+            // Another of its addresses may answer.
         }
     }
 

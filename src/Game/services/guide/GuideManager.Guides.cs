@@ -20,8 +20,8 @@ public sealed partial class GuideManager
     /// <param name="steps">How many buttons there are.</param>
     public abstract class GuideUIBase(int slot, int steps)
     {
-        protected const int Begun = 1;
-        private const int Showing = 2, Over = 3;
+        protected const int Begun = 1, Over = 3;
+        private const int Showing = 2;
 
         private readonly Dictionary<int, GuideData> mGuideList = [];
 
@@ -148,7 +148,7 @@ public sealed partial class GuideManager
     /// <summary>Talents. When it is over, the way into battle is shown once more.</summary>
     private sealed class GuideCard() : GuideUIBase(slot: 303, steps: 1)
     {
-        public override bool GetCanStartGuide() => process != 3;
+        public override bool GetCanStartGuide() => process != Over;
 
         protected override void OnGuideEnd()
         {
