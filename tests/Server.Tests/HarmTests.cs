@@ -195,6 +195,17 @@ public sealed class HarmTests : ServerTest
     }
 
     [Fact]
+    public void A_machine_that_was_asleep_finds_its_players_where_they_were()
+    {
+        var clock = new SleepyClock();
+        Serve(clock: clock);
+        var player = Enter();
+        clock.Slept = TimeSpan.FromHours(8).Ticks;
+        Run(1);
+        Assert.True(player.IsConnected);
+    }
+
+    [Fact]
     public void Damaged_frames_end_their_own_connection_only()
     {
         Serve();
@@ -224,6 +235,15 @@ public sealed class HarmTests : ServerTest
         player.Send<PDPing>(PE_PING_CG);
         Run(0.1f);
         Assert.Equal((1, true), (player.Pings, player.IsConnected));
+    }
+
+    private sealed class SleepyClock : TimeProvider
+    {
+        public long Slept { get; set; }
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override long GetTimestamp() => (long)(GameTime.Real * TimeSpan.TicksPerSecond) + Slept;
     }
 
     private static byte[] Read(string file)

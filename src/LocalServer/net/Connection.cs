@@ -12,14 +12,16 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private const int MostReceived = 32;
     private const int MostRequests = 500; // in a second; a full bag that is taken apart asks 300 times
 
-    private static readonly TimeSpan longestLogin = TimeSpan.FromSeconds(10), longestSilence = TimeSpan.FromMinutes(1);
+    /// <summary>In seconds.</summary>
+    private const double LongestLogin = 10, LongestSilence = 60, LongestTurn = 1;
 
     private readonly PacketParser parser = new(server.Packets, LargestBody);
     private readonly PacketPacker packer = new();
     private readonly SocketBufferQueue unsent = new(NET_IO_TYPE.IO_SEND, MostUnsent, 1), received = new(NET_IO_TYPE.IO_RECV, MostReceived, 1);
     private readonly Session session = new(server.Packets);
     private readonly long began = server.Clock.GetTimestamp();
-    private long heard = server.Clock.GetTimestamp();
+    private long turn = server.Clock.GetTimestamp();
+    private double silence;
     private uint second;
     private int requests;
 
@@ -28,6 +30,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     /// <summary>Does what the client has asked for.</summary>
     public void Receive()
     {
+        // While the machine was asleep nobody could speak.
+        silence += Math.Min(server.Clock.GetElapsedTime(turn).TotalSeconds, LongestTurn);
+        turn = server.Clock.GetTimestamp();
         try
         {
             int count;
@@ -39,14 +44,14 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
                     return;
                 }
 
-                heard = server.Clock.GetTimestamp();
+                silence = 0;
                 while (session.End is null && received.GetUnReadSize() > 0 && parser.CopyFrom(received))
                     Handle();
             }
 
-            if (session.Account is null && server.Clock.GetElapsedTime(began) > longestLogin)
+            if (session.Account is null && server.Clock.GetElapsedTime(began).TotalSeconds > LongestLogin)
                 session.Close("it does not log in");
-            else if (server.Clock.GetElapsedTime(heard) > longestSilence)
+            else if (silence > LongestSilence)
                 session.Close("it says nothing any more");
         }
         catch (SocketException e)
