@@ -57,4 +57,14 @@ public sealed class DareTests : ScreenTest
         Play("run 1");
         Assert.Equal(diamonds + 10, save.CurrencyData[Diamonds]);
     }
+
+    [Fact]
+    public void Who_goes_back_while_the_ladder_moves_on_can_still_touch_the_game()
+    {
+        ComeHome();
+        LocalSave.Instance.ChallengeSucceed();
+        Play("open Challenge\nrun 0.2\nback\nrun 1");
+        Assert.True(WindowUI.GetOnlyMain());
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Mask));
+    }
 }

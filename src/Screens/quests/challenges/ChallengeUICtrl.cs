@@ -17,6 +17,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     private CopiedCells<ChallengeOneCtrl> cells = null!;
     private List<Stage_Level_activity> mList = [];
+    private Sequence? looking;
 
     /// <summary>The step that waits for the player; behind the last one when all are won.</summary>
     private static int Next => Save.Challenge_GetPassCount();
@@ -50,13 +51,20 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         mScrollRect.SetPage(Next - 1, animate: false);
         Show(Next - 1);
         WindowUI.ShowMask(true);
-        mSequencePool.Get().RealTime().Wait(Look).Call(() =>
+        looking = mSequencePool.Get().RealTime().Wait(Look).Call(() =>
         {
             WindowUI.ShowMask(false);
             Save.Challenge_SetFirstIn();
             if (Next < mList.Count)
                 MoveToNext();
         });
+    }
+
+    protected override void OnClose()
+    {
+        // The back key does not wait.
+        if (looking?.IsAlive == true)
+            WindowUI.ShowMask(false);
     }
 
     private void MoveToNext()
