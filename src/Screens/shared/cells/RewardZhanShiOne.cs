@@ -13,7 +13,7 @@ public sealed partial class RewardZhanShiOne : Component
     [View] private Label NumText = null!;
     [View] private SceneObject GetObj = null!;
 
-    private readonly EffectLoader mXiYouEffect = new();
+    private readonly EffectLoader mXiYouEffect = new() { LiesBehind = true };
     private LocalSave.RewardData? mRewardData;
     private DItem? mRealData;
 

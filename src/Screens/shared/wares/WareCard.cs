@@ -124,7 +124,8 @@ public partial class WareCard : Component
         Rest();
     }
 
-    private void Rest()
+    /// <summary>For a moment it sells nothing: a second tap would buy again.</summary>
+    protected void Rest()
     {
         if (GameConfig.GetValue<float>(RestTime) is not (> 0 and var time))
             return;
