@@ -59,7 +59,7 @@ public abstract partial class SignTab : EventTab
     private readonly EffectLoader giftLight = new();
     private RewardTips tips = null!;
 
-    /// <summary>The day whose gift is on its way; 0 for none.</summary>
+    /// <summary>The day whose gift was asked for last; 0 for none.</summary>
     private int asked;
 
     /// <summary>Text id of what is counted beside the clock.</summary>
@@ -117,7 +117,8 @@ public abstract partial class SignTab : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        asked = 0;
+        if (isOpening)
+            asked = 0;
         var days = Days;
         SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
         mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
@@ -126,7 +127,7 @@ public abstract partial class SignTab : EventTab
             ShowBigGift(last, NameOf(days.Count - 1));
     }
 
-    /// <summary>Asks for a day's gift, once until the page has heard of it.</summary>
+    /// <summary>Asks for a day's gift, once at each opening of the page.</summary>
     protected void Claim(int day)
     {
         if (day == asked || !BagRoom.HasFor(RewardsOf(day)))
