@@ -50,4 +50,18 @@ public sealed class EventPrizeTests : EventTest
         Ask(CMD_BUILD_LIST_OPTION, TrailGift, Paid, 1);
         Assert.Equal([NotDone, Closed, Taken], Player.Errors);
     }
+
+    [Theory]
+    [InlineData(12, 8, Currency.OpeningPoints, 45)]
+    [InlineData(18, 6, Currency.SeasonLoot, 75)]
+    [InlineData(4, 17, Currency.FestivalPoints, 150)]
+    public void A_list_that_has_ended_shows_the_place_that_is_rewarded(byte list, int claims, int money, int points)
+    {
+        GoTo(claims - 1);
+        Me.Purse.SetAmount(money, points);
+        GoTo(claims);
+        Player.Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, a => a.RankType = list);
+        Run(0.1f);
+        Assert.Equal(Me.Places.Lists[list].Ranking, Player.Ranks.IndexOf(points) + 1);
+    }
 }

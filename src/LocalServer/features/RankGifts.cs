@@ -48,6 +48,9 @@ internal static class RankGifts
         });
     }
 
+    /// <summary>The event with which a list ends; 0 for none.</summary>
+    public static int EndOf(byte type) => ends.FirstOrDefault(list => list.Value == type).Key;
+
     /// <summary>Looks where the player stands now that the list has ended.</summary>
     public static void Settle(EventRun run)
     {

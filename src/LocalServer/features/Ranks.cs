@@ -64,9 +64,14 @@ internal static class Ranks
     {
         if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
             return [];
-        var share = 1f;
-        if (r.Server.Rules.EventCalendar.GetBeanById(list.Event) is { Days: > 0 } days)
-            share = Math.Min(1, (r.Server.Now - r.Player.Events.Opened[list.Event]) / (float)(days.Days * TimeOfDay.Day));
+        var (calendar, share) = (r.Server.Rules.EventCalendar, 1f);
+        if (calendar.GetBeanById(list.Event) is { Days: > 0 } seen)
+        {
+            // A list can be seen for longer than points are won: then each stands where he is rewarded.
+            var won = calendar.GetBeanById(RankGifts.EndOf(type)) ?? seen;
+            share = Math.Min(1, (r.Server.Now - r.Player.Events.Opened[list.Event]) / Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day));
+        }
+
         return Places(r.Server, r.Player, type, share);
     }
 
