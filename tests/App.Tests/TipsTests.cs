@@ -6,9 +6,12 @@ namespace App.Tests;
 
 public sealed class TipsTests : AppTest
 {
-    [Fact]
-    public void Messages_begin_apart_and_push_each_other_up()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)] // a window has stopped the game
+    public void Messages_begin_apart_and_push_each_other_up(int speed)
     {
+        GameTime.Scale = speed;
         Singletons.Get<Templates>();
         foreach (var text in (string[])["one", "two", "three"])
             TipsUIManager.Instance.Show(text);

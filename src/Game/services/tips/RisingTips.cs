@@ -24,7 +24,7 @@ internal sealed class RisingTips<T>(string template, float step, float apart, in
         {
             IsBusy = false;
             next();
-        });
+        }).RealTime();
         SoundManager.Instance?.PlayUI(sound);
         return Free();
     }
