@@ -63,6 +63,30 @@ public sealed class ChapterTests : BattleTest
     }
 
     [Fact]
+    public void The_room_goes_on_when_the_last_soul_falls_while_a_chest_of_shadows_pays()
+    {
+        const int soul = 3151;
+        EnterFirstRoom();
+        Map.InitHellBoxData();
+        var granted = Game.Save.LocalSave.Instance.RunData.TreasureBox;
+        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
+        Map.HellBox!.Choose(TableTool.LocalModelManager.Instance.Level_main.GetAllBeans().Select(row => row.HellTreasureRule).OfType<ClientLogic.Common.ConfigBase.DBCKeyValue[]>().First());
+        Meet(soul);
+        KillAllBut(0);
+        Assert.NotNull(Map.HellBox.HellBoxItem);
+
+        Map.CreateHellBoxMonster();
+        Run(300);
+        while (!Map.HellBox.CanGetReward)
+            KillAllBut(0);
+        Meet(soul);
+        Map.HellBox.Clearing();
+        KillAllBut(0);
+        ClearRoom();
+        Assert.True(Rooms.IsDoorOpen());
+    }
+
+    [Fact]
     public void Skills_of_cards_cool_down_though_the_last_run_ended_at_open_doors()
     {
         TableTool.LocalModelManager.Instance.InitializeAll();

@@ -8,6 +8,8 @@ public sealed partial class HellBoxData
     private const int TakeEffect = 6000002, Scatter = 5;
     private const float FirstShown = 1, Between = 0.5f, Lying = 1;
 
+    private static RoomGenerateBase? Room => GameLogic.Release.Mode.RoomGenerate;
+
     /// <summary>The server pays, and the box opens with its answer.</summary>
     public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(progressIndex, !IsHellBoxGetHit);
 
@@ -53,15 +55,17 @@ public sealed partial class HellBoxData
         {
             HellBoxType = None;
             GameLogic.Self?.SetAbsorb(true);
-        }).Wait(Lying).Call(() =>
+        })?.Wait(Lying).Call(() =>
         {
             HellBoxItem = null;
-            GameLogic.Release.Mode.RoomGenerate?.OnCreateEventOnCall?.Invoke();
+            if (GameLogic.Self?.IsLastMonster() == true)
+                Room?.OnCreateEventOnCall?.Invoke();
         });
         box.DestroySelf();
     }
 
-    private static Sequence Later(float seconds, Action call) => GameLogic.Release.MapCreatorCtrl.After(seconds, call);
+    /// <summary>Also when somebody who came out of the last guard falls meanwhile, and all that the map still had in mind ends with him.</summary>
+    private static Sequence? Later(float seconds, Action call) => Room?.After(seconds, call);
 
     private IEnumerable<LocalSave.RewardData> Rewards()
     {
