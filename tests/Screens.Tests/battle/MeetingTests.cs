@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -220,10 +221,13 @@ public sealed class MeetingTests : ScreenTest
     public void The_bat_takes_life_for_a_skill_and_the_dove_takes_nothing()
     {
         SetOff();
+        Hero.m_EntityData.ExcuteAttributes("HPMax%", 5000);
         Meet(WindowID_EventDemon);
         var (life, skills) = (Hero.m_EntityData.MaxHP, Hero.GetSkillList().Count);
+        var price = WindowUI.GetView(WindowID_EventDemon)!.FindDeep("text_content1")!.GetComponent<Label>()!.Text;
         Play("click buttonok\nrun 1");
         Assert.True(Hero.m_EntityData.MaxHP < life);
+        Assert.Contains($" {life - Hero.m_EntityData.MaxHP} ", price);
         Assert.Equal(skills + 1, Hero.GetSkillList().Count);
 
         Meet(WindowID_EventAngel);

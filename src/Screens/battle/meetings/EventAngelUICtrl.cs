@@ -87,7 +87,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         buttonok.SceneObject.SetActive(mGetid > 0);
         image_2.SceneObject.SetActive(mGetid > 0);
         SpriteManager.GetSkillIconByID(mGetid, image_2);
-        text_content2.Text = mGetid > 0 ? $"{Text("获得技能")} : {LanguageManager.Instance.GetSkillName(mGetid)}" : "";
+        text_content2.Text = mGetid > 0 ? $"{Text("获得技能")}: {LanguageManager.Instance.GetSkillName(mGetid)}" : "";
         text_content1.Text = mGetid > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
     }
 
@@ -111,8 +111,8 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         CloseSelf();
     }
 
-    /// <summary>What the first change of the loss means for this hero.</summary>
+    /// <summary>How much life the hero will lose: the percentages of his skills and of the contract are added up.</summary>
     private long Loss() =>
-        Tables.Goods_food.GetBeanById(mLoseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change && GameLogic.Self is { } hero
-            ? (long)MathF.Abs(change.value * hero.m_EntityData.attribute.HPValue.ValueLong / 10000f) : 0;
+        Tables.Goods_food.GetBeanById(mLoseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change && GameLogic.Self?.m_EntityData.attribute.HPValue is { } life
+            ? life.Value - life.With(life.ValuePercent + (long)change.value) : 0;
 }

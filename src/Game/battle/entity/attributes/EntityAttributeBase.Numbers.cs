@@ -135,14 +135,14 @@ public sealed partial class EntityAttributeBase
         {
         }
 
-        protected override long Result
+        protected override long Result => With(ValuePercent);
+
+        /// <summary>The result as another percentage would make it.</summary>
+        public long With(long percent)
         {
-            get
-            {
-                var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
-                var sum = (float)((ValuePercent + Whole) * first) / Whole + countAbs;
-                return (long)(sum * (percentAbs + Whole) / Whole);
-            }
+            var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
+            var sum = (float)((percent + Whole) * first) / Whole + countAbs;
+            return (long)(sum * (percentAbs + Whole) / Whole);
         }
 
         public override void InitValueCount(long count)
