@@ -63,17 +63,39 @@ public sealed class ChapterTests : BattleTest
     }
 
     [Fact]
+    public void Who_comes_out_of_the_last_monster_keeps_the_room_shut_and_brings_no_second_chest()
+    {
+        const int soul = 3151;
+        EnterFirstRoom();
+        OfferChest();
+        for (var round = 0; round < 2; round++)
+        {
+            Meet(soul);
+            KillAllBut(0);
+            Assert.Single(Singletons.Get<Scene>().Objects, static thing => thing.ActiveInHierarchy && thing.GetComponent<HellBox>() is not null);
+        }
+
+        Map.HellBox!.Forget();
+        Meet(soul);
+        GameLogic.Release.Entity.KillAllMonster();
+        Run(30);
+        Meet(soul);
+        Run(60);
+        Assert.False(Rooms.IsDoorOpen());
+        ClearRoom();
+        Assert.True(Rooms.IsDoorOpen());
+        Assert.Equal(HellBoxData.None, Map.HellBox.HellBoxType);
+    }
+
+    [Fact]
     public void The_room_goes_on_when_the_last_soul_falls_while_a_chest_of_shadows_pays()
     {
         const int soul = 3151;
         EnterFirstRoom();
-        Map.InitHellBoxData();
-        var granted = Game.Save.LocalSave.Instance.RunData.TreasureBox;
-        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
-        Map.HellBox!.Choose(TableTool.LocalModelManager.Instance.Level_main.GetAllBeans().Select(row => row.HellTreasureRule).OfType<ClientLogic.Common.ConfigBase.DBCKeyValue[]>().First());
+        OfferChest();
         Meet(soul);
         KillAllBut(0);
-        Assert.NotNull(Map.HellBox.HellBoxItem);
+        Assert.NotNull(Map.HellBox!.HellBoxItem);
 
         Map.CreateHellBoxMonster();
         Run(300);
@@ -109,6 +131,15 @@ public sealed class ChapterTests : BattleTest
         ClearRoom();
         Rooms.EnterDoor("door");
         Run(60);
+    }
+
+    /// <summary>The server has granted a chest of shadows, and the room has a rule for it.</summary>
+    private static void OfferChest()
+    {
+        Map.InitHellBoxData();
+        var granted = Game.Save.LocalSave.Instance.RunData.TreasureBox;
+        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
+        Map.HellBox!.Choose(TableTool.LocalModelManager.Instance.Level_main.GetAllBeans().Select(row => row.HellTreasureRule).OfType<ClientLogic.Common.ConfigBase.DBCKeyValue[]>().First());
     }
 
     private static void Meet(int id) => Map.CreateEntityOneWorld(new() { entityid = id, x = 1, y = 3 }, null);

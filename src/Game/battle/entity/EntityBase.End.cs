@@ -140,7 +140,9 @@ public abstract partial class EntityBase
         {
             if (!GameLogic.Paused)
                 GameTime.Scale = 1;
-            room.OnCreateEventOnCall?.Invoke();
+            // Somebody may have come out of the last one meanwhile.
+            if (IsLastMonster())
+                room.OnCreateEventOnCall?.Invoke();
         }).RealTime();
     }
 

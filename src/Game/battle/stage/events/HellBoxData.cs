@@ -118,12 +118,17 @@ public sealed partial class HellBoxData
 
     public void GiveUp()
     {
-        (MonsterData, HellBoxType, IsHellBoxFighting) = (null, None, false);
+        MonsterData = null;
+        Forget();
         HellBoxItem?.BoxFail();
     }
 
-    /// <summary>The last monster is dead, and the fight was lost before. The room goes on as if there had been no box.</summary>
-    public void Forget() => (IsFail, HellBoxType, IsHellBoxFighting) = (false, None, false);
+    /// <summary>The room goes on as if there had been no box: it does not come again when somebody else falls there.</summary>
+    public void Forget()
+    {
+        (IsFail, HellBoxType, IsHellBoxFighting) = (false, None, false);
+        LocalSave.Instance.RunData.TreasureBox.CleanUp();
+    }
 
     /// <summary>The hero was hurt.</summary>
     public void Hurt()

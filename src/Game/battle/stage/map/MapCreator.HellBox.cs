@@ -41,7 +41,7 @@ public sealed partial class MapCreator
 
         if (HellBox.CanPassHellBox)
             HellBox.OpenBox();
-        else
+        else if (HellBox.HellBoxItem is not { IsRunning: true })
             CreateBox();
         return true;
     }
