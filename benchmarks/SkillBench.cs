@@ -186,7 +186,7 @@ public static class SkillBench
     }
 
     /// <summary>Brings the tables and an empty ground.</summary>
-    public static SparringGround Begin(int seed)
+    private static SparringGround Begin(int seed)
     {
         Singletons.Reset();
         Desktop.Catalogues.Register();

@@ -9,6 +9,9 @@ namespace Battle.Tests;
 /// <summary>The first chapter from its entrance to its end, without windows: who would open one is answered here.</summary>
 public sealed class ChapterTests : BattleTest
 {
+    /// <summary>It comes out of an elite monster that falls.</summary>
+    private const int FizzChild = 3151;
+
     private static RoomGenerateBase Rooms => GameLogic.Release.Mode.RoomGenerate!;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -65,21 +68,20 @@ public sealed class ChapterTests : BattleTest
     [Fact]
     public void Who_comes_out_of_the_last_monster_keeps_the_room_shut_and_brings_no_second_chest()
     {
-        const int soul = 3151;
         EnterFirstRoom();
-        OfferChest();
+        ShadowChestTests.Grant();
         for (var round = 0; round < 2; round++)
         {
-            Meet(soul);
+            Meet(FizzChild);
             KillAllBut(0);
             Assert.Single(Singletons.Get<Scene>().Objects, static thing => thing.ActiveInHierarchy && thing.GetComponent<HellBox>() is not null);
         }
 
         Map.HellBox!.Forget();
-        Meet(soul);
+        Meet(FizzChild);
         GameLogic.Release.Entity.KillAllMonster();
         Run(30);
-        Meet(soul);
+        Meet(FizzChild);
         Run(60);
         Assert.False(Rooms.IsDoorOpen());
         ClearRoom();
@@ -90,10 +92,9 @@ public sealed class ChapterTests : BattleTest
     [Fact]
     public void The_room_goes_on_when_the_last_soul_falls_while_a_chest_of_shadows_pays()
     {
-        const int soul = 3151;
         EnterFirstRoom();
-        OfferChest();
-        Meet(soul);
+        ShadowChestTests.Grant();
+        Meet(FizzChild);
         KillAllBut(0);
         Assert.NotNull(Map.HellBox!.HellBoxItem);
 
@@ -101,7 +102,7 @@ public sealed class ChapterTests : BattleTest
         Run(300);
         while (!Map.HellBox.CanGetReward)
             KillAllBut(0);
-        Meet(soul);
+        Meet(FizzChild);
         Map.HellBox.Clearing();
         KillAllBut(0);
         ClearRoom();
@@ -131,15 +132,6 @@ public sealed class ChapterTests : BattleTest
         ClearRoom();
         Rooms.EnterDoor("door");
         Run(60);
-    }
-
-    /// <summary>The server has granted a chest of shadows, and the room has a rule for it.</summary>
-    private static void OfferChest()
-    {
-        Map.InitHellBoxData();
-        var granted = Game.Save.LocalSave.Instance.RunData.TreasureBox;
-        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
-        Map.HellBox!.Choose(TableTool.LocalModelManager.Instance.Level_main.GetAllBeans().Select(row => row.HellTreasureRule).OfType<ClientLogic.Common.ConfigBase.DBCKeyValue[]>().First());
     }
 
     private static void Meet(int id) => Map.CreateEntityOneWorld(new() { entityid = id, x = 1, y = 3 }, null);

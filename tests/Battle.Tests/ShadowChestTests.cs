@@ -12,6 +12,15 @@ public sealed class ShadowChestTests : BattleTest
 {
     private static IEnumerable<DBCKeyValue[]> Rules => LocalModelManager.Instance.Level_main.GetAllBeans().Select(room => room.HellTreasureRule).OfType<DBCKeyValue[]>();
 
+    /// <summary>The server has granted a chest, and the room has a rule for it.</summary>
+    internal static void Grant()
+    {
+        var (map, granted) = (GameLogic.Release.MapCreatorCtrl, LocalSave.Instance.RunData.TreasureBox);
+        map.InitHellBoxData();
+        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
+        map.HellBox!.Choose(Rules.First());
+    }
+
     [Fact]
     public void All_its_guards_come_without_a_clock()
     {
@@ -42,12 +51,9 @@ public sealed class ShadowChestTests : BattleTest
     {
         LocalSave.Instance.BattleIn_Init();
         var (hero, map) = (Ground.AddHero(), GameLogic.Release.MapCreatorCtrl);
-        map.InitHellBoxData();
-        var granted = LocalSave.Instance.RunData.TreasureBox;
-        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
-        map.HellBox!.Choose(Rules.First());
+        Grant();
         map.CreateBox();
-        map.HellBox.IsHellBoxFighting = true;
+        map.HellBox!.IsHellBoxFighting = true;
         map.HellBox.Begin();
         hero.SetPosition(map.HellBox.HellBoxItem!.Transform.Position);
         Run(5);

@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using ClientLogic.Data;
 using ClientLogic.Logic;
 using ClientLogic.NetPacket;
+using ClientNet.Common;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
@@ -9,8 +10,8 @@ namespace LocalServer;
 /// <summary>Keeps the connection awake, and begins new days, weeks and months.</summary>
 internal static class TimeOfDay
 {
-    public const int Hour = 3600;
-    public const uint Day = 24 * Hour;
+    public const int Hour = TimeAPI.Hour;
+    public const uint Day = TimeAPI.Day;
 
     /// <summary>A clock that was more days ahead is taken for wrong, and days begin by the right one again.</summary>
     private const uint MostAhead = 7;
