@@ -25,7 +25,7 @@ public sealed class PoolTests : BattleTest
         GameLogic.BulletGet(987654, bullet =>
         {
             var body = bullet.GetComponent<CapsuleCollider>()!;
-            Assert.Equal((0.15f, 1.5f, true), (body.Radius, body.Height, body.IsTrigger));
+            Assert.Equal((0.15f, 8f, true), (body.Radius, body.Height, body.IsTrigger));
             Assert.NotNull(bullet.GetComponent<BulletBase>());
             Assert.Equal(LayerManager.Bullet, bullet.Layer);
         });

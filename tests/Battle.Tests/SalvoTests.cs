@@ -55,9 +55,13 @@ public sealed class SalvoTests : BattleTest
     /// <summary>One attack, and all that comes of it.</summary>
     private List<(float Gap, List<Seen> Bullets)> Fire(int id)
     {
-        // Some weapons kill outright.
+        // Some weapons kill outright, and so does what they leave, for a moment.
         if (!monster.Exists() || monster.GetIsDead())
+        {
+            Run(60);
             monster = AddMonster();
+        }
+
         var weapon = WeaponBase.Create($"Weapon{id}")!;
         // Companions fight at the hero's side.
         var (shooter, target) = weapon is LockOnWeapon or BarrageWeapon ? (hero, monster) : (monster, hero);

@@ -117,8 +117,11 @@ public sealed class AIMove1025(EntityBase entity, int range) : AIMove1039(entity
     private const int Weapon = 5015;
     private const float Height = 0.4f;
 
-    protected override void OnReached(Vector3 place) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place + Vector3.UnitY * Height, 0, static bullet => bullet.SetTarget(GameLogic.Self));
+    protected override void OnReached(Vector3 place)
+    {
+        var angle = GameLogic.Self is { } hero ? Qel.Util.Utils.getAngle(hero.position - place) : 0;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place + Vector3.UnitY * Height, angle, static bullet => bullet.SetTarget(GameLogic.Self));
+    }
 }
 
 /// <summary>Runs away from the hero, on and on, for some milliseconds.</summary>

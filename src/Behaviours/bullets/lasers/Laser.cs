@@ -109,7 +109,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
     protected void TurnTo(Vector3 place, float step)
     {
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(place - m_Entity!.position), step * Frames);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(place - StartPos), step * Frames);
         UpdateMoveDirection();
     }
 

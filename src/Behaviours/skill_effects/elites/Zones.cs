@@ -162,6 +162,6 @@ public class SkillAlone9001508() : SkillAloneTime(15)
     protected override void OnAttack()
     {
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), false).Take(Targets).ToArray())
-            GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity, Strength, Buff, 0, 0, mSkillLevel, mSkillType);
+            GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity, Strength, Buff, 0, 0, mSkillLevel, mSkillType)?.SetHitOnce(true);
     }
 }

@@ -242,8 +242,9 @@ public sealed class SkillAlone9800009 : SkillAloneBase
     {
         RemoveEffect();
         After(Pause, () => canExplode = true);
-        if (!m_Entity.GetIsDead())
-            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124), m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f, 0, range)
-                ?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), true);
+        if (m_Entity.GetIsDead() || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124), m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f) is not { } blast)
+            return;
+        blast.SetSize(range);
+        blast.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), true);
     }
 }

@@ -23,14 +23,14 @@ internal sealed class BulletTemplate
 
     public string[]? Args { get; }
 
-    /// <summary>A bullet without a recipe is an upright capsule.</summary>
+    /// <summary>A bullet without a recipe is an upright capsule, so high that it hits whom it flies over: seen from above it meets him.</summary>
     public SceneObject Make()
     {
         var bullet = Singletons.Get<Templates>().TryMake(path);
         if (bullet is null)
         {
             bullet = new(path);
-            bullet.AddComponent(new CapsuleCollider { IsTrigger = true, Radius = 0.15f, Height = 1.5f });
+            bullet.AddComponent(new CapsuleCollider { IsTrigger = true, Radius = 0.15f, Height = 8 });
         }
 
         bullet.Name = path;
