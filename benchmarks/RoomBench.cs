@@ -12,7 +12,7 @@ public static class RoomBench
     private static readonly string[] fighters =
         ["1001_01", "3001_01", "3002_01", "3003_01", "3006_01", "3007_01", "3011_01", "3020_01", "3012_01", "3034_01"];
 
-    private static readonly string[] bullets = ["1001", "1205", "5001", "1300"];
+    private static readonly string[] bullets = ["1001", "1205", "5001", "flame"];
     private static readonly string[] effects = ["hit", "crit", "death", "heal"];
 
     public static void Run()

@@ -20,6 +20,31 @@ public sealed class PoolTests : BattleTest
     }
 
     [Fact]
+    public void A_bullet_that_many_fire_looks_like_who_fires_it_and_changes_without_garbage()
+    {
+        const int Shared = 1205;
+        var (postbee, imp) = (AddIdle(-2, 5, 3033), AddIdle(2, 5, 3034));
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Equal((true, false), Fire(postbee));
+            Assert.Equal((false, true), Fire(imp));
+        }
+
+        Littering(30, _ => Fire(imp));
+        Assert.InRange(Littering(100, i => Fire(i % 2 == 0 ? postbee : imp)), 0, 1);
+
+        static (bool Letter, bool Drop) Fire(EntityBase shooter)
+        {
+            var bullet = GameLogic.Release.Bullet.CreateBullet(shooter, Shared, shooter.position, 0)!;
+            var shown = (IsShown(bullet, "letter"), IsShown(bullet, "1205"));
+            bullet.DeInit();
+            return shown;
+        }
+
+        static bool IsShown(BulletBase bullet, string model) => bullet.SceneObject.Find(model)?.ActiveSelf == true;
+    }
+
+    [Fact]
     public void A_weapon_without_a_recipe_fires_a_plain_capsule()
     {
         GameLogic.BulletGet(987654, bullet =>

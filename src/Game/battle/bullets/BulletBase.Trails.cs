@@ -11,8 +11,6 @@ public partial class BulletBase
     /// <summary>Told whether the ordinary trail shows.</summary>
     public Action<bool>? OnTrailShowEvent;
 
-    protected TrailCtrl? mTrailCtrl { get; private set; }
-
     /// <summary>Hangs an effect on the bullet until it ends.</summary>
     public void AddTrail(SceneObject effect)
     {

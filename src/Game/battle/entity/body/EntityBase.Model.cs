@@ -19,6 +19,15 @@ public abstract partial class EntityBase
 
     public BodyMask? m_Body { get; set; }
 
+    /// <summary>Its own model for the bullets that many fire, if the recipe of its body names one: "info bullet=letter".</summary>
+    public string? ShotLook { get; private set; }
+
+    /// <summary>As <see cref="ShotLook"/>, for what it lets drop on a place.</summary>
+    public string? DropLook { get; private set; }
+
+    /// <summary>As <see cref="ShotLook"/>, for its beams.</summary>
+    public string? BeamLook { get; private set; }
+
     public AvatarShadow? Shadow { get; private set; }
 
     /// <summary>The name of the model that was asked for.</summary>
@@ -177,6 +186,10 @@ public abstract partial class EntityBase
         model.SetActive(true);
         child = model;
         m_Body = model.GetOrAddComponent<BodyMask>();
+        var facts = model.GetComponent<Figure>()?.Model.Recipe.Info;
+        ShotLook = facts?.GetValueOrDefault("bullet");
+        DropLook = facts?.GetValueOrDefault("drop");
+        BeamLook = facts?.GetValueOrDefault("beam");
     }
 
     private void HangBar(SceneObject bar)
