@@ -5,14 +5,17 @@ public sealed class TextRows(SceneObject template, Transform parent)
 {
     private readonly List<SceneObject> rows = [];
 
-    public void Show(string text)
+    /// <summary>Puts them below all that the parent holds.</summary>
+    /// <param name="text">Null shows none.</param>
+    public void Show(string? text)
     {
-        var lines = text.Split('\n');
+        var lines = text?.Split('\n') ?? [];
         while (rows.Count < lines.Length)
             rows.Add(template.Copy(parent.SceneObject));
         foreach (var (index, row) in rows.Index())
         {
             row.SetActive(index < lines.Length);
+            row.Transform.SetAsLastSibling();
             if (index < lines.Length)
                 row.FindDeep("Des_Text")?.GetComponent<Label>()?.Text = lines[index];
         }

@@ -22,7 +22,7 @@ public class Image : Graphic
     /// <summary>Set by a view that leaves the picture to code: without one nothing is drawn, not even the plain colour.</summary>
     internal bool IsEmpty { get; set; }
 
-    /// <summary>The part of the picture that is shown, from the left.</summary>
+    /// <summary>The part of the picture that is shown, from the left or, with <see cref="ImageFit.Slice"/>, around its middle.</summary>
     public float FillAmount
     {
         get;
@@ -80,6 +80,9 @@ public enum ImageFit
 
     /// <summary>In its own size, again and again.</summary>
     Tile,
+
+    /// <summary>Whole; a part of it is a slice from the top on, clockwise.</summary>
+    Slice,
 }
 
 /// <summary>A picture that is drawn at run time: a hero turned by the finger, a photo.</summary>

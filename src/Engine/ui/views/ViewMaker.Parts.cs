@@ -18,7 +18,7 @@ internal sealed partial class ViewMaker
         image.Sprite = FindSprite(node, node.Tag == "box" || node.Has("skin") ? "skin" : "sprite");
         // A picture that is chosen by code has nothing to show yet.
         image.IsEmpty = image.Sprite is null && !node.Has("color");
-        image.Fit = node.Get("fit") switch { "cover" => ImageFit.Cover, "stretch" => ImageFit.Stretch, "tile" => ImageFit.Tile, _ => ImageFit.Whole };
+        image.Fit = node.Get("fit") switch { "cover" => ImageFit.Cover, "stretch" => ImageFit.Stretch, "tile" => ImageFit.Tile, "slice" => ImageFit.Slice, _ => ImageFit.Whole };
         image.Paint = node.Has("gray") ? Paint.Gray : Paint.Normal;
         // What lies behind a panel or a veil is out of reach.
         image.Blocks = node.Get("blocks") == "yes" || node.Get("blocks") != "no" && node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0;

@@ -8,6 +8,10 @@ namespace Game.Battle;
 public partial class BodyMask
 {
     private const float FallSeconds = 0.3f;
+    private const float EliteScale = 0.15f;
+    private const string Burr = "Game/Models/parts/eliteburr";
+
+    private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
 
     /// <summary>The tints, the stronger one first, with the number of things that ask for each.</summary>
     private readonly BodyElementData[] ElementColor =
@@ -19,6 +23,7 @@ public partial class BodyMask
     private readonly HashSet<string> ElementDic = [];
     private bool bHittedColor;
     private float mHittedTime;
+    private bool isElite;
     private Sequence? fall;
 
     public sealed class BodyElementData(EElementType type, Color color)
@@ -126,8 +131,32 @@ public partial class BodyMask
     {
     }
 
+    /// <summary>An elite is larger than its kind, has a rim of gold, and the burr that makes it so cross is in sight. What can be hit of it stays as it is.</summary>
     public void OnElite()
     {
+        mShaderBase?.SetEdge(gold);
+        if (isElite)
+            return;
+        isElite = true;
+        AddScale(EliteScale);
+        GameLogic.EffectGet(Burr, burr =>
+        {
+            if (!isElite)
+            {
+                GameLogic.EffectCache(burr);
+                return;
+            }
+
+            burr.Transform.SetParent(HeadMask ?? Transform, keepWorldPlace: false);
+            burr.Transform.LocalPosition = Vector3.Zero;
+        });
+    }
+
+    private void EndElite()
+    {
+        if (isElite)
+            AddScale(-EliteScale);
+        isElite = false;
     }
 
     private void ChangeElement(EElementType type, int by)

@@ -81,6 +81,7 @@ public partial class BodyMask : PauseObject, IUpdate
     {
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
+        EndElite();
         Transform.LocalScale = Vector3.One;
     }
 

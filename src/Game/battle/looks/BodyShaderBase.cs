@@ -25,6 +25,7 @@ public abstract class BodyShaderBase
     private Color ownSkin = Color.White;
     private Color skin = Color.White;
     private Color element = Color.White;
+    private Color edge = Color.Clear;
     private bool strengh;
 
     protected EntityBase m_Entity { get; private set; } = null!;
@@ -123,6 +124,14 @@ public abstract class BodyShaderBase
         onLoaded?.Invoke();
     }
 
+    /// <summary>Colours the body's outline for good.</summary>
+    public void SetEdge(Color colour)
+    {
+        edge = colour;
+        foreach (var figure in figures)
+            figure.Outline = edge;
+    }
+
     public void SetOrder(int order)
     {
         foreach (var figure in figures)
@@ -161,7 +170,7 @@ public abstract class BodyShaderBase
     protected virtual void OnReturnToDefault()
     {
         foreach (var figure in figures)
-            (figure.Flash, figure.Outline, figure.Alpha) = (Color.Clear, Color.Clear, 1);
+            (figure.Flash, figure.Outline, figure.Alpha) = (Color.Clear, edge, 1);
     }
 
     private static Color ColorOf(string textureid) =>

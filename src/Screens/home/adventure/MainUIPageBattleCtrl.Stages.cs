@@ -1,3 +1,4 @@
+using System.Numerics;
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
@@ -10,7 +11,23 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>The height of an island in the list.</summary>
     private const float mStageOffset = 391;
 
+    /// <summary>The part of the way to the next island that the finger need not go.</summary>
+    private const float Pull = 0.3f;
+
+    /// <summary>The usual height of the page, and how much more lets its neighbours be as large as they get.</summary>
+    private const float UsualHeight = 1280, MoreHeight = 400;
+
+    /// <summary>How large the neighbours of the island in the middle are, on a usual page and on a high one.</summary>
+    private const float NextSize = 0.21f, NextSizeHigh = 0.38f;
+
+    /// <summary>Where the one below shows, seen from the middle.</summary>
+    private static readonly Vector2 Next = new(182, -304), NextHigh = new(110, -434);
+
+    /// <summary>Where the one above shows.</summary>
+    private static readonly Vector2 Last = new(-165, 266), LastHigh = new(-70, 345);
+
     private readonly List<StageItemCtrl> mStageItemList = [];
+    private ScrollRectBase islands = null!;
     private int first, MaxStage;
 
     /// <summary>The player has chosen a chapter.</summary>
@@ -19,6 +36,38 @@ public sealed partial class MainUIPageBattleCtrl
         OnLanguageChange();
         foreach (var item in mStageItemList)
             item.UpdateStageItem();
+        if (chosen is not null)
+            islands.SetPage(mStageItemList.IndexOf(chosen), animate: true);
+    }
+
+    private void InitIslands()
+    {
+        islands = mInsideCtrl.SceneObject.GetComponent<ScrollRectBase>()!;
+        islands.ValueChanged = _ => Arrange();
+        islands.EndDrag = _ => Follow();
+    }
+
+    /// <summary>The hero goes along with the finger, as far as islands are open.</summary>
+    private void Follow()
+    {
+        var chosen = Run.Level_CurrentStage - first;
+        var moved = Content.AnchoredPosition.Y / mStageOffset - chosen;
+        var index = islands.currentPage != chosen ? islands.currentPage : chosen + (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
+        index = Math.Clamp(index, 0, MaxStage - first);
+        while (index > 0 && !mStageItemList[index].IsOpen)
+            index--;
+        mStageItemList[index].OnSelected();
+    }
+
+    /// <summary>One island at a time, with air around it.</summary>
+    private void Arrange()
+    {
+        var high = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);
+        var size = float.Lerp(NextSize, NextSizeHigh, high);
+        var (next, last) = (Vector2.Lerp(Next, NextHigh, high), Vector2.Lerp(Last, LastHigh, high));
+        var middle = Content.AnchoredPosition.Y / mStageOffset;
+        foreach (var (i, item) in mStageItemList.Index())
+            item.StandBeside(i - middle, i > middle ? next : last, new(0, (middle - i) * mStageOffset), size);
     }
 
     private void InitStageItem()
@@ -35,9 +84,10 @@ public sealed partial class MainUIPageBattleCtrl
         for (var stage = first; stage <= MaxStage; stage++)
             Place(stage - first, week, stage);
         ShowSelectStage(null);
-        // The list has its height only after this frame, and could not be moved so far before.
-        Content.Size = Content.Size with { Y = mStageOffset * (MaxStage - first + 2) };
-        Content.AnchoredPosition = new(0, mStageOffset * Math.Max(0, current - first));
+        islands.SetWhole(mStageOffset, MaxStage - first + 1);
+        islands.SetLocks([.. mStageItemList.Select(static item => !item.IsOpen)]);
+        islands.SetPage(Math.Max(0, current - first), animate: false);
+        Arrange();
     }
 
     private void Place(int index, int week, int stage)

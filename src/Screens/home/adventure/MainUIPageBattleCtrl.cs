@@ -90,6 +90,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 TipsUIManager.Instance.Show(ETips.Tips_NetError);
         };
         InitPreview();
+        InitIslands();
         OnNotchScreen();
     }
 

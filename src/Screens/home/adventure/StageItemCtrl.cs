@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Battle;
 
 namespace Screens.Home;
@@ -7,10 +8,14 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
 {
     private const int HeroModeSoon = 6;
 
+    /// <summary>How much of a neighbour's colours the sky leaves.</summary>
+    private const float Pale = 0.7f;
+
     [View] private SceneObject commonparent = null!, commingparent = null!;
     [View(Optional = true)] private SceneObject? CheckMark;
     [View] private Label Text_CommingSoon = null!, Text_Content = null!, Text_Stage = null!, Text_Name = null!, Text_Info = null!, Text_Level = null!, mRuleText = null!;
     [View(Optional = true)] private Image? StageIcon;
+    [View(Optional = true)] private CanvasGroup? Island, Words;
     [View] private Image mRuleBtnImg = null!;
     [View] private ButtonCtrl Button_Click = null!, mRuleBtn = null!;
     [View] public bool bCommingSoon;
@@ -18,6 +23,8 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     private MainUIPageBattleCtrl? mainCtrl;
     private int curWeeks, stageId, maxChapter_Hero, mCurrentMaxStage;
     private bool unlock;
+
+    public bool IsOpen => unlock;
 
     /// <summary>Shows what the chapter can drop.</summary>
     public Action<int>? OnRuleCall { get; set; }
@@ -57,6 +64,30 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         mRuleBtn.SceneObject.SetActive(!IsFirstStage() && (isChosen || mainCtrl is null));
         StageIcon?.Paint = mRuleBtnImg.Paint = unlock ? Paint.Normal : Paint.Gray;
         mRuleBtn.Interactable = Button_Click.Interactable = unlock;
+    }
+
+    /// <summary>
+    /// Shows the island as it looks from another one: the one in the middle large and with all that is said about it, its
+    /// neighbours small and pale, the others not at all.
+    /// </summary>
+    /// <param name="way">How many islands it lies below the middle.</param>
+    /// <param name="place">Where a neighbour stands, seen from the middle.</param>
+    /// <param name="row">Where the list has put it.</param>
+    public void StandBeside(float way, Vector2 place, Vector2 row, float scale)
+    {
+        var far = MathF.Abs(way);
+        var near = Math.Clamp(1 - far, 0, 1);
+        near *= near * (3 - 2 * near);
+        if (Island?.Transform is RectTransform island)
+        {
+            island.AnchoredPosition = place * far - row;
+            island.LocalScale = new(new Vector2(scale + (1 - scale) * near), 1);
+            Island.Alpha = (Pale + (1 - Pale) * near) * Math.Clamp(3 - 2 * far, 0, 1);
+            Island.BlocksTouches = Island.Alpha > 0;
+        }
+
+        Words?.Alpha = Math.Clamp(1 - 4 * far, 0, 1);
+        Words?.BlocksTouches = far < 0.1f;
     }
 
     public bool IsFirstStage() => stageId == 0;

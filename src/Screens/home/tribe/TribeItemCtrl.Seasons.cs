@@ -22,10 +22,11 @@ public sealed partial class TribeItemCtrl
     private void UpdateSeasonStatus(bool refresh)
     {
         news?.Kill();
-        SeasonText.SceneObject.SetActive(refresh && Line().Text.Length > 0);
+        var plate = SeasonText.Transform.Parent!;
+        plate.SceneObject.SetActive(refresh && Line().Text.Length > 0);
         var isName = refresh && mBuildType is SeasonTower or Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
-        SeasonText.Transform.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
+        plate.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
         Play(lineEffect, mBuildType switch { SeasonTower => 10008032, Realm => 10008163, _ => 10008525 }, SeasonText, refresh && mBuildType is SeasonTower or Realm or SeasonSquare);
         UpdateIconEffect();
         if (refresh)
