@@ -11,6 +11,7 @@ public sealed class SoundTests : AppTest
     private const int Click = 1;
     private const int Rare = 2;
     private const int Engine = 3;
+    private const int Squeak = 4;
 
     private readonly SoundManager sounds;
 
@@ -25,6 +26,7 @@ public sealed class SoundTests : AppTest
             1		UI/button	0	0	0	1	UI
             2		UI/button	0	2	1	0.5	UI
             3		UI/open	1	0	1	1	UI
+            4		UI/open	0	0	1	1	Voice
             1010001		Music/home	1	0	0	0.4	Music
             1010002		Music/battle	1	0	0	0.6	Music
 
@@ -72,6 +74,20 @@ public sealed class SoundTests : AppTest
         owner.Destroy();
         Run(2);
         Assert.Empty(Playing());
+    }
+
+    [Fact]
+    public void A_crowd_speaks_few_at_a_time_and_who_goes_takes_only_his_own_voice_along()
+    {
+        var crowd = Enumerable.Range(0, 20).Select(static i => new SceneObject($"{i}")).ToList();
+        foreach (var one in crowd)
+            sounds.PlayAtPos(Squeak, default, one);
+        Assert.Equal(4, Playing().Count);
+        sounds.PlayUI(Click);
+        sounds.StopUI(Squeak, crowd[0]);
+        Assert.Equal(4, Playing().Count);
+        sounds.StopUI(Squeak);
+        Assert.Single(Playing());
     }
 
     [Fact]

@@ -55,6 +55,22 @@ public sealed class SoundTests : EngineTest
     }
 
     [Fact]
+    public void Music_dies_away_under_the_next_piece()
+    {
+        var music = Source(Steady(9));
+        music.Fade = 1;
+        music.Play();
+        Listen(frames: 5);
+        music.Clip = Steady(8);
+        Listen(frames: 6);
+        Assert.InRange(Hear().Left, 0.1f, 0.4f);
+        music.Play();
+        Assert.True(Hear().Left > 0.5f);
+        Listen(frames: 60);
+        Assert.Equal(0.5f, Hear().Left, 0.01f);
+    }
+
+    [Fact]
     public void A_sound_in_the_battle_comes_from_its_side_and_fades_with_the_distance()
     {
         var right = Source(Steady(9));

@@ -71,6 +71,18 @@ public sealed class ShippedTablesTests : TableTest
     }
 
     [Fact]
+    public void Every_monster_and_boss_cries_out_when_it_is_hurt_and_when_it_falls()
+    {
+        const int Soldier = 11, Boss = 21;
+        Start();
+        var fighters = Models.Character_Char.GetAllBeans();
+        // Nobody can touch a tombstone.
+        Assert.All(fighters.Where(static row => row is { TypeID: Soldier or Boss, ActionAI: not "AITombstone" }), row =>
+            Assert.All(["Hitted", "Dead"], state => Assert.True(Models.Role_Animation.GetSoundID(row.ModelID!, state) > 0, $"{row.CharID} is silent: {state}")));
+        Assert.Empty(Models.Role_Animation.GetAllBeans().Select(static row => row.ModelID).Except(fighters.Select(static row => row.ModelID)));
+    }
+
+    [Fact]
     public void A_pet_dreams_as_many_dreams_as_its_awakening_counts()
     {
         Start();

@@ -6,9 +6,12 @@ public sealed class AudioGroup(string path)
     public string Path { get; } = path;
 
     public float Volume { get; set; } = 1;
+
+    /// <summary>So many of them may be heard at once; 0 for any number.</summary>
+    public int Most { get; init; }
 }
 
-/// <summary>The groups of sounds by path ("Master/Music"), as a text file lists them: a path and its volume on each line.</summary>
+/// <summary>The groups of sounds by path ("Master/Music"), as a text file lists them: on each line a path, its volume, and perhaps how many may be heard at once.</summary>
 public sealed class AudioMixer
 {
     private readonly List<AudioGroup> groups = [];
@@ -23,8 +26,8 @@ public sealed class AudioMixer
 
         var mixer = new AudioMixer();
         foreach (var line in File.ReadLines(file).Where(l => l.Length > 0 && l[0] != '#'))
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var volume] && float.TryParse(volume, out var number))
-                mixer.groups.Add(new(name) { Volume = number });
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var volume, .. var rest] && float.TryParse(volume, out var number))
+                mixer.groups.Add(new(name) { Volume = number, Most = rest is [var most] && int.TryParse(most, out var count) ? count : 0 });
             else
                 Log.Error($"{file}: '{line}' is no group; it needs a path and a volume.");
         return mixer;

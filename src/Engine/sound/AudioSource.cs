@@ -33,6 +33,9 @@ public sealed class AudioSource : Component, ILateUpdate
 
     public AudioGroup? Group { get; set; }
 
+    /// <summary>Seconds in which it dies away when it is stopped, while another clip may begin; 0 ends it at once.</summary>
+    public float Fade { get; set; }
+
     /// <summary>How far the clip has played, in seconds.</summary>
     public float Time { get; private set; }
 
@@ -54,7 +57,7 @@ public sealed class AudioSource : Component, ILateUpdate
     public void Stop()
     {
         if (voice?.Owner == this)
-            voice.Ending = true;
+            voice.End(Fade);
         Release();
     }
 

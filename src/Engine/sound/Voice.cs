@@ -6,10 +6,15 @@ internal sealed class Voice
     /// <summary>How much of a change in loudness happens with each sample: a few milliseconds in all, so that nothing clicks.</summary>
     private const float Glide = 0.008f;
 
+    /// <summary>A glide of one over so many samples leaves a thousandth after seven times as many.</summary>
+    private const float ToSilence = 7;
+
     private SoundClip? clip;
     private double at;
     private float left;
     private float right;
+    private float glide;
+    private bool ending;
 
     /// <summary>The source that plays it, or null when it rings out by itself.</summary>
     public AudioSource? Owner { get; set; }
@@ -27,13 +32,13 @@ internal sealed class Voice
 
     public bool Loop { get; set; }
 
-    /// <summary>Ends it as soon as it has faded.</summary>
-    public bool Ending { get; set; }
-
     public void Start(SoundClip what, AudioSource owner, long order)
     {
-        (clip, at, left, right, Ending, Started, Owner) = (what, 0, 0, 0, false, order, owner);
+        (clip, at, left, right, ending, glide, Started, Owner) = (what, 0, 0, 0, false, Glide, order, owner);
     }
+
+    /// <summary>Frees it as soon as it has faded.</summary>
+    public void End(float seconds) => (glide, ending) = (Math.Min(Glide, ToSilence / (seconds * SoundMixer.Rate)), true);
 
     public void Free() => (clip, Owner) = (null, null);
 
@@ -44,7 +49,7 @@ internal sealed class Voice
             return;
         var (samples, channels) = (playing.Samples, playing.Channels);
         var count = samples.Length / channels;
-        var silent = Ending || IsHeld;
+        var silent = ending || IsHeld;
         var (toLeft, toRight) = silent ? (0, 0) : (Left, Right);
         // A sound starts at once: only changes glide.
         if (at == 0)
@@ -65,7 +70,7 @@ internal sealed class Voice
 
             if (silent && left < 0.0005f && right < 0.0005f)
             {
-                if (Ending)
+                if (ending)
                     Free();
                 return;
             }
@@ -76,8 +81,8 @@ internal sealed class Voice
             var rest = 1f / short.MaxValue - between;
             mix[i] += (samples[now * channels] * rest + samples[next * channels] * between) * left;
             mix[i + 1] += (samples[now * channels + channels - 1] * rest + samples[next * channels + channels - 1] * between) * right;
-            left += (toLeft - left) * Glide;
-            right += (toRight - right) * Glide;
+            left += (toLeft - left) * glide;
+            right += (toRight - right) * glide;
             at += step;
         }
     }

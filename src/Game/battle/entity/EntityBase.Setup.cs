@@ -7,6 +7,8 @@ namespace Game.Battle;
 /// <summary>From a character's number to a complete fighter. Its body comes when it is loaded, and completes it.</summary>
 public abstract partial class EntityBase
 {
+    private const int BossEnters = 1030058;
+
     public void Init(int id, int skill_lv)
     {
         (ClassID, mSkillLevel) = (id, skill_lv);
@@ -134,6 +136,7 @@ public abstract partial class EntityBase
         if (!IsBoos || bDivide || bCall)
             return;
         GameLogic.Hold.BattleData.AddBossMaxHP(GetBossHP());
+        PlaySound(BossEnters);
         if (GameLogic.Release.MapCreatorCtrl is { } map)
             map.MapHaveBoss = true;
     }

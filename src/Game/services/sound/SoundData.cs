@@ -27,6 +27,9 @@ public sealed class SoundData
 
     internal int Id { get; private set; }
 
+    /// <summary>Whose sound it is, if anybody's.</summary>
+    internal SceneObject? Maker { get; private set; }
+
     /// <summary>Who ends it, if it repeats.</summary>
     internal AutoDestroySound? Owner { get; set; }
 
@@ -34,7 +37,7 @@ public sealed class SoundData
     {
         // Without somebody who ends it, a sound that repeats is heard once.
         var repeats = row.Loop && owner is not null;
-        (Id, isHeld, Owner, obj.Name) = (row.ID, false, null, clip.Name);
+        (Id, Maker, isHeld, Owner, obj.Name) = (row.ID, owner, false, null, clip.Name);
         obj.SetActive(true);
         obj.Transform.Position = row.Stereo ? position : default;
         (audio.Clip, audio.Group, audio.Volume, audio.Spatial, audio.Loop) = (clip, group, row.Volumn, row.Stereo, repeats);

@@ -77,10 +77,11 @@ public abstract partial class AnimationCtrlBase
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
     }
 
+    /// <summary>Others of its kind sound on.</summary>
     public void StopEventSound(string aniName)
     {
         if (SoundOf(aniName) is > 0 and var sound)
-            SoundManager.Instance?.StopUI(sound);
+            SoundManager.Instance?.StopUI(sound, m_Entity.SceneObject);
     }
 
     private int SoundOf(string aniName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", aniName);

@@ -14,15 +14,18 @@ public sealed partial class Sound_sound
     public float Volumn;
     public string? Groups;
 
-    private string[]? paths;
+    private const string Voices = "Voice";
 
-    /// <summary>The file to play; any one of them.</summary>
+    private string[]? paths;
+    private int turn;
+
+    /// <summary>The file to play; any one of them. What creatures say takes turns, and leaves the battle's luck alone.</summary>
     public string Path
     {
         get
         {
             paths ??= [.. (IDS ?? "").Split(';').Select(ending => Stem + ending)];
-            return paths[GameRandom.Range(0, paths.Length)];
+            return paths[Groups == Voices ? turn++ % paths.Length : GameRandom.Range(0, paths.Length)];
         }
     }
 }
@@ -44,12 +47,12 @@ public sealed partial class RoleAnimation
 
 public sealed class RoleAnimationModel(LocalModelManager tables) : LocalModel<RoleAnimation, int>(tables)
 {
+    private Dictionary<(string?, string?), int>? sounds;
+
     /// <summary>The sound of a clip; 0 for none.</summary>
-    public int GetSoundID(string ModelID, string AniName)
-    {
-        foreach (var row in GetAllBeans())
-            if (row.ModelID == ModelID && row.AniName == AniName)
-                return row.SoundID;
-        return 0;
-    }
+    public int GetSoundID(string ModelID, string AniName) =>
+        (sounds ??= GetAllBeans().DistinctBy(static row => (row.ModelID, row.AniName)).ToDictionary(static row => (row.ModelID, row.AniName), static row => row.SoundID))
+        .GetValueOrDefault((ModelID, AniName));
+
+    protected override void OnReload() => sounds = null;
 }
