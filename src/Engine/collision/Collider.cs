@@ -37,6 +37,9 @@ public abstract class Collider : Component
 
     internal int ChangedAt { get; private set; }
 
+    /// <summary>In this step somebody wants to know whom it touches.</summary>
+    internal bool Listens { get; set; }
+
     private int seenVersion = -1;
     private bool resized = true;
 

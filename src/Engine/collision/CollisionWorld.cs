@@ -91,8 +91,12 @@ public sealed class CollisionWorld
     {
         step++;
         foreach (var body in bodies)
+        {
+            body.Listens = Listens(body);
             if (body.Follow(step))
                 grid.Place(body);
+        }
+
         foreach (var body in bodies)
             if (body.ChangedAt == step)
                 FindContacts(body);
@@ -112,11 +116,10 @@ public sealed class CollisionWorld
     private void FindContacts(Collider body)
     {
         grid.Find(body.Min, body.Max, uint.MaxValue, near);
-        var listens = Listens(body);
         foreach (var other in near)
         {
             // Most of what flies about touches others of which nobody wants to know.
-            if (!listens && !Listens(other))
+            if (!body.Listens && !other.Listens)
                 continue;
             // Of two that moved, the one with the lower id asks.
             if (other == body || (other.ChangedAt == step && other.Id < body.Id) || !ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))

@@ -43,7 +43,22 @@ internal static class ShapeTests
     }
 
     public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB) =>
-        NarrowPhase.Overlap(new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
+        IsThin(a, atA, atB) ? IsNear(a, atA, b, atB)
+        : IsThin(b, atB, atA) ? IsNear(b, atB, a, atA)
+        : NarrowPhase.Overlap(new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
+
+    /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>
+    private static bool IsThin(in Shape shape, in Pose at, in Pose other) =>
+        shape.Half is { X: 0, Z: 0 } && (shape.Half.Y == 0 || (at.Rotation is { X: 0, Z: 0 } && other.Rotation is { X: 0, Z: 0 }));
+
+    /// <summary>Whether the middle of a thin shape lies in the other one, grown by both radii.</summary>
+    private static bool IsNear(in Shape thin, in Pose at, in Shape other, in Pose atOther)
+    {
+        var way = Vector3.Transform(at.Position - atOther.Position, Quaternion.Conjugate(atOther.Rotation));
+        var gap = Vector3.Max(Vector3.Zero, Vector3.Abs(way) - other.Half - thin.Half);
+        var reach = thin.Radius + other.Radius;
+        return gap.LengthSquared() <= reach * reach;
+    }
 
     private static JVector To(Vector3 v) => new(v.X, v.Y, v.Z);
 
