@@ -1,6 +1,9 @@
 using Engine;
 using LocalServer;
 
+if (args is ["--records", var list])
+    return RecordForms.Check(list);
+
 // The servers alone, for a game that runs elsewhere on this machine: LocalServer [file] [game port] [web port].
 var options = ServerOptions.OfThisGame() with
 {
@@ -12,3 +15,4 @@ var options = ServerOptions.OfThisGame() with
 using var server = new OpenServer(options);
 Log.Info($"The web service answers at {server.WebAddress}, the game server on port {server.GamePort}. Enter ends them.");
 Console.ReadLine();
+return 0;

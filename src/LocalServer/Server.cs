@@ -41,6 +41,7 @@ public sealed class Server : IDisposable
     public void Turn()
     {
         Matches.Turn();
+        Game.Accounts.Turn();
         foreach (var connection in connections)
             connection.Receive();
         var isStored = Game.Save();

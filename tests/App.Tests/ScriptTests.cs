@@ -40,6 +40,7 @@ public sealed class ScriptTests : AppTest
     [InlineData("while true do end")]
     [InlineData("while true do pcall(function() while true do end end) end")]
     [InlineData("coroutine.wrap(function() while true do end end)()")]
+    [InlineData("return (('a'):rep(60000)):gsub('(.-)(.-)%1%2b', 'x')")]
     public void An_endless_script_is_stopped_and_named(string text)
     {
         scripts.Patience = TimeSpan.FromMilliseconds(20);
@@ -47,6 +48,16 @@ public sealed class ScriptTests : AppTest
         scripts.Patience = TimeSpan.FromMinutes(1);
         Assert.Equal(2, Do("return 1 + 1")[0].Read<double>());
     }
+
+    [Theory]
+    [InlineData("('key = value'):match('^(%w+)%s*=%s*(%w+)$')", "key value")]
+    [InlineData("('f(a(b)c) d'):find('%b()')", "2 8")]
+    [InlineData("('a.b]c'):gsub('[].]', '<%0>')", "a<.>b<]>c 2")]
+    [InlineData("('THE (quick) fox'):find('%f[%a]%a+%f[%A]', 5)", "6 10")]
+    [InlineData("('hello'):gsub('l()', { [4] = 'L' })", "heLlo 2")]
+    [InlineData("('x=1, y=2'):gsub('(%w)=(%w)', function(a, b) return b .. a end)", "1x, 2y 2")]
+    [InlineData("('a-b'):find('-', 1, true)", "2 2")]
+    public void Texts_are_searched_by_the_patterns_of_Lua(string text, string found) => Assert.Equal(found, string.Join(' ', Do("return " + text)));
 
     [Theory]
     [InlineData("local t\nreturn t.x", "test.lua:2")]

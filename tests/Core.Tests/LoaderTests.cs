@@ -34,18 +34,19 @@ public sealed class LoaderTests : EngineTest
     {
         answers.Status = HttpStatusCode.NotFound;
         Loader.Instance.StartLoad("http://server/missing", Tell);
-        Loader.Instance.StartLoad("/no/such/file", Tell);
+        Loader.Instance.StartLoad(ResPackPath.SandboxRoot + "nowhere", Tell);
+        Loader.Instance.StartLoad($"file://{typeof(LoaderTests).Assembly.Location}", Tell); // no resource
         Loader.Instance.StartLoad("nonsense://", Tell);
         Run(2);
-        Assert.Equal(3, told.Count);
+        Assert.Equal(4, told.Count);
         Assert.All(told, line => Assert.Contains("error", line));
     }
 
     [Fact]
     public void A_local_file_is_loaded_and_a_test_can_hold_it_back()
     {
-        var file = Path.GetTempFileName();
-        File.WriteAllText(file, "\uFEFFtext");
+        var file = ResPackPath.SandboxRoot + "news.txt";
+        Utility.FileIO.WriteFile("text", file, Utility.FileIO.GetDefaultEncoding(true));
         Singletons.Get<Loads>().HoldBack = _ => true;
         Loader.Instance.StartLoad(file, Tell, "file");
         Run(4);
@@ -53,7 +54,6 @@ public sealed class LoaderTests : EngineTest
         Singletons.Get<Loads>().HoldBack = null;
         Run(2);
         Assert.Equal(["file: text"], told);
-        File.Delete(file);
     }
 
     [Fact]

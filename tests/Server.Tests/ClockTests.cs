@@ -52,6 +52,15 @@ public sealed class ClockTests : EventTest
     }
 
     [Fact]
+    public void Beyond_the_last_time_that_records_can_hold_nothing_is_free_twice()
+    {
+        GoTo(20 * 365);
+        for (var i = 0; i < 3; i++)
+            Ask(CMD_CHARGE_WISHING, 1, 0, 1);
+        Assert.Equal(2, Player.Errors.Count);
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_makes_nobody_older()
     {
         GoTo(2);

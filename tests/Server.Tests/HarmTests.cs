@@ -97,6 +97,51 @@ public sealed class HarmTests : ServerTest
     }
 
     [Fact]
+    public void Whatever_happens_to_both_files_the_next_game_is_stored()
+    {
+        var file = Path.Combine(folder, "game.db");
+        using (var store = new Store(file))
+            new Characters(store, TimeProvider.System).Create("anna", "anna");
+        var (main, copy) = (Read(file), Read(file + ".good"));
+        Func<byte[], byte[]?>[] damages =
+        [
+            static b => b, static _ => null, static _ => [], static b => b[..^1], static b => b[..4096], static b => b[..100], static b => new byte[b.Length],
+            static b => [.. b.Select(static (one, i) => i is >= 4096 and < 8192 ? (byte)(one ^ 0x55) : one)],
+        ];
+        foreach (var (i, j) in damages.SelectMany((_, i) => damages.Select((_, j) => (i, j))))
+        {
+            foreach (var old in Directory.GetFiles(folder))
+                File.Delete(old);
+            if (damages[i](main) is { } left)
+                File.WriteAllBytes(file, left);
+            if (damages[j](copy) is { } leftCopy)
+                File.WriteAllBytes(file + ".good", leftCopy);
+            using (var store = new Store(file))
+            {
+                Assert.Equal((i, j, i * j == 0 ? "anna" : null), (i, j, i * j == 0 ? store.Find<string>("select name from character") : null));
+                Assert.NotNull(new Characters(store, TimeProvider.System).Create("ben", "ben"));
+            }
+
+            using (var store = new Store(file))
+                Assert.Equal((i, j, "ben", false), (i, j, store.Find<string>("select name from character where account = 'ben'"), store.IsTemporary));
+        }
+    }
+
+    [Fact]
+    public void Records_that_were_stored_with_other_fields_are_set_aside_and_not_misread()
+    {
+        using var store = new Store(null);
+        var characters = new Characters(store, TimeProvider.System);
+        var anna = characters.Create("anna", "anna")!;
+        (anna.Progress.Exp, anna.Journey.Won) = (5, 3);
+        characters.Keep(anna);
+        characters.Save();
+        store.Run("update form set types = replace(types, 'UInt64', 'Int32') where name = 'progress'");
+        anna = new Characters(store, TimeProvider.System).Find("anna", anna.Id)!;
+        Assert.Equal((0, 3, "progress"), (anna.Progress.Exp, anna.Journey.Won, store.Find<string>("select name from unreadable_part")));
+    }
+
+    [Fact]
     public void A_file_of_an_earlier_version_is_taken_over()
     {
         var file = Path.Combine(folder, "game.db");

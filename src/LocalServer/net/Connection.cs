@@ -1,6 +1,7 @@
 using System.Net.Sockets;
 using ClientNet.Network;
 using Engine;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
@@ -22,6 +23,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private readonly long began = server.Clock.GetTimestamp();
     private long turn = server.Clock.GetTimestamp();
     private double silence;
+    private Packet? login; // waits for its turn
     private uint second;
     private int requests;
 
@@ -35,9 +37,18 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         turn = server.Clock.GetTimestamp();
         try
         {
-            int count;
-            while (session.End is null && (count = received.ReceiveFrom(link)) != 0)
+            Handle();
+            while (session.End is null && login is null)
             {
+                if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
+                {
+                    Handle();
+                    continue;
+                }
+
+                var count = received.ReceiveFrom(link);
+                if (count == 0)
+                    break;
                 if (count < 0)
                 {
                     session.Close("the client has gone");
@@ -45,8 +56,6 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
                 }
 
                 silence = 0;
-                while (session.End is null && received.GetUnReadSize() > 0 && parser.CopyFrom(received))
-                    Handle();
             }
 
             if (session.Account is null && server.Clock.GetElapsedTime(began).TotalSeconds > LongestLogin)
@@ -102,8 +111,11 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
 
     private void Handle()
     {
-        while (session.End is null && parser.Next() is { } packet)
+        while (session.End is null && (login ?? parser.Next()) is { } packet)
         {
+            login = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS && !server.Accounts.IsReady ? packet : null;
+            if (login is not null)
+                return;
             if (server.Now != second)
                 (second, requests) = (server.Now, 0);
             if (++requests > MostRequests)

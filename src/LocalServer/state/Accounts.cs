@@ -14,11 +14,22 @@ public sealed class Accounts(Store store)
     /// <summary>A guess costs some milliseconds, a log-in too.</summary>
     private const int Rounds = 50_000;
 
+    /// <summary>The players wait while somebody logs in. So many turns of the server are theirs before the next one.</summary>
+    private const int Pause = 10;
+
+    private int pause;
+
+    /// <summary>Whether the next log-in may come.</summary>
+    public bool IsReady => pause == 0;
+
     /// <summary>The accounts that were there when the server began.</summary>
     public IReadOnlyList<string> Known { get; } = store.List("select name from account", static r => r.GetString(0));
 
+    public void Turn() => pause = Math.Max(pause - 1, 0);
+
     public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
     {
+        pause = Pause;
         var found = store.List("select salt, hash from account where name = $name", r => ((byte[])r[0], (byte[])r[1]), ("$name", name));
         isNew = found.Count == 0;
         if (isNew)

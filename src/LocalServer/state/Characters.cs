@@ -6,14 +6,22 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>Brings characters from the store, keeps what requests make of them, and can take a request back.</summary>
-public sealed class Characters(Store store, TimeProvider clock)
+public sealed class Characters
 {
     private const int NameTaken = 19;
-    private const int MostNewBytes = 64;
 
+    private readonly Store store;
+    private readonly TimeProvider clock;
     private readonly PacketStream stream = new();
     private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
     private readonly HashSet<Character> changed = [];
+
+    public Characters(Store store, TimeProvider clock)
+    {
+        (this.store, this.clock) = (store, clock);
+        foreach (var (name, types) in RecordForms.Read())
+            CheckForm(name, types);
+    }
 
     /// <summary>The characters of an account, as far as the list of characters shows them.</summary>
     public CharModelList ListOf(string account)
@@ -140,6 +148,23 @@ public sealed class Characters(Store store, TimeProvider clock)
         where part.IsNew
         select (character, part);
 
+    /// <summary>Records of another form would be read as nonsense.</summary>
+    private void CheckForm(string name, string types)
+    {
+        var old = store.Find<string>("select types from form where name = $name", ("$name", name));
+        if (old == types)
+            return;
+        if (old is not null && !RecordForms.IsGrown(old, types))
+        {
+            Log.Error($"All records '{name}' were stored with other fields: they are set aside in the table unreadable_part and start anew.");
+            var rows = name == "mail" ? "mail" : "part where name = $name";
+            store.Run($"insert into unreadable_part select character, $name, data, $time from {rows}", ("$name", name), ("$time", clock.GetUtcNow().ToUnixTimeSeconds()));
+            store.Run($"delete from {rows}", ("$name", name));
+        }
+
+        store.Run("replace into form values($name, $types)", ("$name", name), ("$types", types));
+    }
+
     private void Load(Character character, Part part)
     {
         var data = store.Find<byte[]>("select data from part where character = $id and name = $name", ("$id", character.Id), ("$name", part.Name));
@@ -158,19 +183,9 @@ public sealed class Characters(Store store, TimeProvider clock)
     /// <summary>An earlier version may have lacked the last fields: they are as in a new record.</summary>
     private bool Read(Part part, byte[] data)
     {
-        if (ReadWhole(part, data))
-            return true;
-        part.Record.CleanUp();
-        stream.Init(buffer, buffer.Length);
-        part.Record.Write(stream);
-        var fresh = buffer[..stream.GetWriteSize()];
-        return Enumerable.Range(1, Math.Min(fresh.Length, MostNewBytes)).Any(count => ReadWhole(part, [.. data, .. fresh[^count..]]));
-    }
-
-    private bool ReadWhole(Part part, byte[] data)
-    {
         part.Record.CleanUp();
         stream.Init(data, data.Length);
+        stream.MayEnd = true;
         part.Record.Read(stream);
         return stream.IsSuccess() && stream.GetReadSize() == data.Length;
     }

@@ -9,6 +9,9 @@ internal sealed class Database : IDisposable
 {
     private const int Error = 1, Corrupt = 11, NoDatabase = 26;
 
+    /// <summary>A sector cannot be read, or the file ends too early.</summary>
+    private const int ReadError = 266, ShortRead = 522;
+
     private static readonly Table[] tables =
     [
         new("opened", "time", "time integer"),
@@ -16,14 +19,15 @@ internal sealed class Database : IDisposable
         new("purse", "account, leaves, day", "account text primary key, leaves integer not null, day integer not null"),
         new("character", "id, account, name", "id integer primary key, account text not null, name text not null unique collate nocase"),
         new("part", "character, name, data", "character integer, name text, data blob not null, primary key(character, name)"),
+        new("form", "name, types", "name text primary key, types text not null"),
         new("mail", "id, character, data", "id integer primary key, character integer not null, data blob not null"),
         new("unreadable_part", "character, name, data, time", "character integer, name text, data blob not null, time integer"),
     ];
 
     private readonly SqliteConnection db;
 
-    /// <summary>Without a file all is kept in memory.</summary>
-    public Database(string? file)
+    /// <summary>Without a file all is kept in memory. What is written through outlives a power cut.</summary>
+    public Database(string? file, bool writesThrough = false)
     {
         db = new(new SqliteConnectionStringBuilder { DataSource = file ?? "file::memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
         try
@@ -31,7 +35,7 @@ internal sealed class Database : IDisposable
             db.Open();
             db.CreateFunction("digest", Digest, isDeterministic: true);
             // One server writes to a file: a second one is refused, and the first needs no memory shared with others.
-            Run("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = normal");
+            Run($"pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = {(writesThrough ? "full" : "normal")}");
         }
         catch
         {
@@ -48,7 +52,7 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Whether the trouble lies in the file, and not in the disk or the rights to it.</summary>
-    public static bool IsDamage(SqliteException e) => e.SqliteErrorCode is Error or Corrupt or NoDatabase;
+    public static bool IsDamage(SqliteException e) => e.SqliteErrorCode is Error or Corrupt or NoDatabase || e.SqliteExtendedErrorCode is ReadError or ShortRead;
 
     public void Create()
     {
@@ -64,13 +68,28 @@ internal sealed class Database : IDisposable
     /// <summary>Takes over what can be read of another file and is not here yet; earlier versions had no digests. True when nothing was damaged.</summary>
     public bool Take(string file)
     {
-        Run("attach $file as other", ("$file", file));
+        // Where no journal can be written, the file is read without one.
+        if (!Attach(file) && !Attach($"{new Uri(Path.GetFullPath(file))}?immutable=1"))
+            return false;
         var isWhole = true;
         foreach (var table in tables)
             isWhole &= Take(table);
         isWhole = isWhole && IsWhole("other");
         Run("detach other");
         return isWhole;
+    }
+
+    private bool Attach(string file)
+    {
+        try
+        {
+            Run("attach $file as other", ("$file", file));
+            return true;
+        }
+        catch (SqliteException)
+        {
+            return false;
+        }
     }
 
     private bool Take(Table table)
@@ -90,7 +109,17 @@ internal sealed class Database : IDisposable
         }
     }
 
-    private bool IsWhole(string schema) => Find<string>($"pragma {schema}.integrity_check(1)") == "ok";
+    private bool IsWhole(string schema)
+    {
+        try
+        {
+            return Find<string>($"pragma {schema}.integrity_check(1)") == "ok";
+        }
+        catch (SqliteException e) when (IsDamage(e))
+        {
+            return false;
+        }
+    }
 
     public int Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)
     {

@@ -10,7 +10,7 @@ namespace LocalServer;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    private const string CopySuffix = ".good", SetAsideSuffix = ".bad";
+    private const string CopySuffix = ".good", SetAsideSuffix = ".bad", Journal = "-wal";
 
     private readonly string? file;
     private readonly Database main;
@@ -40,8 +40,8 @@ public sealed class Store : IDisposable
 
         main = new(null);
         main.Create();
-        if (File.Exists(file))
-            main.Take($"{new Uri(Path.GetFullPath(file))}?immutable=1");
+        if (file is not null)
+            TakeNewest(main, Look(file), Look(file + CopySuffix));
     }
 
     /// <summary>There is a file, but nothing can be written to it.</summary>
@@ -130,68 +130,78 @@ public sealed class Store : IDisposable
     private static Database Open(string file)
     {
         var (first, second) = (Look(file), Look(file + CopySuffix));
-        if (first.IsSound && (!second.IsSound || second.Turn <= first.Turn))
-            return new(file);
-        var readable = new[] { first, second }.Where(static f => f.Turn >= 0).OrderByDescending(static f => (f.Turn, f.IsSound)).Select(static f => f.File);
-        Replace(file, [.. readable], turn: second.IsSound ? second.Turn + 1 : 1);
-        return new(file);
+        if (first.Trouble is { } trouble)
+            throw trouble;
+        if (!first.IsSound || second.IsSound && second.Turn > first.Turn)
+            Renew(file, keepsOld: true, name =>
+            {
+                using var database = new Database(name);
+                database.Create();
+                TakeNewest(database, first, second);
+                database.Turn = second.IsSound ? second.Turn + 1 : 1;
+            });
+        return new(file, writesThrough: true);
     }
 
-    private static (string File, bool IsSound, int Turn) Look(string file)
+    private static void TakeNewest(Database database, params Found[] files) =>
+        _ = files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound)).Any(file => database.Take(file.Name));
+
+    private static Found Look(string file)
     {
         // An empty file is a sound database without tables.
         if (!File.Exists(file) || new FileInfo(file).Length == 0)
-            return (file, false, -1);
+            return new(file, IsThere: false);
         try
         {
             using var database = new Database(file);
-            return (file, database.IsSound(), database.Turn);
+            return new(file, IsThere: true, database.IsSound(), database.Turn);
         }
-        catch (SqliteException e) when (Database.IsDamage(e))
+        catch (SqliteException e)
         {
-            return (file, false, 0);
+            return new(file, IsThere: true, Trouble: Database.IsDamage(e) ? null : e);
         }
     }
 
-    /// <summary>Makes the file anew from what can be read. Until that is whole, all stays where it is.</summary>
-    private static void Replace(string file, string[] from, int turn)
+    /// <summary>Puts a new file into the place of an old one, as soon as it is whole.</summary>
+    private static void Renew(string file, bool keepsOld, Action<string> make)
     {
-        var unfinished = file + ".new";
-        File.Delete(unfinished);
-        using (var database = new Database(unfinished))
+        var made = file + ".new";
+        try
         {
-            database.Create();
-            _ = from.Any(database.Take);
-            database.Turn = turn;
+            Delete(made);
+            make(made);
+            // A database that closes on a full disk tells nobody, but its journal stays.
+            if (File.Exists(made + Journal))
+                throw new IOException($"There is no room for {made}.");
+            var aside = keepsOld && Path.Exists(file) || Directory.Exists(file) ? FreeName(file) : null;
+            if (aside is not null && File.Exists(file + Journal))
+                File.Move(file + Journal, aside + Journal);
+            // It must not be taken for the journal of the new file.
+            File.Delete(file + Journal);
+            if (Directory.Exists(file))
+                Directory.Move(file, aside!);
+            if (aside is not null && File.Exists(file))
+                File.Replace(made, file, aside);
+            else
+                File.Move(made, file, overwrite: true);
+            if (aside is not null)
+                Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read is there.");
         }
-
-        if (SetAside(file) is { } aside)
-            Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read of it and of its copy is there.");
-        Place(unfinished, file);
+        finally
+        {
+            // When the disk is full, what was begun would keep the last of it.
+            Delete(made);
+        }
     }
 
-    /// <summary>The name under which a file lies now, or null when there was none.</summary>
-    private static string? SetAside(string file)
+    private static void Delete(string file)
     {
-        if (!Path.Exists(file))
-            return null;
-        var free = Enumerable.Range(1, int.MaxValue).Select(n => file + SetAsideSuffix + (n == 1 ? "" : n)).First(static name => !Path.Exists(name));
-        if (Directory.Exists(file))
-            Directory.Move(file, free);
-        else
-            File.Copy(file, free);
-        if (File.Exists(file + "-wal"))
-            File.Copy(file + "-wal", free + "-wal");
-        return free;
+        File.Delete(file);
+        File.Delete(file + Journal);
     }
 
-    /// <summary>The journal of an old file must not be taken for one of the new.</summary>
-    private static void Place(string made, string file)
-    {
-        foreach (var journal in new[] { "-wal", "-shm", "-journal" })
-            File.Delete(file + journal);
-        File.Move(made, file, overwrite: true);
-    }
+    private static string FreeName(string file) =>
+        Enumerable.Range(1, int.MaxValue).Select(n => file + SetAsideSuffix + (n == 1 ? "" : n)).First(static name => !Path.Exists(name));
 
     /// <summary>Brings the copy to where the file is: by the same changes, or as a whole when it is not there yet.</summary>
     private void KeepCopy()
@@ -223,15 +233,13 @@ public sealed class Store : IDisposable
     private Database RenewCopy(string file)
     {
         var name = file + CopySuffix;
-        if (Look(name) is not { IsSound: true } old || old.Turn != main.Turn)
-        {
-            File.Delete(name + ".new");
-            main.Run("vacuum into $file", ("$file", name + ".new"));
-            if (Directory.Exists(name))
-                SetAside(name);
-            Place(name + ".new", name);
-        }
-
+        var old = Look(name);
+        if (!old.IsSound || old.Turn != main.Turn)
+            Renew(name, keepsOld: old is { IsThere: true, IsSound: false }, made => main.Run("vacuum into $file", ("$file", made)));
         return new(name);
     }
+
+    /// <summary>One of the two files, as a start finds it.</summary>
+    /// <param name="Trouble">Why it cannot be opened, although it may be sound.</param>
+    private readonly record struct Found(string Name, bool IsThere, bool IsSound = false, int Turn = 0, SqliteException? Trouble = null);
 }

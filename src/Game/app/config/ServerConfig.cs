@@ -52,6 +52,12 @@ public static partial class ServerConfig
 
     public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
 
+    /// <summary>
+    /// Whether the server has newer resources. The web service can ask for the same version again, but not for an older one: its
+    /// answer is not signed, and would bring back old faults.
+    /// </summary>
+    public static bool HasNewResources => AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, include_equality: GetIgnoreVer());
+
     public static int GetDebug() => resUpdateInfo.debug;
 
     public static int GetAppMask() => resUpdateInfo.app_mask;

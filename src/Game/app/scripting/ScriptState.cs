@@ -11,11 +11,15 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptState : IDisposable
 {
+    /// <summary>Calls, and coroutines, that run inside one another: with more it takes many seconds to get out again.</summary>
+    private const int MostCalls = 1000, MostCoroutines = 50;
+
     private readonly LuaState lua = LuaState.Create();
     private readonly LuaLoader loader;
     private readonly Dictionary<string, LuaValue> loaded = [];
     private CancellationTokenSource limit = new();
-    private int depth;
+    private long began;
+    private int depth, coroutines;
     private bool closed;
 
     public ScriptState(LuaLoader loader)
@@ -28,6 +32,9 @@ public sealed class ScriptState : IDisposable
         lua.OpenMathLibrary();
         lua.OpenCoroutineLibrary();
         lua.OpenBitwiseLibrary();
+        lua.MaxCallDepth = MostCalls;
+        new ScriptPatterns(() => Patience - TimeProvider.System.GetElapsedTime(began)).Offer(Globals["string"].Read<LuaTable>());
+        LimitCoroutines(Globals["coroutine"].Read<LuaTable>());
         foreach (var unsafeName in (string[])["dofile", "loadfile", "load", "collectgarbage"])
             Globals[unsafeName] = LuaValue.Nil;
         Globals["print"] = new LuaFunction("print", (call, _) => new(Print(call)));
@@ -72,7 +79,11 @@ public sealed class ScriptState : IDisposable
             return [];
         var top = lua.Stack.Count;
         if (depth++ == 0)
+        {
+            began = TimeProvider.System.GetTimestamp();
             limit.CancelAfter(Patience);
+        }
+
         try
         {
             lua.Push(function);
@@ -128,6 +139,28 @@ public sealed class ScriptState : IDisposable
             return known;
         loaded[module] = true;
         return loaded[module] = DoFile(module.Replace('.', '/') + ".lua") is [var result, ..] ? result : true;
+    }
+
+    private void LimitCoroutines(LuaTable library)
+    {
+        var (resume, wrap) = (library["resume"].Read<LuaFunction>(), library["wrap"].Read<LuaFunction>());
+        library["resume"] = Inner(resume);
+        library["wrap"] = new LuaFunction("wrap", async (call, stop) => call.Return(Inner((await call.State.CallAsync(wrap, call.Arguments, stop).ConfigureAwait(false))[0].Read<LuaFunction>())));
+
+        LuaFunction Inner(LuaFunction run) => new(run.Name, async (call, stop) =>
+        {
+            if (coroutines == MostCoroutines)
+                throw new LuaRuntimeException(call.State, "too many coroutines inside one another", 1);
+            coroutines++;
+            try
+            {
+                return call.Return(await call.State.CallAsync(run, call.Arguments, stop).ConfigureAwait(false));
+            }
+            finally
+            {
+                coroutines--;
+            }
+        });
     }
 
     private static int Print(LuaFunctionExecutionContext call)

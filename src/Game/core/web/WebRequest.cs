@@ -1,8 +1,10 @@
 using System.Text;
+using Com.Res;
+using Game.App;
 
 namespace Game.Core;
 
-/// <summary>One GET of a web address or a local file ("file://"). Its bytes are there once it is done and <see cref="Error"/> is empty.</summary>
+/// <summary>One GET of a web address or a file of the resources ("file://"). Its bytes are there once it is done and <see cref="Error"/> is empty.</summary>
 public sealed class WebRequest : IDisposable
 {
     private const string LocalFile = "file://";
@@ -41,6 +43,9 @@ public sealed class WebRequest : IDisposable
     {
         try
         {
+            // Scripts and servers give addresses too.
+            if (!new[] { AssetsPath.streamingAssetsPath, ResPackPath.SandboxRoot }.Any(folder => new SafeFolder(folder).Holds(path)))
+                throw new UnauthorizedAccessException($"{path} is no file of the resources.");
             Bytes = File.ReadAllBytes(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)

@@ -19,12 +19,18 @@ public static class MatchCertificate
         if (Read() is { } known)
             return known;
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);
+        // What lies there is damaged.
+        System.IO.File.Delete(File);
         var draft = $"{File}.{Environment.ProcessId}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(draft, options))
+        {
             file.Write(Make());
+            file.Flush(flushToDisk: true);
+        }
+
         try
         {
             System.IO.File.Move(draft, File, overwrite: false);

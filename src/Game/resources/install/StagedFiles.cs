@@ -21,10 +21,11 @@ public sealed class StagedFiles(string root)
     private readonly HashSet<string> leaving = [];
 
     /// <summary>Where a file waits that is to have this name.</summary>
-    /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
+    /// <exception cref="InvalidDataException">The name leads out of the folder, or to where the files are gathered.</exception>
     public string PathOf(string name)
     {
-        _ = target.Resolve(name);
+        if ($"{target.Resolve(name)}/".StartsWith(Path.Combine(target.Root, Folder), StringComparison.OrdinalIgnoreCase))
+            throw new InvalidDataException($"No file can be called '{name}'.");
         return gathered.Resolve(name);
     }
 

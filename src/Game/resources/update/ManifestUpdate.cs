@@ -12,7 +12,7 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
     /// <summary>Answers whether anything has changed.</summary>
     public async Task<bool> Run()
     {
-        if (!AssetsPath.CompareVersion(ServerConfig.LocalResVersion, ServerConfig.ServerResVersion, false) && !ServerConfig.GetIgnoreVer())
+        if (!ServerConfig.HasNewResources)
             return false;
         var (download, staged, clock) = (new UpdateDownload(state), new StagedFiles(ResPackPath.SandboxRoot), Stopwatch.StartNew());
         var release = await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);

@@ -45,7 +45,7 @@ public sealed partial class UpdatePanel
     {
         var (local, server) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
         Debug.Log($"LocalResVersion: {local} ServerResVersion: {server}");
-        resVersionCompare = ServerConfig.GetIgnoreVer() || AssetsPath.CompareVersion(local, server, include_equality: false);
+        resVersionCompare = ServerConfig.HasNewResources;
         if (!ResVersionCompare)
         {
             if (!IsRuning)

@@ -1,0 +1,261 @@
+using System.Collections.Frozen;
+using System.Text;
+using System.Text.RegularExpressions;
+using Lua;
+
+namespace Game.App;
+
+/// <summary>
+/// Searches texts by the patterns of Lua. The library's own search cannot be stopped, and some patterns keep it busy for
+/// years; this one turns a pattern into a <see cref="Regex"/>, which ends with the time that a script has.
+/// </summary>
+/// <param name="timeLeft">How long the script may go on.</param>
+internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
+{
+    /// <summary>The sets behind %a, %A and so on, as they stand between brackets.</summary>
+    private static readonly FrozenDictionary<char, string> classes = new Dictionary<char, string>
+    {
+        ['a'] = @"\p{L}", ['A'] = @"\P{L}",
+        ['c'] = @"\p{Cc}", ['C'] = @"\P{Cc}",
+        ['d'] = @"\d", ['D'] = @"\D",
+        ['g'] = @"\p{L}\p{M}\p{N}\p{P}\p{S}\p{Cf}\p{Cs}\p{Co}\p{Cn}", ['G'] = @"\p{Cc}\s",
+        ['l'] = @"\p{Ll}", ['L'] = @"\P{Ll}",
+        ['p'] = @"!-/:-@\[-`{-~", ['P'] = @"\x00- 0-9A-Za-z\x7F-\uFFFF",
+        ['s'] = @"\s", ['S'] = @"\S",
+        ['u'] = @"\p{Lu}", ['U'] = @"\P{Lu}",
+        ['w'] = @"\p{L}\d", ['W'] = @"\p{M}\p{Nl}\p{No}\p{P}\p{S}\p{Z}\p{C}",
+        ['x'] = "0-9A-Fa-f", ['X'] = @"\x00-/:-@G-`g-\uFFFF",
+    }.ToFrozenDictionary();
+
+    /// <summary>Puts these functions into the place of the library's own.</summary>
+    public void Offer(LuaTable texts)
+    {
+        texts["find"] = new LuaFunction("find", (call, _) => new(Find(call, tellsPlace: true)));
+        texts["match"] = new LuaFunction("match", (call, _) => new(Find(call, tellsPlace: false)));
+        texts["gmatch"] = new LuaFunction("gmatch", (call, _) => new(call.Return(Matches(call))));
+        texts["gsub"] = new LuaFunction("gsub", Replace);
+    }
+
+    private int Find(LuaFunctionExecutionContext call, bool tellsPlace)
+    {
+        var (text, pattern) = (call.GetArgument<string>(0), call.GetArgument<string>(1));
+        var from = call.HasArgument(2) ? (int)Math.Clamp(call.GetArgument<double>(2), -text.Length, text.Length + 2) : 1;
+        from = Math.Max(from < 0 ? text.Length + from : from - 1, 0);
+        if (from > text.Length)
+            return call.Return(LuaValue.Nil);
+        if (tellsPlace && call.HasArgument(3) && call.GetArgument(3).ToBoolean())
+            return text.IndexOf(pattern, from, StringComparison.Ordinal) is >= 0 and var place ? call.Return(place + 1, place + pattern.Length) : call.Return(LuaValue.Nil);
+        var search = new Search(call.State, pattern, timeLeft());
+        if (search.Find(text, from) is not { } found)
+            return call.Return(LuaValue.Nil);
+        return call.Return(tellsPlace ? [found.Index + 1, found.Index + found.Length, .. search.Captures(found)] : search.Parts(found));
+    }
+
+    private LuaFunction Matches(LuaFunctionExecutionContext call)
+    {
+        var (text, at, search) = (call.GetArgument<string>(0), 0, new Search(call.State, call.GetArgument<string>(1), timeLeft()));
+        return new("gmatch_iterator", (next, _) =>
+        {
+            if (at > text.Length || search.Find(text, at) is not { } found)
+                return new(next.Return(LuaValue.Nil));
+            at = found.Index + Math.Max(found.Length, 1);
+            return new(next.Return(search.Parts(found)));
+        });
+    }
+
+    private async ValueTask<int> Replace(LuaFunctionExecutionContext call, CancellationToken stop)
+    {
+        var (text, pattern, by) = (call.GetArgument<string>(0), call.GetArgument<string>(1), call.GetArgument(2));
+        var (most, search) = (call.HasArgument(3) ? call.GetArgument<double>(3) : double.PositiveInfinity, new Search(call.State, pattern, timeLeft()));
+        var (result, done, count) = (new StringBuilder(), 0, 0);
+        for (var at = 0; count < most && at <= text.Length && search.Find(text, at) is { } found; count++)
+        {
+            stop.ThrowIfCancellationRequested();
+            var parts = search.Parts(found);
+            var put = by.Type switch
+            {
+                LuaValueType.Table => await call.State.GetTableAsync(by, parts[0], stop).ConfigureAwait(false),
+                LuaValueType.Function => (await call.State.CallAsync(by, parts, stop).ConfigureAwait(false)).FirstOrDefault(),
+                _ => search.Fill(by.ToString(), found),
+            };
+            if (put.ToBoolean() && put.Type is not (LuaValueType.String or LuaValueType.Number))
+                throw new LuaRuntimeException(call.State, $"invalid replacement value (a {put.Type})", 1);
+            result.Append(text, done, found.Index - done).Append(put.ToBoolean() ? put.ToString() : found.Value);
+            done = found.Index + found.Length;
+            at = done + (found.Length == 0 ? 1 : 0);
+            // This is found at the beginning only.
+            if (pattern.StartsWith('^'))
+                most = 0;
+        }
+
+        return call.Return(result.Append(text, done, text.Length - done).ToString(), count);
+    }
+
+    /// <summary>One pattern, ready to search with.</summary>
+    private sealed class Search
+    {
+        private const int LongestPattern = 1000;
+        private static readonly TimeSpan shortest = TimeSpan.FromMilliseconds(1);
+
+        private readonly LuaState scripts;
+        private readonly Regex regex;
+        private readonly List<bool> isPlace = []; // for each capture: () gives the place instead of a text
+
+        public Search(LuaState scripts, string pattern, TimeSpan limit)
+        {
+            this.scripts = scripts;
+            if (pattern.Length > LongestPattern)
+                throw Wrong("pattern too complex");
+            try
+            {
+                regex = new(Translate(pattern), RegexOptions.Singleline | RegexOptions.CultureInvariant, limit > shortest ? limit : shortest);
+            }
+            catch (ArgumentException e)
+            {
+                throw Wrong($"malformed pattern: {e.Message}");
+            }
+        }
+
+        public Match? Find(string text, int from)
+        {
+            try
+            {
+                return regex.Match(text, from) is { Success: true } found ? found : null;
+            }
+            catch (RegexMatchTimeoutException e)
+            {
+                throw new OperationCanceledException(e.Message, e);
+            }
+        }
+
+        public LuaValue[] Captures(Match found) => [.. isPlace.Select((isPlace, i) => isPlace ? found.Groups[i + 1].Index + 1 : (LuaValue)found.Groups[i + 1].Value)];
+
+        /// <summary>The captures, or all that was found when the pattern has none.</summary>
+        public LuaValue[] Parts(Match found) => isPlace.Count == 0 ? [found.Value] : Captures(found);
+
+        /// <summary>A text in which %1 stands for the first capture, and %0 for all that was found.</summary>
+        public string Fill(string text, Match found)
+        {
+            var (result, parts) = (new StringBuilder(), Parts(found));
+            for (var i = 0; i < text.Length; i++)
+                if (text[i] != '%')
+                    result.Append(text[i]);
+                else if (++i < text.Length && text[i] == '%')
+                    result.Append('%');
+                else if (i < text.Length && text[i] == '0')
+                    result.Append(found.Value);
+                else if (i < text.Length && text[i] - '1' is >= 0 and var part && part < parts.Length)
+                    result.Append(parts[part]);
+                else
+                    throw Wrong("invalid use of '%' in replacement string");
+            return result.ToString();
+        }
+
+        private string Translate(string pattern)
+        {
+            var (text, at) = (new StringBuilder(), 0);
+            if (pattern.StartsWith('^'))
+            {
+                text.Append(@"\G");
+                at++;
+            }
+
+            while (at < pattern.Length)
+                switch (pattern.AsSpan(at))
+                {
+                    case "$":
+                        text.Append(@"\z");
+                        at++;
+                        break;
+                    case ['(', .. var rest]:
+                        isPlace.Add(rest is [')', ..]);
+                        text.Append('(');
+                        at++;
+                        break;
+                    case [')', ..]:
+                        text.Append(')');
+                        at++;
+                        break;
+                    case ['%', 'b', var open, var close, ..]:
+                        var (begin, end) = (Plain(open), Plain(close));
+                        text.Append(open == close ? $"{begin}[^{begin}]*{begin}" : $"{begin}(?>[^{begin}{end}]+|{begin}(?<b>)|{end}(?<-b>))*(?(b)(?!)){end}");
+                        at += 4;
+                        break;
+                    case ['%', 'f', '[', ..]:
+                        at += 2;
+                        var set = Set(pattern, ref at);
+                        // Before and behind the text stands a 0.
+                        var hasZero = Regex.IsMatch("\0", set);
+                        text.Append($"(?<!{set}{(hasZero ? @"|\A" : "")})(?={set}{(hasZero ? @"|\z" : "")})");
+                        break;
+                    case ['%', >= '1' and <= '9' and var capture, ..]:
+                        text.Append($@"(?:\{capture})");
+                        at += 2;
+                        break;
+                    default:
+                        text.Append(Set(pattern, ref at));
+                        if (at < pattern.Length && pattern[at] is '*' or '+' or '?' or '-')
+                            text.Append(pattern[at++] is '-' ? "*?" : pattern[at - 1]);
+                        break;
+                }
+
+            return text.ToString();
+        }
+
+        /// <summary>What stands for one character.</summary>
+        private string Set(string pattern, ref int at)
+        {
+            switch (pattern[at++])
+            {
+                case '.':
+                    return ".";
+                case '%':
+                    return $"[{Class(pattern, ref at)}]";
+                case not '[':
+                    return Plain(pattern[at - 1]);
+            }
+
+            var text = new StringBuilder("[");
+            if (pattern.AsSpan(at) is ['^', ..])
+            {
+                text.Append('^');
+                at++;
+            }
+
+            // A bracket that comes first belongs to the set.
+            do
+                switch (pattern.AsSpan(at))
+                {
+                    case []:
+                        throw Wrong("malformed pattern (missing ']')");
+                    case ['%', ..]:
+                        at++;
+                        text.Append(Class(pattern, ref at));
+                        break;
+                    case [var first, '-', not ']' and var last, ..]:
+                        text.Append($"{Plain(first)}-{Plain(last)}");
+                        at += 3;
+                        break;
+                    case [var one, ..]:
+                        text.Append(Plain(one));
+                        at++;
+                        break;
+                }
+            while (pattern.AsSpan(at) is not [']', ..]);
+            at++;
+            return text.Append(']').ToString();
+        }
+
+        private string Class(string pattern, ref int at)
+        {
+            if (at == pattern.Length)
+                throw Wrong("malformed pattern (ends with '%')");
+            var name = pattern[at++];
+            return classes.GetValueOrDefault(name) ?? Plain(name);
+        }
+
+        private static string Plain(char one) => $@"\u{(int)one:X4}";
+
+        private LuaRuntimeException Wrong(string reason) => new(scripts, reason, 1);
+    }
+}
