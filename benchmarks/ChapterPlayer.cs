@@ -19,7 +19,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     public const int Any = 0;
 
     /// <summary>How much stronger everybody is from chapter to chapter.</summary>
-    private const double Growth = 1.17;
+    public const double Growth = 1.17;
 
     /// <summary>With gifts from the start nearly everybody would win. Whoever has them comes so many chapters too early, and they decide.</summary>
     private const double Early = 1.5;

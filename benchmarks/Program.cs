@@ -18,6 +18,9 @@ switch (args)
         for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
             ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
         return;
+    case ["month", .. var days]:
+        MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);
+        return;
     case ["weapons" or "shots", .. var ids]:
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Measure.PrintHead();

@@ -33,9 +33,9 @@ public sealed class ProgressTests : SaveTest
 
     /// <summary>Chapters are numbered through all journeys.</summary>
     [Theory]
-    [InlineData(0, 8, 134)]
-    [InlineData(1, 9, 134)]
-    [InlineData(2, 17, 334)]
+    [InlineData(0, 8, 26)]
+    [InlineData(1, 9, 26)]
+    [InlineData(2, 17, 78)]
     public void A_diamond_buys_as_much_gold_as_the_last_chapter_says(int journey, int chapter, int gold)
     {
         Run.WeeksList.Add(new() { WeeksID = journey, CurStage = chapter });

@@ -37,10 +37,10 @@ public sealed class ActivityTests : ServerTest
         for (var tries = Game.Rules.Stage_Level_activity.GetBeanById(Treasure)!.Number; tries > 0; tries--)
         {
             Assert.Equal(0, Pass(Treasure, 0));
-            Assert.Equal(60, Pass(Treasure, 1));
+            Assert.Equal(70, Pass(Treasure, 1));
             Assert.Null(Pass(Treasure, 1));
             Assert.Null(Pass(Treasure, 3));
-            Assert.Equal(60, Pass(Treasure, 2));
+            Assert.Equal(70, Pass(Treasure, 2));
         }
 
         Assert.Null(Pass(Treasure, 0));
@@ -62,11 +62,11 @@ public sealed class ActivityTests : ServerTest
     {
         Arrive(level: 8);
         Pass(1021, 0, find: 1);
-        Assert.Equal(2, Character.Bag.GetItemCount(30101));
+        Assert.Equal(3, Character.Bag.GetItemCount(30101));
         Pass(1021, 1, find: 0);
         Assert.Null(Pass(1021, 2, find: 3));
-        Assert.Equal(2, Character.Bag.GetItemCount(30101));
+        Assert.Equal(3, Character.Bag.GetItemCount(30101));
         Pass(1021, 2, find: 2);
-        Assert.Equal(1, Character.Bag.GetItemCount(1050101));
+        Assert.Equal(1, Character.Bag.GetItemCount(1050102));
     }
 }

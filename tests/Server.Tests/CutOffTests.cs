@@ -71,8 +71,8 @@ public sealed class CutOffTests : ServerTest
         Enter(player);
         clock.Ahead = TimeSpan.FromHours(1);
         Run(0.1f);
-        StartAgain("night", new FrameClock(Start.AddHours(9)));
-        Assert.InRange(Game.Players[player.Guid].Character!.Memory.Away, 8 * hour, 8 * hour + 5);
+        StartAgain("night", new FrameClock(Start.AddHours(4)));
+        Assert.InRange(Game.Players[player.Guid].Character!.Memory.Away, 3 * hour, 3 * hour + 5);
     }
 
     private static void Order(TestPlayer player, string number, long product, long kind, long renewal = 0) => player.Send<PDNpcService>(PE_NPC_SERVICE_CS, s =>

@@ -64,9 +64,9 @@ public static class Chests
     {
         var (run, promised) = (r.Player.Run, row.PromisedWithin(r.Player.Run.GetMaxWeeks(0)));
         if (promised < 1)
-            return [.. Drops.Open(r, row.SingleDrop)];
+            return [.. Drops.OpenInJourney(r, row.SingleDrop)];
         var isDue = ++run.WishingingLotteryBigCount2 >= promised;
-        List<RewardData> goods = [.. Drops.Open(r, isDue ? row.PurpleDrop : row.SingleDrop)];
+        List<RewardData> goods = [.. Drops.OpenInJourney(r, isDue ? row.PurpleDrop : row.SingleDrop)];
         if (isDue || HasPiece(r, goods, Best))
             run.WishingingLotteryBigCount2 = 0;
         return goods;
@@ -78,7 +78,7 @@ public static class Chests
         if (row.PurpleDrop > 0 && !HasPiece(r, goods, Epic))
         {
             goods.RemoveAt(goods.Count - 1);
-            goods.AddRange(Drops.Open(r, row.PurpleDrop));
+            goods.AddRange(Drops.OpenInJourney(r, row.PurpleDrop));
             r.Player.Run.WishingingLotteryBigCount2 = 0;
         }
 

@@ -5,6 +5,12 @@ namespace LocalServer;
 /// <summary>Opens what the table of drops holds.</summary>
 public static class Drops
 {
+    private const int Journeys = 10;
+
     public static IEnumerable<RewardData> Open(Request r, int id) =>
         r.Server.Rules.Drop_Drop.GetBeanById(id)?.Open(r.Player.Draw) ?? [];
+
+    /// <summary>The same, or what stands for it in the player's highest journey: its number with that of the journey behind it.</summary>
+    public static IEnumerable<RewardData> OpenInJourney(Request r, int id) =>
+        Open(r, id * Journeys + r.Player.Run.GetMaxWeeks(0) is var later && r.Server.Rules.Drop_Drop.GetBeanById(later) is not null ? later : id);
 }

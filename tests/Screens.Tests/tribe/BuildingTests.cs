@@ -51,11 +51,11 @@ public sealed class BuildingTests : ScreenTest
         ComeHomeWith(static player =>
         {
             var ground = player.Buildings.List.FirstOrNull(static one => one.BuildType == HuntRules.Ground)!;
-            (ground.Level, ground.UpdateTime) = (1, ground.UpdateTime - 7200);
+            (ground.Level, ground.UpdateTime) = (1, ground.UpdateTime - 86_400);
         });
         var gold = LocalSave.Instance.CurrencyData[Gold];
         Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2\nclick HuntPage/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");
-        Assert.True(LocalSave.Instance.CurrencyData[Gold] >= gold + 2400);
+        Assert.True(LocalSave.Instance.CurrencyData[Gold] >= gold + 600);
         Play("back\nrun 0.5\nback\nrun 0.5\nclick HuntPage/Close_Btn\nrun 0.5\nexpect-visible FunctionBtn"); // the hero has grown, too
     }
 

@@ -25,7 +25,7 @@ public sealed class HuntTests : ScreenTest
         var gold = LocalSave.Instance.CurrencyData[Currency.Gold];
         Visit();
         Play("click GetRewardBtn\nwait ShouLieReward\nrun 1\nclick SureBtn\nrun 1");
-        Assert.InRange(LocalSave.Instance.CurrencyData[Currency.Gold] - gold, 2400, 2410);
+        Assert.InRange(LocalSave.Instance.CurrencyData[Currency.Gold] - gold, 50, 60);
 
         Play("click GetRewardBtn\nrun 1");
         Read("only just left");

@@ -37,7 +37,7 @@ public sealed class RealmTests : ScreenTest
         for (var i = 0; i < 2; i++)
             LocalSave.Instance.base_lg.Game_SkillGodsGetReward(0);
         Play("run 1");
-        Assert.Equal(stones + 3, LocalSave.Instance.CurrencyData[Talent]);
+        Assert.Equal(stones + 4, LocalSave.Instance.CurrencyData[Talent]);
         Assert.Equal(2, LocalSave.Instance.GetGodPunishValue());
     }
 

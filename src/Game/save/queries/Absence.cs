@@ -6,6 +6,9 @@ namespace Game.Save;
 /// <summary>What the village gathers while its hero is away.</summary>
 public static class Absence
 {
+    /// <summary>What the village gathers in so many seconds is all that it can keep.</summary>
+    public const int Longest = 4 * TimeAPI.Hour;
+
     private const float GoldEachSecond = 0.06f;
     private const int PetStep = 50, MostFinds = 100;
 
