@@ -18,6 +18,8 @@ public static class Session
         if (!File.Exists(Path.Combine(Singletons.Get<ContentFolder>().Root, ".built")))
             throw new FatalException("The content of the game is missing: ./play builds it.");
         Data.Open(options);
+        Singletons.Get<LogBook>().Console = options.Verbose ? LogLevel.Info : LogLevel.Warning;
+        using var log = new LogFile(Path.Combine(Singletons.Get<DataFolder>().Root, "log.txt"));
         Languages.Choose(options.Language);
         if (options is { Drive: not null, Films: false })
             Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);

@@ -32,6 +32,20 @@ public sealed class SessionTests : IDisposable
         Assert.Equal("\u0089PNG", File.ReadAllText(picture, System.Text.Encoding.Latin1)[..4]);
     }
 
+    [Fact]
+    public void What_a_game_says_is_kept_beside_its_player()
+    {
+        var game = new Options { Headless = true, Data = folder, Drive = Write("run 1\nquit"), Size = (90, 160) };
+        Session.Play(game);
+        var log = Path.Combine(folder, "log.txt");
+        Assert.Contains("Info", File.ReadAllText(log));
+
+        // Whatever lies in its place: the game begins.
+        File.Delete(log);
+        Directory.CreateDirectory(log);
+        Session.Play(game);
+    }
+
     [Theory]
     [InlineData("3001_01")]
     [InlineData("meadow")]

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Keeps all that the game says while it runs. The console shows only what is wrong.</summary>
+public sealed class LogFile : IDisposable
+{
+    private readonly StreamWriter? writer;
+
+    public LogFile(string path)
+    {
+        try
+        {
+            writer = new(path) { AutoFlush = true };
+            Singletons.Get<LogBook>().Written += Write;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no log: {e.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        if (writer is null)
+            return;
+        Singletons.Get<LogBook>().Written -= Write;
+        Try(writer.Dispose);
+    }
+
+    private void Write(LogLevel level, string line) => Try(() => writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {line}"));
+
+    /// <summary>A full disk must not end the game, nor somebody who still speaks while it ends.</summary>
+    private void Try(Action write)
+    {
+        try
+        {
+            lock (writer!)
+                write();
+        }
+        catch (Exception e) when (e is IOException or ObjectDisposedException)
+        {
+        }
+    }
+}
