@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using Game.Save;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
@@ -15,7 +16,7 @@ internal static class Goods
     {
         if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(r, item))
             return 0;
-        var (bag, isStack) = (r.Player.Bag, row.PropType > 0);
+        var (bag, isStack) = (r.Player.Bag, row.IsStack);
         if (isStack && Array.FindIndex(bag.GetItemList(), i => i.IsValid() && i.ItemID == item) is >= 0 and var stack)
         {
             var pile = bag.GetItem(stack)!;
@@ -47,9 +48,7 @@ internal static class Goods
         return last;
     }
 
-    public static bool HasRoom(Request r, int item, int count) => r.Player.Bag is var bag && r.Server.Rules.Equip_equip.GetBeanById(item) is { PropType: > 0 }
-        ? bag.GetIdleNum() > 0 || bag.GetItemCount((uint)item) > 0
-        : bag.GetIdleNum() >= count;
+    public static bool HasRoom(Request r, int item, int count) => r.Player.Bag.HasRoomFor(r.Server.Rules, new LocalSave.RewardData(Rewards.Item, item, count));
 
     /// <summary>Takes items out of the bag, from as many stacks as it needs.</summary>
     public static void Take(Request r, int item, int count)

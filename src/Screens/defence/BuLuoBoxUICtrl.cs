@@ -73,7 +73,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 
     private void BuyFestShopItem(int count)
     {
-        if (!BagRoom.HasFor([.. Enumerable.Repeat(new LocalSave.RewardData(0, box.one!.EquipID), count)]))
+        if (!BagRoom.HasFor([new(0, box.one!.EquipID, count)]))
             return;
         Save.QualityShopBuy2 = static (item, bought) =>
         {

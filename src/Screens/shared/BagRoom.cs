@@ -1,12 +1,12 @@
 namespace Screens.Shared;
 
-/// <summary>Things that are won or bought need free places in the bag; money does not.</summary>
+/// <summary>What is won or bought has to fit into the bag.</summary>
 public static class BagRoom
 {
-    /// <summary>Says so when there are too few.</summary>
-    public static bool HasFor(IEnumerable<LocalSave.RewardData> rewards)
+    /// <summary>Says so when it does not.</summary>
+    public static bool HasFor(params IEnumerable<LocalSave.RewardData> things)
     {
-        if (LocalSave.Instance.mEquip.equipbag_box.GetIdleNum() >= rewards.Count(static reward => reward.type != (int)PropType.eCurrency))
+        if (LocalSave.Instance.HasRoomFor(things))
             return true;
         WindowUI.Ask(new() { content = Text("背包已满"), isShowCanel = false });
         return false;

@@ -23,6 +23,9 @@ public sealed partial class LocalSave
 
     private DItemBox Bag => mEquip.equipbag_box;
 
+    /// <inheritdoc cref="BagPlaces.HasRoomFor"/>
+    public bool HasRoomFor(params IEnumerable<RewardData> things) => Bag.HasRoomFor(LocalModelManager.Instance, things);
+
     public EquipData GetEquips() => mEquip;
 
     public void Init_equiplist() => mEquip.Init_equiplist();

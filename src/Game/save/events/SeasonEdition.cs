@@ -49,6 +49,9 @@ public sealed partial record SeasonEdition(int Play, int Season, int Eve, int Pr
     /// <summary>The season of which a certain event is open.</summary>
     public static SeasonEdition? With(Func<SeasonEdition, int> part) => Array.Find(All, season => IsOpen(part(season)));
 
+    /// <summary>The bit of a blessing, in whichever season it comes; null for any other thing.</summary>
+    public static int? BlessingOf(LocalModelManager tables, int item) => All.Select(season => season.Additions(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
+
     public SeasonPhase Phase => IsOpen(Eve) ? SeasonPhase.Eve : IsOpen(Season) ? IsOpen(Play) ? SeasonPhase.Played : SeasonPhase.Truce : IsOpen(EveLoot) ? SeasonPhase.Loot : SeasonPhase.Closed;
 
     /// <summary>Its windows: the hub, the announcements, and those of the stars.</summary>

@@ -27,7 +27,7 @@ public sealed partial class LocalSave
 
         void Buy()
         {
-            if (Bag.GetIdleNum() < NeedItemList.Count(static need => need.type != (int)PropType.eCurrency))
+            if (!HasRoomFor(goods))
                 Tell("背包已满", null);
             else if (costs.Any(cost => CurrencyData[cost.Key] < cost.Value))
                 Tell("当前珍珠不足，是否前往充值？", GoToShop);

@@ -26,7 +26,7 @@ internal static class SeasonGifts
     /// <returns>False for any other item.</returns>
     public static bool Bless(Request r, int item)
     {
-        if (FlagOf(r.Server, item) is not { } flag)
+        if (SeasonEdition.BlessingOf(r.Server.Rules, item) is not { } flag)
             return false;
         r.Player.Run.SeasonAdditionGainFlagList[flag] = true;
         r.Answer(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, 0, 0, 0, 0, 0, flag);
@@ -34,7 +34,7 @@ internal static class SeasonGifts
     }
 
     /// <summary>Blessings end with their season: there is no use in sending them after it.</summary>
-    public static bool IsBlessing(GameServer server, LocalSave.RewardData thing) => thing.type == Rewards.Item && FlagOf(server, thing.id) is not null;
+    public static bool IsBlessing(GameServer server, LocalSave.RewardData thing) => thing.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, thing.id) is not null;
 
     /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
     public static List<LocalSave.RewardData> Rest(EventRun run) =>
@@ -54,7 +54,7 @@ internal static class SeasonGifts
     {
         var blessing = r.Number(1, 0, int.MaxValue);
         var run = r.Player.Run;
-        if (FlagOf(r.Server, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
+        if (SeasonEdition.BlessingOf(r.Server.Rules, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
             throw new Refusal(RefusalCode.NotDone, $"blessing {blessing} was not found");
         if (run.SeasonAdditionActiveFlagList[flag])
             throw new Refusal(RefusalCode.Taken, $"blessing {blessing} is in use");
@@ -71,7 +71,4 @@ internal static class SeasonGifts
         r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
         r.Answer(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, 0, 0, 0, 0, 0, stars);
     }
-
-    /// <summary>The bit of a blessing, in whichever season it comes.</summary>
-    private static int? FlagOf(GameServer server, int item) => SeasonEdition.All.Select(season => season.Additions(server.Rules).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
 }

@@ -29,16 +29,16 @@ public static class Pieces
         var gems = (from item in items
                     from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
                     where item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)
-                    select (Item: item, Socket: socket)).ToList();
+                    select (Item: item, Socket: socket, Gem: new LocalSave.RewardData(0, (int)item.ItemSlots.ItemIDList[socket], 1))).ToList();
         if (gems.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
             {
                 title = Text("UICommon_Tip"), DescStr = Text("一键卸下宝石"), LayerNum = Layer, OnClickCall = () =>
                 {
-                    if (Save.mEquip.equipbag_box.GetIdleNum() < gems.Count)
+                    if (!Save.HasRoomFor(gems.Select(static gem => gem.Gem)))
                         Questions.Say(Text("背包已满"));
                     else
-                        foreach (var (item, socket) in gems)
+                        foreach (var (item, socket, _) in gems)
                             Save.base_lg.Item_ItemSlotUnInset(item.Place().Box, item.Place().Slot, socket);
                 },
             }));

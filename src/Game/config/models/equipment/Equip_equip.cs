@@ -53,6 +53,9 @@ public sealed partial class Equip_equip
     public DBCKeyValue[]? FormulaEquipType;
     public int AwakeGift = -1; // offer that it wakes
 
+    /// <summary>Any number of it lies in one place of the bag; a piece of equipment has a place of its own.</summary>
+    public bool IsStack => PropType > 0;
+
     /// <summary>What the furnace takes it for; -1 for what it does not take.</summary>
     public int FurnaceKind => FormulaEquipType is [var kind, ..] ? kind.IntValue : -1;
 

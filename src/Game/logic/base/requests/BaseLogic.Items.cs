@@ -1,4 +1,4 @@
-using ClientLogic.GameCommon;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -44,7 +44,8 @@ public sealed partial class BaseLogic
     /// <summary>Takes a gem out of its socket, if the bag has room for it.</summary>
     public void Item_ItemSlotUnInset(int src_item_type, int src_item_idx, int item_slot)
     {
-        if (Items.GetItemBox((int)ITEM_BOX_TYPE.IB_BAG)!.GetIdleNum() > 0)
+        var gem = Items.GetItemBox(src_item_type)?.GetItem(src_item_idx)?.ItemSlots.ItemIDList[item_slot] ?? 0;
+        if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
         {
             Request(CMD_ITEM_SLOT_UNINSET, src_item_type, src_item_idx, item_slot);
             return;

@@ -1,0 +1,18 @@
+using ClientLogic.Data;
+using static Game.Save.LocalSave;
+
+namespace Game.Save;
+
+/// <summary>What a bag still takes. The server gives by this rule, and screens look at it before they ask for something.</summary>
+public static class BagPlaces
+{
+    /// <summary>Each piece of equipment needs a place of its own, and what stacks only one for its first stack. Money and blessings need none.</summary>
+    public static bool HasRoomFor(this DItemBox bag, LocalModelManager tables, params IEnumerable<RewardData> things)
+    {
+        var (places, stacks) = (0, new HashSet<int>());
+        foreach (var thing in things)
+            if (thing is { type: not (int)PropType.eCurrency, count: > 0 } && tables.Equip_equip.GetBeanById(thing.id) is { } row && SeasonEdition.BlessingOf(tables, thing.id) is null)
+                places += !row.IsStack ? thing.count : bag.GetItemCount((uint)thing.id) == 0 && stacks.Add(thing.id) ? 1 : 0;
+        return places <= bag.GetIdleNum();
+    }
+}

@@ -1,0 +1,40 @@
+using Game.Save;
+
+namespace Server.Tests;
+
+/// <summary>Screens ask by the same rule by which the server gives.</summary>
+public sealed class BagTests : EventTest
+{
+    [Fact]
+    public void A_bag_with_one_free_place_takes_what_its_rule_says()
+    {
+        var rows = Game.Rules.Equip_equip.GetAllBeans();
+        var full = new DItemBox(Me.Bag);
+        full.CleanUp();
+        foreach (var (place, row) in rows.Where(static row => row.IsStack).Index())
+            if (place % 2 == 0)
+                full.Add(Thing(row.Id));
+        while (full.GetIdleNum() > 1)
+            full.Add(Thing(rows.Find(static row => !row.IsStack)!.Id));
+
+        var (wrong, refused) = (new List<string>(), 0);
+        foreach (var row in rows)
+            for (var count = 1; count < 3; count++)
+            {
+                Me.Bag.CopyFrom(full);
+                var has = full.HasRoomFor(Game.Rules, new LocalSave.RewardData(0, row.Id, count));
+                var letter = Game.Post.Send(Me.Id, "", "", new LocalSave.RewardData(0, row.Id, count));
+                Player.Errors.Clear();
+                Player.Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, a => (a.MailID, a.OperateType) = (letter.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
+                Run(0.05f);
+                refused += Player.Errors.Count;
+                if (has != (Player.Errors.Count == 0))
+                    wrong.Add($"{count} x {row.Id}");
+            }
+
+        Assert.Equal([], wrong);
+        Assert.InRange(refused, 100, 2 * rows.Count - 100);
+    }
+
+    private static DItem Thing(int id) => new() { ItemGUID = (ulong)id, ItemID = (uint)id, StackCount = 1 };
+}
