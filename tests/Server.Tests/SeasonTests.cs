@@ -158,7 +158,7 @@ public sealed class SeasonTests : EventTest
         Me.Run.AddWeeksInfo(FireflySeason, 4);
         Me.Run.GetWeeksInfo(FireflySeason, 4).CurStage = 14011;
         Ask(CMD_BUILD_LIST_OPTION, Stars, 3);
-        Ask(CMD_BUILD_LIST_OPTION, Stars, 8);
+        Ask(CMD_BUILD_LIST_OPTION, Stars, 32);
         Assert.Equal([Closed, 100], Player.Errors);
         Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
     }

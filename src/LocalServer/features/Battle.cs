@@ -154,7 +154,7 @@ internal static class Battle
         run.PreRewardData.CleanUp();
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
-        foreach (var (type, id, count) in Loot.Of(r, stage, room))
+        foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
             run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id, Value = count * Wheels.Luck(r, type, id) });
     }
 
@@ -283,6 +283,8 @@ internal static class Battle
             return 0;
         run.GetWeeksInfo(mode, week).CurStage = row.BeginStageIndex;
         run.SetMaxWeeks(mode, week);
+        if (mode == HeroRoad.Mode)
+            HeadStarts.OnHeroRoad(r.Server.Rules, r.Player);
         SeasonRuns.OpenWeek(r, mode, week);
         return week;
     }

@@ -13,6 +13,7 @@ internal static class Entry
         var last = player.Progress.Day;
         var isNewDay = TimeOfDay.BeginDay(server, player);
         Calendar.Turn(server, player);
+        HeadStarts.Give(server, player);
         Offers.Prepare(player);
         Leaves.Prepare(server, session.Account!, player.Progress);
         if (isNewDay)

@@ -9,16 +9,19 @@ internal static class Loot
     /// <summary>A lost pearl lies in one of so many rooms, something for the tribe's workshops in another, and cookies while something is baked.</summary>
     private const int RoomsWithMore = 4;
 
+    /// <summary>On the hero road, where the same rooms are harder, gold and experience count so often.</summary>
+    private const int HeroPay = 2;
+
     private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
     /// <summary>Each currency stands in it once.</summary>
-    public static IEnumerable<LocalSave.RewardData> Of(Request r, Stage_Level_stagechapter stage, int room)
+    public static IEnumerable<LocalSave.RewardData> Of(Request r, int mode, Stage_Level_stagechapter stage, int room)
     {
-        var player = r.Player;
+        var (player, pay) = (r.Player, mode == HeroRoad.Mode ? HeroPay : 1);
         List<LocalSave.RewardData> things =
         [
-            new(Rewards.Money, Currency.Gold, (int)(player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
-            new(Rewards.Experience, 0, stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0)),
+            new(Rewards.Money, Currency.Gold, (int)(pay * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
+            new(Rewards.Experience, 0, pay * (stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0))),
         ];
         // The first finds are the same for everyone; later ones come with the last room and now and then before.
         if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(r)))

@@ -1,0 +1,62 @@
+using Game.Save;
+using TableTool;
+
+namespace LocalServer;
+
+/// <summary>
+/// Battles beside the story begin a little below the chapter that the player has reached. What lies before counts as won. The islands
+/// of a season are all played, but their monsters have as many stars as he is ahead of them.
+/// </summary>
+internal static class HeadStarts
+{
+    /// <summary>So many chapters below his own.</summary>
+    private const int Ease = 4;
+
+    /// <summary>Gives them before the client hears where the player stands.</summary>
+    public static void Give(GameServer server, Character player)
+    {
+        OnHeroRoad(server.Rules, player);
+        foreach (var defence in (ReadOnlySpan<DefenceEdition>)[DefenceEdition.First, DefenceEdition.Second])
+            if (player.Events.IsOpen(defence.Event))
+                InDefence(server.Rules, player, defence.Mode);
+        foreach (var season in SeasonEdition.All)
+            if (player.Events.IsOpen(season.Season))
+                InSeason(server.Rules, player, season);
+    }
+
+    /// <summary>Within the journey that the road has reached: it never opens another one by itself.</summary>
+    public static void OnHeroRoad(LocalModelManager rules, Character player)
+    {
+        var (run, journey) = (player.Run, player.Run.GetMaxWeeks(HeroRoad.Mode));
+        var first = Math.Min(Begin(player), rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.MaxStage ?? 0);
+        if (first <= run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage)
+            return;
+        run.AddWeeksInfo(HeroRoad.Mode, journey);
+        run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage = first;
+    }
+
+    private static void InDefence(LocalModelManager rules, Character player, int mode)
+    {
+        var tribe = player.Run.GuardTribe;
+        var round = rules.CarnivalWeeks.GetAllBeans().FindLast(round => round.StationType == mode && ChapterLike(rules, round.BeginStageIndex) <= Begin(player))?.WeekID ?? 0;
+        if (round > tribe.MaxWeekID)
+            tribe.CurWeekID = tribe.MaxWeekID = (byte)round;
+    }
+
+    /// <summary>As long as he has won none of its islands; later he chooses the stars himself.</summary>
+    private static void InSeason(LocalModelManager rules, Character player, SeasonEdition season)
+    {
+        var (run, first) = (player.Run, rules.CarnivalWeeks.GetConf(season.Mode, 0)?.BeginStageIndex ?? 0);
+        if (run.GetMaxWeeks(season.Mode) == 0 && run.GetWeeksInfo(season.Mode, 0).CurStage <= first)
+            run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - ChapterLike(rules, first), 0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
+    }
+
+    private static int Begin(Character player) => player.Run.GetWeeksMaxInfo(0).CurStage - Ease;
+
+    /// <summary>The chapter that is as strong as a stage beside the story: it teaches as much.</summary>
+    private static int ChapterLike(LocalModelManager rules, int stage)
+    {
+        var rows = rules.Stage_Level_stagechapter;
+        return Enumerable.Range(1, stage).First(chapter => rows.GetBeanByChapter(chapter) is not { } row || row.ExpBase >= rows.GetBeanById(stage)?.ExpBase);
+    }
+}
