@@ -26,7 +26,7 @@ public sealed class PopWindowTests : WindowTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
 
         Ask(new() { canelcallback = () => told.Add("back") });
-        Assert.Single(LocalSave.Instance.EscapeActionList)();
+        LocalSave.Instance.EscapeActionList[0]();
         Assert.Equal(["yes", "no", "back"], told);
         Assert.Empty(LocalSave.Instance.EscapeActionList);
     }

@@ -100,6 +100,25 @@ public sealed class WindowUITests : WindowTest
     }
 
     [Fact]
+    public void What_comes_up_behind_the_curtain_waits_there_for_touches_and_for_the_back_key()
+    {
+        WindowUI.ShowLoading(null);
+        Run(1);
+        WindowUI.ShowPopWindowUI("", "?", null);
+        Run(1);
+        Assert.StartsWith("Main/FrontMask/", Top);
+        Assert.True(BackKey.Instance.Press());
+        Assert.True(WindowUI.IsWindowOpened(WindowID_PopWindow));
+
+        WindowUI.CloseWindow(WindowID_BattleLoad);
+        Run(1);
+        Assert.StartsWith("Main/FrontEvent/", Top);
+        Assert.True(BackKey.Instance.Press());
+        Assert.False(WindowUI.IsWindowOpened(WindowID_PopWindow));
+        Assert.False(BackKey.Instance.Press());
+    }
+
+    [Fact]
     public void What_a_window_was_about_to_do_ends_with_it()
     {
         var told = new List<string>();

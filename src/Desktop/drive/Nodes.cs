@@ -42,10 +42,51 @@ public sealed class Nodes
         return node;
     }
 
+    /// <summary>Finds a node and makes sure that no other window hides it from the player.</summary>
+    public SceneObject FindUncovered(string path)
+    {
+        var node = Find(path);
+        return CoverOf(node) is { } cover ? throw new StepException($"{cover} lies over '{path}'.", mayCome: true) : node;
+    }
+
+    /// <summary>The window that hides the middle of a node from the player; null when he sees it.</summary>
+    public string? CoverOf(SceneObject node)
+    {
+        // What is clear as glass takes touches, but hides nothing.
+        if (pointers.Hit(Centre(node)) is not { } hit || hit.GetComponent<Graphic>() is not { Color.A: > 0 })
+            return null;
+        var (below, cover) = (WindowOf(node), WindowOf(hit));
+        return below != cover && IsOver(hit, node) ? cover.Name : null;
+    }
+
     public static System.Numerics.Vector2 Centre(SceneObject node) => ((RectTransform)node.Transform).ScreenRect is var rect ? (rect.Min + rect.Max) / 2 : default;
 
     private bool IsOnTop(SceneObject node) =>
         pointers.Hit(Centre(node)) is { } hit && (IsWithin(hit, node) || IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null);
+
+    /// <summary>Each window lies on a layer, which lies in what holds the layers.</summary>
+    private static SceneObject WindowOf(SceneObject node)
+    {
+        var at = node.Transform;
+        while (at.Parent?.Parent?.Parent is not null)
+            at = at.Parent;
+        return at.SceneObject;
+    }
+
+    /// <summary>Canvases are drawn by their orders, and what is in one by its place in the tree.</summary>
+    private static bool IsOver(SceneObject node, SceneObject other)
+    {
+        var (order, otherOrder) = (node.GetComponentInParent<Canvas>()?.Order, other.GetComponentInParent<Canvas>()?.Order);
+        return order == otherOrder ? Place(node).SequenceCompareTo(Place(other)) > 0 : order > otherOrder;
+
+        static ReadOnlySpan<int> Place(SceneObject node)
+        {
+            var place = new List<int>();
+            for (var at = node.Transform; at.Parent is not null; at = at.Parent)
+                place.Insert(0, at.SiblingIndex);
+            return place.ToArray();
+        }
+    }
 
     private static bool IsWithin(SceneObject node, SceneObject above)
     {

@@ -43,7 +43,7 @@ public sealed partial class Step
 
     private static IEnumerable<float> Expect(Driver driver, string path, string text)
     {
-        var shown = string.Join(' ', Texts(driver.Nodes.Find(path)).Select(t => t.Text));
+        var shown = string.Join(' ', Texts(driver.Nodes.FindUncovered(path)).Select(t => t.Text));
         if (shown != text)
             throw new StepException($"it shows '{shown}'.", mayCome: true);
         yield break;

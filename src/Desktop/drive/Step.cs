@@ -21,7 +21,7 @@ public sealed partial class Step
         new("back", static (d, _) => d.Hands.Press(Key.Escape, 0)),
         new("key NAME SECONDS", static (d, a) => d.Hands.Press(ReadKey(a[0]), Number(a[1]))),
         new("expect PATH TEXT", static (d, a) => Expect(d, a[0], a[1])),
-        new("expect-visible PATH", static (d, a) => Do(() => d.Nodes.Find(a[0]))),
+        new("expect-visible PATH", static (d, a) => Do(() => d.Nodes.FindUncovered(a[0]))),
         new("print PATH", static (d, a) => Print(d, a[0])),
         new("shot FILE", static (d, a) => Do(() => d.Shoot(a[0]))),
         new("bot SECONDS [GLANCE]", static (d, a) => new Bot(d.Hands, a.Length > 1 ? Number(a[1]) : 0).Play(Number(a[0]))),

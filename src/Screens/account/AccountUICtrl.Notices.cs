@@ -93,7 +93,7 @@ public sealed partial class AccountUICtrl
             WindowUI.Ask(new()
             {
                 title = Text("客户端版本更新1"), content = Text(news), isShowCanel = false, isForceShow = true,
-                IsUpdate = true, LayerNum = 280, sureName = "客户端版本更新_前往", callback = () => GoToStore(page),
+                IsUpdate = true, sureName = "客户端版本更新_前往", callback = () => GoToStore(page),
             });
     }
 

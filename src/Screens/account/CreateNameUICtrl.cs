@@ -51,6 +51,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         TrueButton.onClick = Confirm;
         Random_Button.onClick = () => Name_InputField.Text = RandomName();
         CancelBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        CloseBy(CancelBtn);
     }
 
     protected override void OnOpen()

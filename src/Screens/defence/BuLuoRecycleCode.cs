@@ -7,7 +7,7 @@ namespace Screens.Defence;
 /// <summary>Looks that lie in the bag though the player has them already: here they become merit.</summary>
 public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
 {
-    private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2, WingWeek = 10077, HasWardrobe = 10095, Layer = 320;
+    private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2, WingWeek = 10077, HasWardrobe = 10095;
 
     [View] private Toggle[] mKindBtnList = null!;
     [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
@@ -47,7 +47,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                 Refresh();
             };
         RewardBtn.onClick = static () => Save.ShowCurrencyInfo(Currency.Merit);
-        RecycleBtn.onClick = () => WindowUI.Ask(new() { content = Text("是否分解选中道具？"), LayerNum = Layer, callback = Recycle });
+        RecycleBtn.onClick = () => WindowUI.Ask(new() { content = Text("是否分解选中道具？"), callback = Recycle });
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
         {
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);

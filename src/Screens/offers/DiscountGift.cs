@@ -85,8 +85,6 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
 /// <summary>One pack by itself.</summary>
 public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
 {
-    private const int Layer = 240;
-
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private Label TitleText = null!;
     [View] private WareCard mCard = null!;
@@ -98,7 +96,6 @@ public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = Leave;
-        mCard.Layer = Layer;
     }
 
     protected override void OnOpen()

@@ -5,8 +5,6 @@ namespace Screens.Offers;
 /// <summary>A window with offers to this player. It shows one at a time, and a tab for each where there are several.</summary>
 public abstract partial class OfferWindow(WindowID window, string title, string arguments) : MediatorCtrlBase
 {
-    private const int Layer = 270;
-
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private WareCard mCard = null!;
     [View] private Label TitleText = null!;
@@ -28,7 +26,6 @@ public abstract partial class OfferWindow(WindowID window, string title, string 
     {
         ClosePanelAction = CloseBtn.onClick = Leave;
         tabs = new(ToggleCopyItem, ToggleParent);
-        mCard.Layer = Layer;
     }
 
     protected override void OnOpen() => Show(Given);

@@ -8,7 +8,6 @@ namespace Screens.Passes;
 public sealed partial class JingYingUICtrl : MediatorCtrlBase
 {
     /// <summary>Questions lie over this window.</summary>
-    public const int QuestionLayer = 300;
 
     private const int Round = 3, RowHeight = 132, ClaimSound = 1060025, OpenSound = 1000008;
     private const float Patience = 3;
@@ -50,7 +49,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     public static void Ask(string question, Action yes, List<LocalSave.RewardData>? gifts = null) => WindowUI.Ask(new()
     {
-        content = question, callback = yes, LayerNum = QuestionLayer, RewardItemList = gifts ?? [],
+        content = question, callback = yes, RewardItemList = gifts ?? [],
     });
 
     protected override void OnInit()

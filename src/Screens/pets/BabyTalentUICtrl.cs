@@ -11,7 +11,6 @@ namespace Screens.Pets;
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 {
     private const int WayOut = 6001, ComeSound = 1060093;
-    private const int OverThePopup = 240;
 
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!, NoBabyParent = null!;
     [View] private PetBody ModelStage = null!;
@@ -153,7 +152,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         if (Save.RunData.BabyLevelUpTalentTimes < 1)
             Leave();
         else
-            WindowUI.Ask(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), LayerNum = OverThePopup, callback = Leave });
+            WindowUI.Ask(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), callback = Leave });
     }
 
     private void Leave()

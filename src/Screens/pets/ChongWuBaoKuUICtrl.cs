@@ -8,7 +8,7 @@ namespace Screens.Pets;
 public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 {
     private const int Pets = 2, Free = 0, ForDraw = 1, Ten = 5; // a chest, and the ways to open it
-    private const int TradesTab = 4, HidesChances = 10048, OverAll = 310;
+    private const int TradesTab = 4, HidesChances = 10048;
     private const int PanelEffect = 10008505, EggEffect = 10008506;
     private const string AsksNot = "Ingore_ChongWuBaoKu_Tips";
 
@@ -118,7 +118,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             return;
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
         if (Save.Missing(costs).Count > 0)
-            Purchase.Then(costs, Ask, PetQuestions.TellShort, OverAll);
+            Purchase.Then(costs, Ask, PetQuestions.TellShort);
         else
             OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 
@@ -133,7 +133,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private static void OpenPrayTipsPanel(Action callback, int CurrencyType, int CurrencyNum)
     {
         if (CurrencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(AsksNot) == 0)
-            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", CurrencyNum, CurrencyType, 30)), IngoreStr = AsksNot, callback = callback, LayerNum = OverAll });
+            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", CurrencyNum, CurrencyType, 30)), IngoreStr = AsksNot, callback = callback });
         else
             callback();
     }

@@ -38,5 +38,5 @@ internal static class PetQuestions
 
     /// <param name="give">Null: the answer cannot be yes.</param>
     private static void Ask([TextId] string title, string question, List<LocalSave.RewardData> costs, Action? give) =>
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text(title), DescStr = question, NeedMatList = costs, IsCanSure = give is not null, OnClickCall = give, LayerNum = 300 }));
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text(title), DescStr = question, NeedMatList = costs, IsCanSure = give is not null, OnClickCall = give }));
 }

@@ -145,7 +145,7 @@ public sealed partial class TribeBabyNewCtrl
         {
             WindowUI.Ask(new()
             {
-                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Realm)?.Tips ?? ""), isShowCanel = false, LayerNum = 300,
+                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Realm)?.Tips ?? ""), isShowCanel = false,
             });
         }
         else if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))

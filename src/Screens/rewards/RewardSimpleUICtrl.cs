@@ -19,7 +19,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        mTapCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        ClosePanelAction = mTapCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
         LocalViewObjectPool.OfItems(this, pool =>
         {
             mPool = pool;

@@ -7,11 +7,10 @@ public static class ShopWay
 {
     /// <summary>Offers to go where diamonds are sold.</summary>
     /// <param name="before">Closes what would lie over the shop.</param>
-    /// <param name="layer">Over which windows the question lies.</param>
-    public static void AskRecharge(Action? before = null, int layer = -1, string question = "是否前往充值？")
+    public static void AskRecharge(Action? before = null, string question = "是否前往充值？")
     {
         if (LocalSave.Instance.IsShowCharge())
-            WindowUI.Ask(new() { content = Text(question), LayerNum = layer, callback = before + GoForDiamonds });
+            WindowUI.Ask(new() { content = Text(question), callback = before + GoForDiamonds });
         else
             GoForDiamonds();
     }

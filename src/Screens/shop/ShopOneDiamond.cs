@@ -28,7 +28,7 @@ public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPane
 /// <summary>A heap of diamonds. The first purchase of each brings more.</summary>
 public sealed partial class ShopItemDiamond : Component
 {
-    private const int LargestHeap = 6, EnergyLayer = 400;
+    private const int LargestHeap = 6;
 
     [View] private Label Text_Title = null!, Text_Count = null!, Text_Money = null!, FirstText = null!, RewardDesc = null!, DisCountText = null!;
     [View] private ButtonCtrl Button_Get = null!;
@@ -45,7 +45,7 @@ public sealed partial class ShopItemDiamond : Component
         row = LocalModelManager.Instance.Shop_Shop.GetBeanById(shop_id) ?? new();
         SpriteManager.GetMain($"ic_gem_{Math.Min(row.Position, LargestHeap)}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
-        Save.CreateEnergyItem(energy, EnergyParent, row.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, EnergyLayer, 0);
+        Save.CreateEnergyItem(energy, EnergyParent, row.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
         UpdateNet();
     }
 

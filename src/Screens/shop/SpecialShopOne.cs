@@ -34,7 +34,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, 1, offer.ShopRandKey);
 
-    protected override void Ask(string question, Action order, int layer) => WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
+    protected override void Ask(string question, Action order) => WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
     {
         Isitem = true, itemID = thing.id, itemNum = thing.count, MoneyNum = row.DiscountPrice, MoneyType = row.Currency, Buycallback = order,
     }));

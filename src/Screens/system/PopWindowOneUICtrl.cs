@@ -17,6 +17,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Close.onClick = CloseWindow;
+        CloseBy(Button_Close);
         Button_Sure.onClick = () =>
         {
             CloseWindow();

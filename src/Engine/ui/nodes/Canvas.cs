@@ -29,6 +29,9 @@ public sealed class Canvas : Component
         }
     }
 
+    /// <summary>The order in which it is drawn: its own, or that of the canvas that it is a part of.</summary>
+    public int Order => StandsAlone ? SortingOrder : Above!.Order;
+
     /// <summary>Set when no canvas is above it.</summary>
     public bool IsRoot => Above is null;
 
@@ -37,7 +40,13 @@ public sealed class Canvas : Component
 
     private Canvas? Above => SceneObject.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>();
 
-    private int Order => StandsAlone ? SortingOrder : Above!.Order;
+    /// <summary>The order in which the topmost part of a node is drawn.</summary>
+    public static int TopOf(SceneObject node)
+    {
+        var canvases = new List<Canvas>();
+        node.GetComponentsInChildren(canvases);
+        return canvases.Append(node.GetComponentInParent<Canvas>()).Max(static canvas => canvas?.Order ?? 0);
+    }
 
     internal int CompareTo(Canvas other) => Order.CompareTo(other.Order);
 

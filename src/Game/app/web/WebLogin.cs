@@ -71,7 +71,7 @@ public sealed class WebLogin
             AccountInterface.GameLogout();
             var text = Reason.Length > 0 ? LanguageManager.Instance.GetLanguageByTID(Reason) : "";
             if (Result is "1" or "3" or "4")
-                WindowUI.Ask(new() { content = text, isShowCanel = false, LayerNum = 300 });
+                WindowUI.Ask(new() { content = text, isShowCanel = false });
             else
                 TipsUIManager.Instance.Show(text);
         }

@@ -12,15 +12,14 @@ public static class Purchase
     /// <param name="costs">All that the act costs.</param>
     /// <param name="act">Sends the request that the costs are for.</param>
     /// <param name="orElse">Something is short that the shop lacks. Without it the player hears just that.</param>
-    /// <param name="layer">Over which windows the offer lies; -1 where it belongs.</param>
-    public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null, int layer = -1)
+    public static void Then(IEnumerable<LocalSave.RewardData> costs, Action act, Action? orElse = null)
     {
         List<LocalSave.RewardData> all = [.. costs];
         var missing = Save.Missing(all);
         if (missing.Count == 0)
             act();
         else if (Save.GetDuiHuanNeedIDDict(missing) is { Count: > 0 } plan)
-            Save.OpenBuyGoldTipsWindow(plan, all, act, layer, 0);
+            Save.OpenBuyGoldTipsWindow(plan, all, act, -1, 0);
         else if (orElse is not null)
             orElse();
         else

@@ -9,7 +9,6 @@ namespace Game.Services;
 public static class LeafStore
 {
     private const byte Service = 250, Pay = 2;
-    private const int TopLayer = 400;
 
     /// <summary>The server has said what an order costs, and how many leaves the player has.</summary>
     public static void Ask(PDNpcService order)
@@ -22,7 +21,7 @@ public static class LeafStore
         var isEnough = price <= leaves;
         WindowUI.Ask(new()
         {
-            title = Text("叶子市集"), content = isEnough ? Text("叶子市集_询问", price, leaves) : Text("叶子市集_不够", price, leaves), isShowCanel = isEnough, LayerNum = TopLayer,
+            title = Text("叶子市集"), content = isEnough ? Text("叶子市集_询问", price, leaves) : Text("叶子市集_不够", price, leaves), isShowCanel = isEnough,
             callback = isEnough ? () => BaseInterface.SendNpcServiceCmd(Service, Pay, args[0], args[1], args[2], args[3], args[4], number) : null,
         });
     }

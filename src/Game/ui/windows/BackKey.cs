@@ -1,26 +1,25 @@
 namespace Game.Ui;
 
-/// <summary>What the back key does: the newest of these steps, which is to close what opened last.</summary>
+/// <summary>What the back key does: the newest step of the window in front, which is to close it.</summary>
 public sealed class BackKey
 {
-    private readonly List<Action> steps = [];
+    private readonly List<(Action Do, int Order)> steps = [];
 
     public static BackKey Instance => Singletons.Get<BackKey>();
 
-    public IReadOnlyList<Action> Steps => steps;
+    public IReadOnlyList<Action> Steps => steps.ConvertAll(static step => step.Do);
 
     /// <summary>A step that is there already keeps its place.</summary>
-    public void Add(Action? action)
+    /// <param name="order">Where its window is drawn. Without one the step belongs to what is in front.</param>
+    public void Add(Action? action, int? order = null)
     {
-        if (action is not null && !steps.Contains(action))
-            steps.Insert(0, action);
+        if (action is null || steps.Exists(step => step.Do == action))
+            return;
+        var at = order is null ? 0 : steps.TakeWhile(step => step.Order > order).Count();
+        steps.Insert(at, (action, order ?? (steps is [var first, ..] ? first.Order : 0)));
     }
 
-    public void Remove(Action? action)
-    {
-        if (action is not null)
-            steps.Remove(action);
-    }
+    public void Remove(Action? action) => RemoveAt(steps.FindIndex(step => step.Do == action));
 
     public void RemoveAt(int index)
     {
@@ -28,13 +27,12 @@ public sealed class BackKey
             steps.RemoveAt(index);
     }
 
-    /// <summary>Takes the newest step. False when there is none.</summary>
+    /// <summary>Takes the newest step, which stays until what it closes has closed. False when there is none.</summary>
     public bool Press()
     {
         if (steps is not [var newest, ..])
             return false;
-        newest();
-        steps.Remove(newest);
+        newest.Do();
         return true;
     }
 }

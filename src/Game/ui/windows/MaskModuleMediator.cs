@@ -5,6 +5,9 @@ namespace Game.Ui;
 /// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
 public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
 {
+    /// <summary>The player sees the window behind it.</summary>
+    protected override bool HoldsBackKey => false;
+
     protected override void OnRegisterEvery()
     {
         var busy = Game.Save.LocalSave.Instance.IsShowRotate;

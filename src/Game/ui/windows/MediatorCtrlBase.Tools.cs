@@ -20,13 +20,20 @@ public abstract partial class MediatorCtrlBase
             rect.OffsetMax -= new System.Numerics.Vector2(0, height * Game.Battle.GameLogic.HeightScale);
     }
 
+    /// <summary>The back key does what a button does, as long as that can be pressed.</summary>
+    protected void CloseBy(ButtonCtrl button) => ClosePanelAction = () =>
+    {
+        if (button.IsUsable)
+            button.onClick?.Invoke();
+    };
+
     /// <summary>Has the back key run a step before all older ones.</summary>
     protected void AddEscapeAction(Action? action)
     {
         if (action is null)
             return;
         EscapeActionList.Add(action);
-        BackKey.Instance.Add(action);
+        BackKey.Instance.Add(action, Canvas.TopOf(SceneObject));
     }
 
     protected void AddEscapeAction(string name, Action? action)
@@ -34,7 +41,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         if (EscapeActionDic.TryAdd(name, action))
-            BackKey.Instance.Add(action);
+            BackKey.Instance.Add(action, Canvas.TopOf(SceneObject));
         else
             Debug.LogWarning("重复的Key,返回监听添加失败");
     }
@@ -61,12 +68,11 @@ public abstract partial class MediatorCtrlBase
         EscapeActionDic.Clear();
     }
 
-    /// <summary>Lifts a window's panel over windows of lower layers; 0 or less leaves it in its window's own.</summary>
+    /// <summary>Lifts a window or a part of it to an order of its own, unless it lies as high already.</summary>
     protected internal static void SetLayer(SceneObject panel, int layer)
     {
-        if (layer > 0)
-            panel.GetOrAddComponent<Canvas>().SortingOrder = layer;
-        panel.GetComponent<Canvas>()?.OverrideSorting = layer > 0;
+        var canvas = panel.GetOrAddComponent<Canvas>();
+        (canvas.SortingOrder, canvas.OverrideSorting) = (layer, layer > panel.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.Order);
     }
 
     /// <summary>Lets a text shrink to fit, in languages whose letters stay readable.</summary>

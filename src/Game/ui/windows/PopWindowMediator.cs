@@ -4,7 +4,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>The window that asks questions. One about a newer game lies over all others.</summary>
+/// <summary>The window that asks questions. One about a newer game has a layer of its own.</summary>
 public sealed class PopWindowMediator() : MediatorBase("PopWindowUIPanel")
 {
     protected override void OnRegisterOnce()

@@ -202,8 +202,6 @@ public static partial class WindowUI
 
         public Action<WindowID, IReadOnlyList<WindowID>>? Closed { get; set; }
 
-        public WindowID Currency { get; set; }
-
         public WindowID BeforeCurrency { get; set; }
 
         public bool NetDoing { get; set; }

@@ -5,7 +5,6 @@ namespace Screens.Equipment;
 /// <summary>What the piece that the player looks at would become in the ancient forge.</summary>
 public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 {
-    private const int Layer = 313;
     private const float Height = 812, OfPowers = 160, OfBasics = 250;
 
     [View] private Canvas mCanvas = null!;
@@ -24,7 +23,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 
     protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ElderAttrPrevUI);
 
-    protected override void OnOpen() => SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Given is { LayerNum: > 0 and var layer } ? layer + 1 : Layer);
+    protected override void OnOpen() => SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Given is { LayerNum: > 0 and var layer } ? layer + 1 : 0);
 
     private void Show()
     {

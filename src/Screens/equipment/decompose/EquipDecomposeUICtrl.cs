@@ -130,7 +130,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private void Resolve()
     {
         if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || mEquipItemList.Exists(item => mChooseList.Contains(item.ItemGUID) && IsBetter(item)))
-            Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip, layer: 320);
+            Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);
         else
             DecomposeEquip();
     }

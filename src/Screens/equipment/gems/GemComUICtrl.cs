@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// <summary>Gems grow: some of one kind become the next greater one. The bag lies below.</summary>
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
-    private const int Forge = 8, MaterialPack = 4002, GrowEffect = 10008052, GrowSound = 1060013, PopLayer = 320;
+    private const int Forge = 8, MaterialPack = 4002, GrowEffect = 10008052, GrowSound = 1060013;
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
@@ -148,7 +148,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         {
             WindowUI.Ask(new()
             {
-                title = Text("合成条件"), content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv, LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)), LayerNum = PopLayer, isShowCanel = false,
+                title = Text("合成条件"), content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv, LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)), isShowCanel = false,
             });
             return;
         }

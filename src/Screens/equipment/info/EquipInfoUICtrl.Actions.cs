@@ -10,7 +10,6 @@ public sealed partial class EquipInfoUICtrl
 {
     private const int LockSound = 1060139, UnlockSound = 1060140;
     private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Worn = (int)ITEM_BOX_TYPE.IB_EQUIP, Store = (int)ITEM_BOX_TYPE.IB_BANK;
-    private const int Above = 320; // the layer of questions over this window
     private const int HeroPage = 1;
 
     private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(mEquipData!.ItemGUID);
@@ -44,7 +43,7 @@ public sealed partial class EquipInfoUICtrl
         if (mTransfer.ElderEquipCallBack is { } place)
         {
             if (IsLocked)
-                Questions.Ask(Text("装备已锁定，是否解锁？"), () => SetLock(false), layer: Above);
+                Questions.Ask(Text("装备已锁定，是否解锁？"), () => SetLock(false));
             else
                 Then(place);
         }
@@ -121,7 +120,7 @@ public sealed partial class EquipInfoUICtrl
         if (free >= 0 && (isPage ? target.GetIdleNumNew(mTransfer.CangKuPageArray) : target.GetIdleNum()) > 0)
             Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)free));
         else
-            Questions.Say(Text(mTransfer.IsSwapToCangKu ? "仓库已满" : "背包已满"), Above);
+            Questions.Say(Text(mTransfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
     }
 
     private void Buy()
@@ -149,7 +148,6 @@ public sealed partial class EquipInfoUICtrl
         IsOtherPlayer = mTransfer.IsOtherPlayer,
         wearcallback = mTransfer.wearcallback,
         IsBuyType = mTransfer.type == InfoType.eBuy || mTransfer.IsShowRandomAttr,
-        LayerNum = mCanvas.OverrideSorting ? mCanvas.SortingOrder + 1 : -1,
     }));
 
     private void DecomposeGem() => WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
@@ -157,7 +155,6 @@ public sealed partial class EquipInfoUICtrl
         title = Text("UICommon_Tip"),
         DescStr = Text("是否分解%s1？", mEquipData!.NameOnlyString),
         DecomposeID = mEquipData.EquipID,
-        LayerNum = Above,
         OnClickCall2 = count => Then(() =>
         {
             Notice.Send(NotifyConst.On_StartColorGemDecompose_OnCall);

@@ -8,7 +8,6 @@ namespace Screens.Equipment;
 public sealed partial class FashionCtrl
 {
     private const int ForMoney = 0, ForCurrency = 1, FromEvent = 2;
-    private const int PopLayer = 300;
     private const int OutfitOffer = 2; // the kind of offer that the store hears of
 
     [View] private ButtonCtrl UnLockBtn = null!, ExtraBuyBtn = null!;
@@ -87,13 +86,13 @@ public sealed partial class FashionCtrl
         switch (row.PayType)
         {
             case ForMoney:
-                Questions.Ask(question, () => Pay(row), layer: PopLayer);
+                Questions.Ask(question, () => Pay(row));
                 break;
             case ForCurrency when Save.Missing(PriceOf(row)).Count == 0:
-                Questions.Ask(question, () => Save.base_lg.Fashion_Buy(row.ID), layer: PopLayer);
+                Questions.Ask(question, () => Save.base_lg.Fashion_Buy(row.ID));
                 break;
             case FromEvent:
-                Questions.Say(EventOf(row), PopLayer);
+                Questions.Say(EventOf(row));
                 break;
         }
     }

@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 /// <summary>What screens that change equipment or use it up do with it first.</summary>
 public static class Pieces
 {
-    private const int Worn = 1, Bag = 2, Layer = 240;
+    private const int Worn = 1, Bag = 2;
 
     public static Equip_equip? RowOf(DItem item) => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID);
 
@@ -33,7 +33,7 @@ public static class Pieces
         if (gems.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
             {
-                title = Text("UICommon_Tip"), DescStr = Text("一键卸下宝石"), LayerNum = Layer, OnClickCall = () =>
+                title = Text("UICommon_Tip"), DescStr = Text("一键卸下宝石"), OnClickCall = () =>
                 {
                     if (!Save.HasRoomFor(gems.Select(static gem => gem.Gem)))
                         Questions.Say(Text("背包已满"));

@@ -30,7 +30,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
             if (mCostItemList.TrueForAll(LocalSave.Instance.IsCovered))
                 mTransfer.OnCallBack?.Invoke(false);
             else
-                ShopWay.AskRecharge(layer: 240, question: "当前珍珠不足，是否前往充值？");
+                ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？");
         };
     }
 

@@ -114,7 +114,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             if (Save.IsCovered(price))
                 Save.base_lg.Bank_UnLockSlot(page.Number);
             else
-                ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_CangKuUI), 241, "当前珍珠不足，是否前往充值？");
+                ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_CangKuUI), question: "当前珍珠不足，是否前往充值？");
         });
     }
 

@@ -8,7 +8,7 @@ namespace Screens.Home;
 /// <summary>All portraits and frames: each tells what it gives, and where it comes from.</summary>
 public sealed partial class RoleIdInfoUICtrl
 {
-    private const int ChooseSound = 1000008, Above = 300;
+    private const int ChooseSound = 1000008;
 
     [View] private SceneObject SelectParent = null!;
     [View] private Label SelectTitle = null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!, UseBtnText = null!, WearText = null!;
@@ -121,7 +121,7 @@ public sealed partial class RoleIdInfoUICtrl
             WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new()
             {
                 title = Text(row.Type == Heads.Photo ? "解锁头像" : "解锁头像框"), DescStr = Text(row.Type == Heads.Photo ? "是否解锁头像" : "是否解锁头像框"),
-                NeedMatList = costs, OnClickCall = () => Save.base_lg.Head_Lock(row.ID), LayerNum = Above,
+                NeedMatList = costs, OnClickCall = () => Save.base_lg.Head_Lock(row.ID),
             }));
     }
 }

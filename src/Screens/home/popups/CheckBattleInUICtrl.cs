@@ -9,8 +9,8 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 {
     private const int GameIsWin = 332;
 
-    /// <summary>Questions lie above this window.</summary>
-    private const int Above = 300;
+    /// <summary>This window comes before all others, but not before its own questions.</summary>
+    private const int Above = 550;
 
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;

@@ -7,7 +7,7 @@ namespace Screens.Home;
 /// <summary>More keys for diamonds, some times a day, each time at a higher price.</summary>
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
-    private const int Offer = 301, PassPurchases = 30000, OpenSound = 1000013, KeysSold = 1001, OverWindows = 241;
+    private const int Offer = 301, PassPurchases = 30000, OpenSound = 1000013, KeysSold = 1001;
     private const string DontAsk = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
@@ -71,7 +71,6 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             content = Text("是否花费%s1，购买%s2？", Text("货币图标大小", Price, 2, 30), Text("货币图标大小", keys, 1, 30)),
             callback = () => Send(keys),
             IngoreStr = DontAsk,
-            LayerNum = OverWindows,
         });
     }
 

@@ -7,8 +7,6 @@ namespace Screens.Rewards;
 /// <summary>A box with all that it may hold, and how likely each thing is. One of the player's own can be opened here.</summary>
 public sealed partial class TreasureUICtrl : MediatorCtrlBase
 {
-    private const int NumberLayer = 300;
-
     [View] private Label Text_Title = null!, Text_Quality = null!, Text_Info = null!, Text_Des = null!, Text_Close = null!, Text_Open = null!;
     [View] private SceneObject equipparent = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Cancel = null!, Button_Open = null!;
@@ -61,7 +59,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         var box = mTransfer.one!;
         if (Save.GetPropByID(box.EquipID) is { Count: > 1 })
         {
-            WindowUI.ShowWindow(WindowID.WindowID_RewardBoxNumUI, new RewardBoxNumProxy(new() { LayerNum = NumberLayer, mEquipData = box }));
+            WindowUI.ShowWindow(WindowID.WindowID_RewardBoxNumUI, new RewardBoxNumProxy(new() { mEquipData = box }));
             return;
         }
 

@@ -7,7 +7,6 @@ namespace Screens.Rewards;
 public sealed partial class BoxOpenSingleUICtrl
 {
     private const string Ignored = "Ingore_BoxOpenSigle_Tips";
-    private const int QuestionLayer = 400;
 
     [View] private BoxOpenSingleRetryCtrl mRetryCtrl = null!;
     [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!, VideoTipsSureBtn = null!, VideoTipsAdBtn = null!, VideoTipsBgClose = null!;
@@ -96,7 +95,7 @@ public sealed partial class BoxOpenSingleUICtrl
             WindowUI.Ask(new()
             {
                 content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)), IngoreStr = Ignored,
-                callback = callback, LayerNum = QuestionLayer, PanelPosZ = -200,
+                callback = callback, PanelPosZ = -200,
             });
     }
 

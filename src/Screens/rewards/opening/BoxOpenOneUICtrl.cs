@@ -18,7 +18,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
         // It is filled at each opening.
     }
 
-    protected override void OnInit() => Button_Close.onClick = () =>
+    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = () =>
     {
         if (isTapped)
             CloseWindow();

@@ -39,6 +39,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             OnScrollEnd();
         };
         Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpen);
+        CloseBy(Button_Close);
         Button_Retry.onClick = () =>
         {
             if (LocalSave.Instance.GetDiamond() < mTransfer.GetCurrentDiamond())

@@ -9,6 +9,7 @@ public sealed partial class RewardShowUICtrl : RewardParade
     {
         base.OnInit();
         mButtonClose.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardShow);
+        CloseBy(mButtonClose);
     }
 
     protected override void OnOpen()

@@ -29,11 +29,8 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = mCloseBtn.onClick = () =>
-        {
-            if (mCloseBtn.Interactable)
-                WindowUI.CloseWindow(WindowID.WindowID_RaidReward);
-        };
+        mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RaidReward);
+        CloseBy(mCloseBtn);
         RaidCopyItem.SceneObject.SetActive(false);
     }
 
@@ -57,10 +54,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
         var (kind, finds) = waiting.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value))).FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
         mCloseBtn.Interactable = mRaidScroll.Vertical = finds is null;
         if (finds is null)
-        {
-            BackKey.Instance.Add(ClosePanelAction); // it is gone when it was pressed too early
             return;
-        }
 
         waiting.Remove(kind);
         var isFirst = blocks.Count == 0;

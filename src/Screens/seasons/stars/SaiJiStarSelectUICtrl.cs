@@ -44,7 +44,11 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     }
 
     /// <summary>The server has noted them.</summary>
-    public override void OnHandleNotification(INotification notification) => CloseSaiJiStarWindow();
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_SaiJiStarNum_Update_OnCall)
+            CloseSaiJiStarWindow();
+    }
 
     protected override void OnInit()
     {

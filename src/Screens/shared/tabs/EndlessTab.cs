@@ -75,7 +75,7 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         else if (price > Save.GetDiamond())
             ShopWay.AskRecharge(() => WindowUI.CloseWindow(Rules.Hub), question: "当前珍珠不足，是否前往充值？");
         else
-            WindowUI.Ask(new() { content = Text(Rules.Question, Text("需求货币数量", Currency.Diamonds, price)), LayerNum = 240, callback = Begin });
+            WindowUI.Ask(new() { content = Text(Rules.Question, Text("需求货币数量", Currency.Diamonds, price)), callback = Begin });
     }
 
     private void Begin() => new ModeStart(Rules.Mode, Rules.Hub) { Keys = 0 }.Begin(Tables.CarnivalWeeks.GetConf((int)Rules.Mode, 0)?.BeginStageIndex ?? -1);

@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>Something that is sold for the money of the game or of an event. What has no limit can be bought by the dozen.</summary>
 public sealed class FestivalWare(FestivalShop row) : Ware
 {
-    private const int BuySound = 1060127, Layer = 300, NewName = 10032;
+    private const int BuySound = 1060127, NewName = 10032;
 
     public FestivalShop Row => row;
 
@@ -69,7 +69,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
             {
                 title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？", first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
-                PriceNumArray = [.. prices.Select(static price => price.count)], BuyLimitNum = Left ?? -1, OnClickCall = Send, LayerNum = Layer,
+                PriceNumArray = [.. prices.Select(static price => price.count)], BuyLimitNum = Left ?? -1, OnClickCall = Send,
             }));
 
         void Send(int count)
@@ -81,18 +81,18 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     protected override void Order() => Take();
 
-    protected override void Ask(string question, Action order, int layer) => WindowUI.Ask(new()
+    protected override void Ask(string question, Action order) => WindowUI.Ask(new()
     {
-        content = question, LayerNum = layer, IngoreStr = AsksNot, callback = order,
+        content = question, IngoreStr = AsksNot, callback = order,
         RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
     });
 
-    protected override void HelpOut(Action? leave, int layer)
+    protected override void HelpOut(Action? leave)
     {
         if (IsEarned && Save.Missing(row.ConsumeSet.Costs()) is [var missing, ..])
             missing.Tell();
         else
-            base.HelpOut(leave, layer);
+            base.HelpOut(leave);
     }
 
     protected override bool HasRoom() => BagRoom.HasFor(Rewards);

@@ -6,7 +6,6 @@ public partial class ShopRow : Component
     [View] private SceneObject MatItemTran = null!, RewardItemTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    private const int QuestionLayer = 241;
 
     private RewardCells costs = null!, goods = null!;
 
@@ -62,7 +61,7 @@ public partial class ShopRow : Component
     protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
 
     /// <summary>The player has decided.</summary>
-    protected virtual void Buy(FestivalShop offer) => new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy(layer: QuestionLayer);
+    protected virtual void Buy(FestivalShop offer) => new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy();
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
 

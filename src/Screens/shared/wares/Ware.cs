@@ -58,16 +58,15 @@ public abstract class Ware
 
     /// <summary>Orders it, or leads who is short of diamonds to where they are sold.</summary>
     /// <param name="leave">Closes the window that would lie over the shop.</param>
-    /// <param name="layer">Over which windows a question lies.</param>
     /// <param name="ordered">Told once the order has gone out.</param>
-    public void Buy(Action? leave = null, int layer = -1, Action? ordered = null)
+    public void Buy(Action? leave = null, Action? ordered = null)
     {
         if (!CanBuy || !HasRoom())
             return;
         if (Price.IsShort)
-            HelpOut(leave, layer);
+            HelpOut(leave);
         else if (Question is { } question)
-            Ask(question, Send, layer);
+            Ask(question, Send);
         else
             Send();
 
@@ -81,13 +80,13 @@ public abstract class Ware
     protected abstract void Order();
 
     /// <summary>The player has too little for it.</summary>
-    protected virtual void HelpOut(Action? leave, int layer) => ShopWay.AskRecharge(leave, layer);
+    protected virtual void HelpOut(Action? leave) => ShopWay.AskRecharge(leave);
 
     /// <summary>Says so when there is no place for it.</summary>
     protected virtual bool HasRoom() => true;
 
-    protected virtual void Ask(string question, Action order, int layer) =>
-        WindowUI.Ask(new() { content = question, LayerNum = layer, callback = order });
+    protected virtual void Ask(string question, Action order) =>
+        WindowUI.Ask(new() { content = question, callback = order });
 
     /// <summary>How many of it the player has bought, and of how many.</summary>
     protected static string CountText(int bought, int limit)

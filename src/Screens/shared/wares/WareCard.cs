@@ -28,9 +28,6 @@ public partial class WareCard : Component
 
     protected Ware? Ware { get; private set; }
 
-    /// <summary>Over which windows questions lie.</summary>
-    public int Layer { get; set; } = -1;
-
     /// <summary>What the button says, and whether it can be pressed.</summary>
     protected virtual (string Text, bool IsOn) Face => Ware switch
     {
@@ -73,7 +70,7 @@ public partial class WareCard : Component
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
         mBuyBtn.SetEnable(face.IsOn && rest is null);
-        Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, Layer, 0);
+        Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, -1, 0);
         ShowTime();
     }
 
@@ -96,7 +93,7 @@ public partial class WareCard : Component
     /// <summary>What it shows a cell for.</summary>
     protected virtual IEnumerable<LocalSave.RewardData> Contents(Ware ware) => ware.Rewards;
 
-    protected virtual void Buy() => Ware?.Buy(leave, Layer, OnOrdered);
+    protected virtual void Buy() => Ware?.Buy(leave, OnOrdered);
 
     private void Tick()
     {

@@ -55,7 +55,6 @@ public sealed partial class BaseLogic
         {
             content = LanguageManager.Instance.GetLanguageByTID("背包已满"),
             isShowCanel = false,
-            LayerNum = 330,
         });
     }
 

@@ -109,17 +109,17 @@ public sealed partial class BaseLogic
         const int shop = 0, gift = 1, paid = 2;
         switch (r.GetArg(0))
         {
-            case paid: ShowDiamonds(r.GetArg(1), -1); break;
+            case paid: ShowDiamonds(r.GetArg(1)); break;
             case gift: Notice.Send(NotifyConst.Pay_Start_Gift_OnCall); break;
             case shop:
                 Notice.Send(NotifyConst.Pay_Start_Charge_OnCall, r.GetArg(1));
                 if (LocalModelManager.Instance.Shop_Shop.GetBeanById(r.GetArg(1)) is { ShopType: DiamondShop, ProductType: 1 } product)
-                    ShowDiamonds(product.ProductNum, 400);
+                    ShowDiamonds(product.ProductNum);
                 break;
         }
     }
 
-    private static void ShowDiamonds(int amount, int layer)
+    private static void ShowDiamonds(int amount)
     {
         const int diamonds = 2, size = 40;
         var texts = LanguageManager.Instance;
@@ -128,7 +128,6 @@ public sealed partial class BaseLogic
             title = texts.GetLanguageByTID("充值确认"),
             content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, diamonds, size)),
             isShowCanel = false,
-            LayerNum = layer,
         });
     }
 

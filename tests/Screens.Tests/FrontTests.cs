@@ -1,0 +1,83 @@
+using Desktop.Drive;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>Whatever opens lies in front, answers touches and the back key, and leaves all as it was when it has closed.</summary>
+public sealed class FrontTests : TradeTest
+{
+    /// <summary>What may come up over any window.</summary>
+    private static readonly (WindowID Window, Action Open)[] comers =
+    [
+        (WindowID_PopWindow, static () => WindowUI.ShowPopWindowUI("", "?", null)),
+        (WindowID_CurrencyInfo, static () => LocalSave.Instance.ShowCurrencyInfo(2)),
+        (WindowID_ShopSingle, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)),
+    ];
+
+    /// <summary>Home shows two of them as its pages, without views of their own; one belongs to the login, and one closes when there is no pet to feed.</summary>
+    private static readonly WindowID[] others = [WindowID_Char, WindowID_Shop, WindowID_SelectplayerUI, WindowID_XiaoHaoDaoJuUI];
+
+    private readonly List<string> wrong = [];
+
+    [Fact]
+    public void Whatever_opens_lies_in_front_and_leaves_home_as_it_was()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 60);
+        Run(120);
+        var home = Touchable();
+        foreach (var (index, below) in UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id) is { Place: WindowPlace.InTurn, State: WindowState.AtHome or WindowState.Anywhere }).Except(others).Index())
+        {
+            WindowUI.ShowWindow(below);
+            Run(15);
+            var (comer, open) = comers[index % comers.Length];
+            if (comer != below)
+                Cover(below, comer, open);
+            if (WindowUI.IsWindowOpened(below))
+                GoBack(below);
+            if (Read().Contains("Press again to quit"))
+                wrong.Add($"the back key would end the game under {below}");
+            CloseAllBut(WindowID_Main);
+            Run(15);
+            var now = Touchable();
+            if (!home.SetEquals(now))
+                wrong.Add($"{below} and {comer} leave another home: gone {Some(home.Except(now))}, new {Some(now.Except(home))}");
+            home = now;
+        }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    private void Cover(WindowID below, WindowID comer, Action open)
+    {
+        var hadPurse = WindowUI.IsWindowOpened(WindowID_Currency);
+        open();
+        Run(15);
+        var isBelow = WindowUI.IsWindowOpened(below); // some make room for others
+        if (!Parts<ButtonCtrl>(comer).Exists(static button => Touched(button.SceneObject) == button))
+            wrong.Add($"{comer} lies beneath {below}");
+        GoBack(below);
+        if (WindowUI.IsWindowOpened(comer) || WindowUI.IsWindowOpened(below) != isBelow)
+            wrong.Add($"the back key closes {(WindowUI.IsWindowOpened(comer) ? "not" : "more than")} {comer}, which lies over {below}");
+        if (isBelow && WindowUI.IsWindowOpened(WindowID_Currency) != hadPurse)
+            wrong.Add($"{comer} over {below} changes the purse");
+    }
+
+    private void GoBack(WindowID open)
+    {
+        wrong.AddRange(Errors.Select(error => $"{open} says {error}"));
+        Errors.Clear();
+        Play("back\nrun 0.2");
+    }
+
+    private static string Some(IEnumerable<string> paths) => string.Join(' ', paths.Select(static path => string.Join('/', path.Split('/').TakeLast(2))).Take(6));
+
+    /// <summary>The buttons that a finger reaches.</summary>
+    private static HashSet<string> Touchable() =>
+        [.. Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && node.GetComponent<ButtonCtrl>() is { } button && Touched(node) == button).Select(static node => node.Path)];
+
+    private static ButtonCtrl? Touched(SceneObject node) => Singletons.Get<Pointers>().Hit(Nodes.Centre(node))?.GetComponentInParent<ButtonCtrl>();
+}
