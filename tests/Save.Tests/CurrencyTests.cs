@@ -18,6 +18,12 @@ public sealed class CurrencyTests : SaveTest
         Player.AddFlyCurrency(new(2, "10", Vector3.Zero));
         Player.AddFlyCurrency(new(2, "20+5+x+0", Vector3.Zero));
 
+        Player.CurrencyData[2] = 490;
+        Player.InitCurrencyData(2, isGain: false);
+        Assert.Equal((490L, 0), (Player.GetShowDiamond(), flown.Count));
+        Player.CurrencyData[2] = 500;
+        Player.InitCurrencyData(2, isGain: false);
+
         Player.CurrencyData[2] = 535;
         Player.InitCurrencyData(2);
         Assert.Equal([(CurrencyType.Diamond, 10, false), (CurrencyType.Diamond, 20, false), (CurrencyType.Diamond, 5, true)], flown);

@@ -34,6 +34,22 @@ public sealed class HarvestTests : ScreenTest
     }
 
     [Fact]
+    public void The_next_basket_shows_what_it_pays()
+    {
+        Play("click Button_2/Button\nrun 1\nclick Button_Harvest\nrun 1\nclick Button_Close");
+        for (var (day, points) = (8, 3); day < 10; day++, points--)
+        {
+            LocalSave.Instance.RunData.TalentData[0].Point = Me.Run.TalentData[0].Point = points;
+            Play($"day {day}\nrun 2");
+            WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
+            Play("wait AdHarvest\nrun 1");
+            var (had, shown) = (LocalSave.Instance.CurrencyData[Currency.Gold], LocalSave.Instance.mHarvest.gold);
+            Play("click AdHarvestUIPanel/Button_Harvest\nrun 2");
+            Assert.Equal((day, had + shown), (day, LocalSave.Instance.CurrencyData[Currency.Gold]));
+        }
+    }
+
+    [Fact]
     public void The_hero_gathers_behind_the_window()
     {
         var battle = new SceneObject("battle").AddComponent<AdHarvestBattleCtrl>();

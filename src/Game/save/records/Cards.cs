@@ -82,7 +82,7 @@ public sealed partial class LocalSave
     /// <summary>The gold that the harvest brings each minute.</summary>
     public int Card_GetHarvestGold() => HarvestRules.GoldOfMinute(LocalModelManager.Instance, Card_GetHarvestLevel());
 
-    /// <summary>Counts what has fallen into the basket. With the first point of its talent it is hung up.</summary>
+    /// <summary>Counts what lies in the basket. With the first point of its talent it is hung up.</summary>
     public void Card_FillHarvest()
     {
         if (!Card_GetHarvestAvailable())
@@ -93,8 +93,8 @@ public sealed partial class LocalSave
             LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0);
         }
 
-        if (mHarvest.get_current_refresh_minutes() is > 0 and var minutes)
-            mHarvest.AddGold(minutes * Card_GetHarvestGold());
+        // The server pays for all the time as the talent is now.
+        mHarvest.AddGold(HarvestRules.Gold(LocalModelManager.Instance, Card_GetHarvestLevel(), mHarvest.get_harvest_time() / 60) - mHarvest.gold);
     }
 
     public int Card_GetRandomGold() => mFakeCardCost.GetCost();

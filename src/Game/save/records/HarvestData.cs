@@ -76,14 +76,13 @@ public sealed partial class LocalSave
         public void Clear()
         {
             gold = 0;
-            startservertime = Utils.GetTimeStamp();
+            startservertime = beforeexcutetime = Utils.GetTimeStamp();
             mItems.Clear();
             Refresh();
         }
 
         public void Unlock()
         {
-            beforeexcutetime = Utils.GetTimeStamp();
             Clear();
             Notice.Send(NotifyConst.MainUI.MainUI_HarvestUpdate);
         }

@@ -30,10 +30,11 @@ public sealed partial class LocalSave
     public int UserInfo_GetDestinyKey() => userInfo.DestinyKey;
 
     /// <summary>The server has changed an amount, or with -1 all of them.</summary>
-    public void InitCurrencyData(int id)
+    /// <param name="isGain">What is paid shows at once; gains that wait to fly go on waiting for theirs.</param>
+    public void InitCurrencyData(int id, bool isGain = true)
     {
         if (id != -1)
-            Mirror(id);
+            Mirror(id, canFly: isGain);
         else
             foreach (var each in mirrored)
                 Mirror(each, canFly: false);
@@ -151,7 +152,7 @@ public sealed partial class LocalSave
         SaveUserInfo(updateui);
     }
 
-    private void Mirror(int id, bool canFly = true)
+    private void Mirror(int id, bool canFly)
     {
         if ((uint)id >= (uint)CurrencyData.Length)
             return;

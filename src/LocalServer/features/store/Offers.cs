@@ -66,8 +66,8 @@ internal static class Offers
         Check(r.Buyer(), offer);
         return new((int)offer.Price, offer.OtherReward, buyer =>
         {
-            Give(buyer, offer);
             buyer.Answer(CMD_CHARGE_PAYING, 1);
+            Give(buyer, offer);
         });
     }
 

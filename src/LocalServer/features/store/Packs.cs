@@ -47,8 +47,8 @@ internal static class Packs
         OnSale(r, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99)) is { PayType: ForLeaves } pack
             ? new((int)pack.Price, pack.OtherReward, buyer =>
             {
-                Give(buyer, pack, choice);
                 buyer.Answer(CMD_CHARGE_PAYING, 1);
+                Give(buyer, pack, choice);
             })
             : throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
 

@@ -19,8 +19,9 @@ internal static class StallGoods
         var give = GiverOf(r, row) ?? throw new Refusal(RefusalCode.Closed, $"product {row.ID} cannot be bought now");
         return new((int)row.RealPrice, row.OtherReward, buyer =>
         {
-            give();
+            // The screen lets what comes now fly.
             buyer.Answer(CMD_CHARGE_PAYING, ShopOrder, row.ID);
+            give();
             // The bonus of a first purchase flies on the screen as long as its bit is clear.
             if (row.Position is >= 0 and var bit && !buyer.Player.Vip.ChargedFlag[bit])
             {
