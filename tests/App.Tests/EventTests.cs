@@ -91,12 +91,18 @@ public sealed class EventTests : AppTest
     public void A_script_can_tell_whether_an_object_is_gone()
     {
         var thing = new SceneObject("thing");
-        scripts.Globals["thing"] = scripts.Values.ToScript(thing);
-        Do("before = UIEventIsNull(thing)");
+        foreach (var (name, value) in new (string, object)[] { ("thing", thing), ("place", thing.Transform), ("picture", new Sprite("", "", default)) })
+            scripts.Globals[name] = scripts.Values.ToScript(value);
+        Assert.Equal("false false false true", AreGone());
         thing.Destroy();
         Run(1);
-        Do("after = UIEventIsNull(thing) number = UIEventIsNull(5)");
-        Assert.Equal((false, true, true), (scripts.Globals["before"].ToBoolean(), scripts.Globals["after"].ToBoolean(), scripts.Globals["number"].ToBoolean()));
+        Assert.Equal("true true false true", AreGone());
+
+        string AreGone()
+        {
+            Do("gone = table.concat({ tostring(UIEventIsNull(thing)), tostring(UIEventIsNull(place)), tostring(UIEventIsNull(picture)), tostring(UIEventIsNull(5)) }, ' ')");
+            return scripts.Globals["gone"].Read<string>();
+        }
     }
 
     [Fact]

@@ -30,6 +30,8 @@ public sealed class DownloadTests : IDisposable
 
         public bool KnowsParts { get; set; } = true;
 
+        public bool RefusesParts { get; set; }
+
         public List<string> Asked { get; } = [];
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -39,6 +41,8 @@ public sealed class DownloadTests : IDisposable
                 Asked.Add($"{part}");
             if (request.RequestUri!.AbsolutePath == "/missing")
                 return Task.FromResult(new HttpResponseMessage(HttpStatusCode.NotFound));
+            if (part is not null && RefusesParts)
+                return Task.FromResult(new HttpResponseMessage(HttpStatusCode.RequestedRangeNotSatisfiable));
             if (part is null || !KnowsParts)
                 return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(Content) });
 
@@ -106,6 +110,26 @@ public sealed class DownloadTests : IDisposable
         server.Content = new byte[12];
         Assert.True(CHttpDown.GetDownFileSize("http://files.test/there", out size));
         Assert.Equal(12, size);
+    }
+
+    [Fact]
+    public void A_download_that_fails_leaves_the_old_file_as_it_was()
+    {
+        var path = Path.Combine(folder, "old");
+        File.WriteAllText(path, "old");
+        Assert.False(Fetch("missing", path).IsSucceed);
+        Assert.False(CHttpDown.DownFile("files.test/missing", path, 0, 0));
+        Assert.Equal("old", File.ReadAllText(path));
+    }
+
+    [Fact]
+    public void A_file_whose_size_nobody_tells_comes_whole()
+    {
+        server.Content = "0123456789"u8.ToArray();
+        server.RefusesParts = true;
+        var path = Path.Combine(folder, "whole");
+        Assert.True(Fetch("whole", path, already: 3).IsSucceed);
+        Assert.Equal(("0123456789", ""), (File.ReadAllText(path), server.Asked[^1]));
     }
 
     [Fact]

@@ -36,6 +36,8 @@ internal static class Masters
         });
         on.Command(GAME_BUILD_LIST_OPTION_OPEN_BUILD, Build);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, Cook);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, Eat);
         on.Command(BABY_OPTION_GM_SET_STAR_LV, Teach);
         on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r =>
         {
@@ -70,6 +72,27 @@ internal static class Masters
         foreach (var building in r.Player.Buildings.List.AsSpan())
             building.UpdateTime = since;
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, 0, 0, 0, 0, since);
+    }
+
+    /// <summary>No fire burns in the kitchen yet: a dish is done as soon as it is begun.</summary>
+    private static void Cook(Request r)
+    {
+        Check(r);
+        var (kitchen, dish) = (r.Player.Run.CookingBox, new BuildCookingInfo { CookingID = r.Number(2, 0, int.MaxValue) });
+        if (kitchen.CookingList.Find(dish) is var place && place < 0 && (place = kitchen.CookingList.Add(dish)) < 0)
+            throw new Refusal(RefusalCode.BagFull, "the kitchen has no room for another dish");
+        dish = kitchen.CookingList[place];
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, r.Raw(1), dish.CookingID, 0, 0, 0, r.Server.Now, place, ++kitchen.CookingNum);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, r.Raw(1), 0, dish.CookingID, ++dish.HaveNum, kitchen.CookingNum);
+    }
+
+    private static void Eat(Request r)
+    {
+        Check(r);
+        var id = r.Number(2, 0, int.MaxValue);
+        if (r.Player.Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id) is not { HaveNum: > 0 } dish)
+            throw new Refusal(RefusalCode.Item, $"there is no dish {id}");
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, r.Raw(1), id, 0, 0, 0, --dish.HaveNum);
     }
 
     private static void Teach(Request r)

@@ -38,7 +38,7 @@ internal static class Videos
             return;
         }
 
-        if (memory.Video != video && !HasCard(r))
+        if (memory.Video != video && !HasCard(r) && !r.Server.HasMasters)
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         if (video == JarVideo)
             Bargains.CheckRoom(r);

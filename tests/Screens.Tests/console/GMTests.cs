@@ -35,6 +35,22 @@ public sealed class GMTests : ScreenTest
     }
 
     [Fact]
+    public void He_cooks_at_once_and_need_not_begin_a_video()
+    {
+        ComeHome();
+        var server = LocalSave.Instance.base_lg;
+        server.Item_CookingProduction(7);
+        server.Item_CookingProduction(7);
+        server.Item_CookingUse(7);
+        for (var video = 0; video < 5; video++)
+            server.ViewVideoEnd(video, -1);
+        Play("run 1");
+        var kitchen = LocalSave.Instance.RunData.CookingBox;
+        Assert.Equal((7, 1, 2), (kitchen.CookingList[0].CookingID, kitchen.CookingList[0].HaveNum, kitchen.CookingNum));
+        Assert.DoesNotContain(Said, static line => line.Contains("was not begun"));
+    }
+
+    [Fact]
     public void He_leaps_into_a_later_room_and_the_server_follows()
     {
         ComeHome();

@@ -112,7 +112,9 @@ public sealed class UIEventManager : BaseManager
         return call.Return();
     }
 
+    /// <summary>Only things of the engine can be there: nodes until they are destroyed, pictures and the like as long as somebody holds them.</summary>
     private static bool IsGone(LuaFunctionExecutionContext call) =>
         call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var thing)
-        || !(thing.Value is SceneObject o ? o.Exists() : thing.Value is Component c && c.Exists());
+        || thing.Value is not (Component or Engine.Transform) && thing.Value.GetType().Assembly != typeof(SceneObject).Assembly
+        || LuaInterfaces.UIInterface.IsNull(thing.Value);
 }

@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Services;
+using static ClientLogic.NetPacket.PDHotSpotUpdate.DEFINE;
 
 namespace ClientLogic.Logic;
 
@@ -11,30 +12,30 @@ public sealed partial class BaseLogic
     private void OnHotSpotUpdate_OnResult(PDHotSpotUpdate answer)
     {
         var quest = answer.HotSpot;
-        switch (answer.HotSpotType)
+        switch ((PDHotSpotUpdate.DEFINE)answer.HotSpotType)
         {
-            case 0:
+            case HOT_SPOT_UPDATE_TYPE_0:
                 Store(Run.FestivalBox.HotSpotBox, quest);
                 Notice.Send(NotifyConst.On_FestivalQuest_Update_OnCall);
                 break;
-            case 1:
+            case HOT_SPOT_UPDATE_TYPE_1:
                 Store(Run.FestivalBox.SmallHotSpotBox, quest);
                 Notice.Send(NotifyConst.On_AprilFestQuest_Update_OnCall);
                 break;
-            case 2: StoreActivity(Run.FestivalBox.QuestActivityBox, quest); break;
-            case 3: Store(Run.FestivalBox.ConsumeHotSpotBox, quest); break;
-            case 4: Store(Run.FestivalBox.FestivalPassportHotSpotBox, quest); break;
-            case 5: Store(Run.FestivalBox2.HotSpotBox, quest); break;
-            case 6: StoreActivity(Run.FestivalBox.QuestActivity2Box, quest); break;
-            case 7: Remove(Run.FestivalBox.QuestActivityBox, quest.HotSpotID); break;
-            case 8: Remove(Run.FestivalBox.QuestActivity2Box, quest.HotSpotID); break;
-            case 10: Store(Run.PassportAndQuestHotSpot, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_2: StoreActivity(Run.FestivalBox.QuestActivityBox, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_3: Store(Run.FestivalBox.ConsumeHotSpotBox, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_4: Store(Run.FestivalBox.FestivalPassportHotSpotBox, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_5: Store(Run.FestivalBox2.HotSpotBox, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_6: StoreActivity(Run.FestivalBox.QuestActivity2Box, quest); break;
+            case HOT_SPOT_UPDATE_TYPE_7: Remove(Run.FestivalBox.QuestActivityBox, quest.HotSpotID); break;
+            case HOT_SPOT_UPDATE_TYPE_8: Remove(Run.FestivalBox.QuestActivity2Box, quest.HotSpotID); break;
+            case HOT_SPOT_UPDATE_TYPE_10: Store(Run.PassportAndQuestHotSpot, quest); break;
         }
     }
 
     private void OnHotSpotUpdateEx_OnResult(PDHotSpotUpdateEx answer)
     {
-        if (answer.HotSpotType != 0)
+        if (answer.HotSpotType != (byte)PDHotSpotUpdateEx.DEFINE.HOT_SPOT_UPDATE_TYPE_0)
             return;
         var box = Run.BabyData.BabyAchHotSpotBox;
         if (box.FindQuest(answer.HotSpot.HotSpotID) is { HotSpotID: not ushort.MaxValue } known)

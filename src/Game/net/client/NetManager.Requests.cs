@@ -59,7 +59,7 @@ public static partial class NetManager
     }
 
     /// <summary>A request for what was drawn. Its kind and source are the caller's to set.</summary>
-    /// <param name="addequipmust">The device has the equipment at once.</param>
+    /// <param name="addequipmust">The device hears of the equipment at once.</param>
     public static CReqItemPacket GetItemPacket(List<DropData> list, bool addequipmust) => new()
     {
         m_nTransID = (uint)LocalSave.Instance.GetNetID(),
@@ -73,9 +73,10 @@ public static partial class NetManager
         [
             .. Drop_DropModel.GetDropEquips(list).Select(drop =>
             {
+                var item = new CEquipmentItem { m_nUniqueID = Utils.GenerateUUID(), m_nEquipID = (uint)drop.id, m_nLevel = 1, m_nFragment = (uint)drop.count };
                 if (addequipmust)
-                    LocalSave.Instance.AddProp(drop);
-                return new CEquipmentItem { m_nUniqueID = Utils.GenerateUUID(), m_nEquipID = (uint)drop.id, m_nLevel = 1, m_nFragment = (uint)drop.count };
+                    LocalSave.Instance.AddProp(item);
+                return item;
             }),
         ],
     };

@@ -8,71 +8,68 @@ public static class CHttpDown
     /// <summary>Asks for the size of a file. It is 0 when the server cannot tell.</summary>
     public static bool GetDownFileSize(string url, out long nOutFileSize)
     {
-        try
-        {
-            nOutFileSize = GetSize(url, CancellationToken.None).GetAwaiter().GetResult();
-        }
-        catch (Exception e) when (IsFailure(e))
-        {
-            nOutFileSize = 0;
-        }
-
+        nOutFileSize = GetSize(url, CancellationToken.None).GetAwaiter().GetResult();
         return nOutFileSize > 0;
     }
 
-    /// <summary>Downloads a file or a part of it (all of it for size 0) in place of what was there; true when all of it came.</summary>
-    public static bool DownFile(string url, string szLocalPathName, long nNeedDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null)
-    {
-        try
-        {
-            using var output = File.Create(szLocalPathName);
-            return Down(url, output, nNeedDownOffset, nNeedDownSize, lpReceiveFunc);
-        }
-        catch (Exception e) when (IsFailure(e))
-        {
-            return false;
-        }
-    }
+    /// <summary>Downloads a file or a part of it (all of it for size 0); true when all of it came. What was there stays until the server has answered.</summary>
+    public static bool DownFile(string url, string szLocalPathName, long nNeedDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null) =>
+        Down(url, () => File.Create(szLocalPathName), nNeedDownOffset, nNeedDownSize, lpReceiveFunc);
 
     /// <summary>The same into memory.</summary>
     public static bool DownFile(string url, out byte[] szFileData, long nDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null)
     {
-        using var output = new MemoryStream();
-        var isWhole = Down(url, output, nDownOffset, nNeedDownSize, lpReceiveFunc);
+        var output = new MemoryStream();
+        var isWhole = Down(url, () => output, nDownOffset, nNeedDownSize, lpReceiveFunc);
         szFileData = output.ToArray();
         return isWhole;
     }
 
-    private static bool Down(string url, Stream output, long offset, long size, Action<int>? received)
+    private static bool Down(string url, Func<Stream> open, long offset, long size, Action<int>? received)
     {
+        Stream? output = null;
         try
         {
-            DownPart(url, output, offset, size, received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
+            DownPart(url, () => output = open(), offset, size, received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
             return true;
         }
         catch (Exception e) when (IsFailure(e))
         {
             return false;
         }
+        finally
+        {
+            output?.Dispose();
+        }
     }
 
+    /// <inheritdoc cref="GetDownFileSize"/>
     internal static async Task<long> GetSize(string url, CancellationToken stop)
     {
-        using var answer = await CHttp.Ask(url, 0, 1, stop).ConfigureAwait(false);
-        return answer.Content.Headers.ContentRange?.Length ?? answer.Content.Headers.ContentLength ?? 0;
+        try
+        {
+            using var answer = await CHttp.Ask(url, 0, 1, stop).ConfigureAwait(false);
+            return answer.Content.Headers.ContentRange?.Length ?? answer.Content.Headers.ContentLength ?? 0;
+        }
+        catch (Exception e) when (IsFailure(e))
+        {
+            return 0;
+        }
     }
 
     /// <summary>
     /// Writes a part of a file, or all of it for size 0, and gives the number of bytes. A server that knows no parts sends
     /// the whole file, which does at its beginning only.
     /// </summary>
-    internal static async Task<long> DownPart(string url, Stream output, long offset, long size, Action<int> received, CancellationToken stop)
+    /// <param name="open">Gives what to write to, once the part comes.</param>
+    internal static async Task<long> DownPart(string url, Func<Stream> open, long offset, long size, Action<int> received, CancellationToken stop)
     {
         using var answer = await CHttp.Ask(url, offset, size, stop).ConfigureAwait(false);
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
         if (isPart ? answer.Content.Headers.ContentRange?.From != offset : offset > 0)
             throw new HttpRequestException("The server sends another part than the one asked for.", null, answer.StatusCode);
 
+        var output = open();
         await using var input = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         var buffer = new byte[1 << 16];
         long total = 0;
@@ -84,6 +81,7 @@ public static class CHttpDown
             received(count);
         }
 
+        await output.FlushAsync(stop).ConfigureAwait(false);
         return isPart && size > 0 && total != size ? throw new HttpRequestException($"{total} of {size} bytes came.") : total;
     }
 

@@ -54,17 +54,18 @@ public sealed class CHttpDownMng : IDisposable
     private async Task<bool> DownFile(DownResInfo file)
     {
         var offset = file.nDownSize;
+        FileStream? output = null;
         try
         {
             var size = file.nFileSize > 0 ? file.nFileSize : await CHttpDown.GetSize(file.url, stop.Token).ConfigureAwait(false);
             if (size > 0 && offset >= size)
                 return true;
 
+            // Who cannot tell the size is asked for the whole file.
+            offset = size > 0 ? offset : 0;
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file.localfile))!);
-            await using var output = new FileStream(file.localfile, offset > 0 ? FileMode.OpenOrCreate : FileMode.Create, FileAccess.Write);
-            output.Seek(offset, SeekOrigin.Begin);
             do
-                offset += await CHttpDown.DownPart(file.url, output, offset, Math.Min(PartSize, size - offset), count => OnReceived(file, count), stop.Token).ConfigureAwait(false);
+                offset += await CHttpDown.DownPart(file.url, () => output ??= Open(file.localfile, offset), offset, Math.Min(PartSize, size - offset), count => OnReceived(file, count), stop.Token).ConfigureAwait(false);
             while (offset < size);
             return true;
         }
@@ -74,6 +75,17 @@ public sealed class CHttpDownMng : IDisposable
                 Debug.LogError($"文件下载失败，url:{file.url}({offset}): {e.Message}");
             return false;
         }
+        finally
+        {
+            output?.Dispose();
+        }
+    }
+
+    private static FileStream Open(string path, long offset)
+    {
+        var output = new FileStream(path, offset > 0 ? FileMode.OpenOrCreate : FileMode.Create, FileAccess.Write);
+        output.Seek(offset, SeekOrigin.Begin);
+        return output;
     }
 
     private void OnReceived(DownResInfo file, int count)

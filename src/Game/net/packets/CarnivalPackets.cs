@@ -102,8 +102,24 @@ public sealed partial class PDCarnivalPlayerStatus
 [PacketBody]
 public sealed partial class PDHotSpotUpdate
 {
-    [Wire] public byte HotSpotType; // which list of the run data holds the quest
+    [Wire] public byte HotSpotType; // one of <see cref="DEFINE"/>
     [Wire] public readonly FestivalHotSpot HotSpot = new();
+
+    /// <summary>Which list of the run data holds the quest.</summary>
+    public enum DEFINE
+    {
+        HOT_SPOT_UPDATE_TYPE_0, // the festival
+        HOT_SPOT_UPDATE_TYPE_1, // the small festival
+        HOT_SPOT_UPDATE_TYPE_2, // the first activity
+        HOT_SPOT_UPDATE_TYPE_3, // quests for what is used up
+        HOT_SPOT_UPDATE_TYPE_4, // the passport of the festival
+        HOT_SPOT_UPDATE_TYPE_5, // the second festival
+        HOT_SPOT_UPDATE_TYPE_6, // the second activity
+        HOT_SPOT_UPDATE_TYPE_7, // leaves the first activity
+        HOT_SPOT_UPDATE_TYPE_8, // leaves the second activity
+        HOT_SPOT_UPDATE_TYPE_9, // none
+        HOT_SPOT_UPDATE_TYPE_10, // the passport with its quests
+    }
 }
 
 /// <summary>891: a quest of the pets has moved on.</summary>
@@ -112,6 +128,11 @@ public sealed partial class PDHotSpotUpdateEx
 {
     [Wire] public byte HotSpotType;
     [Wire] public readonly FestivalHotSpotEx HotSpot = new();
+
+    public enum DEFINE
+    {
+        HOT_SPOT_UPDATE_TYPE_0, // the bonds of the pets
+    }
 }
 
 /// <summary>The lists of events that can be asked for.</summary>

@@ -25,6 +25,10 @@ public sealed partial class LuaDBCConfigDataInfo
         && other.ClientDBCID.GetString() == ClientDBCID.GetString() && other.ColIndex.GetString() == ColIndex.GetString();
 
     public override int GetHashCode() => RowIndex;
+
+    public static bool operator ==(LuaDBCConfigDataInfo? a, LuaDBCConfigDataInfo? b) => a is null ? b is null : a.Equals(b);
+
+    public static bool operator !=(LuaDBCConfigDataInfo? a, LuaDBCConfigDataInfo? b) => !(a == b);
 }
 
 /// <summary>883: changes to the client's tables.</summary>

@@ -64,7 +64,7 @@ internal sealed class UpdateDownload(UpdateState state)
         try
         {
             if (begin < size)
-                await CHttpDown.DownPart(WithParameter(url), file, begin, size - begin, Count, stop).ConfigureAwait(false);
+                await CHttpDown.DownPart(WithParameter(url), () => file, begin, size - begin, Count, stop).ConfigureAwait(false);
             file.Flush(flushToDisk: true);
         }
         catch (Exception e)
