@@ -45,7 +45,11 @@ public static class KillBench
             }
 
             if (part == 0)
+            {
                 Harm(folder, last);
+                Interlocked.Add(ref faults, PairBench.Run(folder.FullName));
+            }
+
             folder.Delete(recursive: true);
         });
         Tell();

@@ -35,6 +35,9 @@ switch (args)
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
+    case ["pairs", var folder]:
+        Environment.ExitCode = PairBench.Run(folder);
+        return;
     case [KillBench.Player, var folder, var fights]:
         KillPlayer.Play(folder, bool.Parse(fights));
         return;

@@ -40,9 +40,6 @@ internal sealed class WireText(INamedTypeSymbol type)
         runSize += width;
         if (WireType.Has(field, "KeyAttribute"))
             keys.Add(name);
-        // An older one can end behind each field.
-        if (WireType.Has(type, "StoredAttribute"))
-            EndRun();
     }
 
     public void AddNested(IFieldSymbol field)

@@ -2,7 +2,7 @@ using Engine;
 using LocalServer;
 
 if (args is ["--records", var list])
-    return RecordForms.Check(list);
+    return RecordCheck.Run(list);
 
 // The servers alone, for a game that runs elsewhere on this machine: LocalServer [file] [game port] [web port].
 var options = ServerOptions.OfThisGame() with

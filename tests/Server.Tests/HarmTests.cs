@@ -128,20 +128,6 @@ public sealed class HarmTests : ServerTest
     }
 
     [Fact]
-    public void Records_that_were_stored_with_other_fields_are_set_aside_and_not_misread()
-    {
-        using var store = new Store(null);
-        var characters = new Characters(store, TimeProvider.System);
-        var anna = characters.Create("anna", "anna")!;
-        (anna.Progress.Exp, anna.Journey.Won) = (5, 3);
-        characters.Keep(anna);
-        characters.Save();
-        store.Run("update form set types = replace(types, 'UInt64', 'Int32') where name = 'progress'");
-        anna = new Characters(store, TimeProvider.System).Find("anna", anna.Id)!;
-        Assert.Equal((0, 3, "progress"), (anna.Progress.Exp, anna.Journey.Won, store.Find<string>("select name from unreadable_part")));
-    }
-
-    [Fact]
     public void A_file_of_an_earlier_version_is_taken_over()
     {
         var file = Path.Combine(folder, "game.db");

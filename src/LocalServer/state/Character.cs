@@ -84,7 +84,7 @@ internal sealed class Part(string name, ICustomArray record)
 }
 
 /// <summary>What only the server knows of a character.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class Progress
 {
     [Wire] public int Level = 1;
@@ -104,7 +104,7 @@ public sealed partial class Progress
 }
 
 /// <summary>The battle that the player is in, or was in last.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class Journey
 {
     [Wire] public bool IsRunning;
@@ -115,7 +115,7 @@ public sealed partial class Journey
 }
 
 /// <summary>What the server keeps in mind from one request to the next.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class Memory
 {
     [Wire] public int Video = -1; // the one that the player watches
@@ -143,7 +143,7 @@ public sealed partial class Memory
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class EventRuns
 {
     [Wire] public readonly CArray<uint> Opened = new(160, 0); // when; 0 for one that is closed
@@ -152,14 +152,14 @@ public sealed partial class EventRuns
 }
 
 /// <summary>Where the player stood when each list of the best ended last, and whether he has claimed what that brings.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class LastPlaces
 {
     [Wire] public readonly CArrayEx<PDRankRewardInfo> Lists = new(32);
 }
 
 /// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class Buildings
 {
     [Wire] public readonly CustomArray<BuildListInfo> List = new(16);

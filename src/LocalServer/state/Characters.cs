@@ -19,8 +19,7 @@ public sealed class Characters
     public Characters(Store store, TimeProvider clock)
     {
         (this.store, this.clock) = (store, clock);
-        foreach (var (name, types) in RecordForms.Read())
-            CheckForm(name, types);
+        StoredRecords.Renew(store, clock);
     }
 
     /// <summary>The characters of an account, as far as the list of characters shows them.</summary>
@@ -148,23 +147,6 @@ public sealed class Characters
         where part.IsNew
         select (character, part);
 
-    /// <summary>Records of another form would be read as nonsense.</summary>
-    private void CheckForm(string name, string types)
-    {
-        var old = store.Find<string>("select types from form where name = $name", ("$name", name));
-        if (old == types)
-            return;
-        if (old is not null && !RecordForms.IsGrown(old, types))
-        {
-            Log.Error($"All records '{name}' were stored with other fields: they are set aside in the table unreadable_part and start anew.");
-            var rows = name == "mail" ? "mail" : "part where name = $name";
-            store.Run($"insert into unreadable_part select character, $name, data, $time from {rows}", ("$name", name), ("$time", clock.GetUtcNow().ToUnixTimeSeconds()));
-            store.Run($"delete from {rows}", ("$name", name));
-        }
-
-        store.Run("replace into form values($name, $types)", ("$name", name), ("$types", types));
-    }
-
     private void Load(Character character, Part part)
     {
         var data = store.Find<byte[]>("select data from part where character = $id and name = $name", ("$id", character.Id), ("$name", part.Name));
@@ -174,18 +156,14 @@ public sealed class Characters
             return;
         }
 
-        Log.Error($"The part '{part.Name}' of character {character.Id} cannot be read: it is set aside in the table unreadable_part and starts anew.");
-        store.Run("insert into unreadable_part values($id, $name, $data, $time)",
-            ("$id", character.Id), ("$name", part.Name), ("$data", data), ("$time", clock.GetUtcNow().ToUnixTimeSeconds()));
+        StoredRecords.SetAside(store, clock, character.Id, part.Name, data);
         part.Record.CleanUp();
     }
 
-    /// <summary>An earlier version may have lacked the last fields: they are as in a new record.</summary>
     private bool Read(Part part, byte[] data)
     {
         part.Record.CleanUp();
         stream.Init(data, data.Length);
-        stream.MayEnd = true;
         part.Record.Read(stream);
         return stream.IsSuccess() && stream.GetReadSize() == data.Length;
     }

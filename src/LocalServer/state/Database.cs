@@ -1,6 +1,8 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace LocalServer;
 
@@ -12,16 +14,17 @@ internal sealed class Database : IDisposable
     /// <summary>A sector cannot be read, or the file ends too early.</summary>
     private const int ReadError = 266, ShortRead = 522;
 
-    private static readonly Table[] tables =
+    /// <summary>In this order they lie in all files. New ones come last.</summary>
+    public static IReadOnlyList<Table> Tables { get; } =
     [
         new("opened", "time", "time integer"),
         new("account", "name, salt, hash", "name text primary key, salt blob not null, hash blob not null"),
         new("purse", "account, leaves, day", "account text primary key, leaves integer not null, day integer not null"),
         new("character", "id, account, name", "id integer primary key, account text not null, name text not null unique collate nocase"),
         new("part", "character, name, data", "character integer, name text, data blob not null, primary key(character, name)"),
-        new("form", "name, types", "name text primary key, types text not null"),
         new("mail", "id, character, data", "id integer primary key, character integer not null, data blob not null"),
         new("unreadable_part", "character, name, data, time", "character integer, name text, data blob not null, time integer"),
+        new("form", "name, types", "name text primary key, types text not null"),
     ];
 
     private readonly SqliteConnection db;
@@ -56,60 +59,17 @@ internal sealed class Database : IDisposable
 
     public void Create()
     {
-        foreach (var table in tables)
+        foreach (var table in Tables)
             Run(table.Sql);
     }
 
     /// <summary>Whether all is there, as this version writes it.</summary>
-    public bool IsSound() => IsWhole("main") && tables.All(table =>
+    public bool IsSound() => IsWhole("main") && Tables.All(table =>
         Find<string>("select sql from sqlite_master where name = $name", ("$name", table.Name)) == table.Sql
         && Find<long>($"select count(*) from {table.Name} where sum is not digest({table.Columns})") == 0);
 
-    /// <summary>Takes over what can be read of another file and is not here yet; earlier versions had no digests. True when nothing was damaged.</summary>
-    public bool Take(string file)
-    {
-        // Where no journal can be written, the file is read without one.
-        if (!Attach(file) && !Attach($"{new Uri(Path.GetFullPath(file))}?immutable=1"))
-            return false;
-        var isWhole = true;
-        foreach (var table in tables)
-            isWhole &= Take(table);
-        isWhole = isWhole && IsWhole("other");
-        Run("detach other");
-        return isWhole;
-    }
-
-    private bool Attach(string file)
-    {
-        try
-        {
-            Run("attach $file as other", ("$file", file));
-            return true;
-        }
-        catch (SqliteException)
-        {
-            return false;
-        }
-    }
-
-    private bool Take(Table table)
-    {
-        try
-        {
-            if (Find<long>("select count(*) from other.sqlite_master where name = $name", ("$name", table.Name)) == 0)
-                return true; // an earlier version had no such table
-            var isOld = Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0;
-            var sound = isOld ? "true" : $"sum is digest({table.Columns})";
-            Run($"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from other.{table.Name} where {sound}");
-            return Find<long>($"select count(*) from other.{table.Name} where not ({sound})") == 0;
-        }
-        catch (SqliteException e) when (IsDamage(e))
-        {
-            return false;
-        }
-    }
-
-    private bool IsWhole(string schema)
+    /// <summary>Whether SQLite finds no fault in a file, the own or an attached one.</summary>
+    public bool IsWhole(string schema)
     {
         try
         {
@@ -144,7 +104,26 @@ internal sealed class Database : IDisposable
         return list;
     }
 
-    public bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(db.Handle) == 0;
+    public bool IsInTransaction => raw.sqlite3_get_autocommit(db.Handle) == 0;
+
+    /// <summary>As a file would have it.</summary>
+    public byte[] ToBytes()
+    {
+        var pages = raw.sqlite3_serialize(db.Handle, "main", out var size, 0);
+        var bytes = new byte[size];
+        Marshal.Copy(pages, bytes, 0, bytes.Length);
+        raw.sqlite3_free(pages);
+        return bytes;
+    }
+
+    /// <summary>Attaches what would be a file, to be read.</summary>
+    public void Attach(byte[] bytes, string name)
+    {
+        Run($"attach ':memory:' as {name}");
+        var pages = raw.sqlite3_malloc64(bytes.Length);
+        Marshal.Copy(bytes, 0, pages, bytes.Length);
+        raw.sqlite3_deserialize(db.Handle, name, pages, bytes.Length, bytes.Length, raw.SQLITE_DESERIALIZE_FREEONCLOSE | raw.SQLITE_DESERIALIZE_READONLY);
+    }
 
     public void Dispose() => db.Dispose();
 
@@ -165,7 +144,7 @@ internal sealed class Database : IDisposable
         return BitConverter.ToInt64(hash.GetHashAndReset());
     }
 
-    private sealed record Table(string Name, string Columns, string Definition)
+    public sealed record Table(string Name, string Columns, string Definition)
     {
         public string Sql => $"CREATE TABLE {Name}(sum integer as (digest({Columns})) stored, {Definition})";
     }

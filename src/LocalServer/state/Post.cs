@@ -51,7 +51,6 @@ public sealed class Post(Store store, TimeProvider clock)
     {
         var mail = new DMailInfo();
         stream.Init(data, data.Length);
-        stream.MayEnd = true;
         mail.Read(stream);
         return mail;
     }

@@ -11,6 +11,7 @@ namespace LocalServer;
 public sealed class Store : IDisposable
 {
     private const string CopySuffix = ".good", SetAsideSuffix = ".bad", Journal = "-wal";
+    private const int ReadOnly = 8, CannotOpen = 14;
 
     private readonly string? file;
     private readonly Database main;
@@ -130,21 +131,25 @@ public sealed class Store : IDisposable
     private static Database Open(string file)
     {
         var (first, second) = (Look(file), Look(file + CopySuffix));
-        if (first.Trouble is { } trouble)
+        // Another program may be at work on it.
+        if (first.Trouble is { SqliteErrorCode: not (ReadOnly or CannotOpen) } trouble)
             throw trouble;
         if (!first.IsSound || second.IsSound && second.Turn > first.Turn)
             Renew(file, keepsOld: true, name =>
             {
                 using var database = new Database(name);
                 database.Create();
-                TakeNewest(database, first, second);
+                // What nobody may read now is perhaps sound: only as much can take its place.
+                if (!TakeNewest(database, first, second) && first.Trouble is { } unreadable)
+                    throw unreadable;
                 database.Turn = second.IsSound ? second.Turn + 1 : 1;
             });
         return new(file, writesThrough: true);
     }
 
-    private static void TakeNewest(Database database, params Found[] files) =>
-        _ = files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound)).Any(file => database.Take(file.Name));
+    /// <summary>True when one of them was whole; else what the others have comes, too.</summary>
+    private static bool TakeNewest(Database database, params Found[] files) =>
+        files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound)).Any(file => new Rescue(database).Take(file.Name));
 
     private static Found Look(string file)
     {
@@ -158,7 +163,8 @@ public sealed class Store : IDisposable
         }
         catch (SqliteException e)
         {
-            return new(file, IsThere: true, Trouble: Database.IsDamage(e) ? null : e);
+            using var reader = new Database(null);
+            return new(file, IsThere: true, Turn: new Rescue(reader).TurnOf(file), Trouble: Database.IsDamage(e) ? null : e);
         }
     }
 

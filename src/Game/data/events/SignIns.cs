@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>The two sign-in calendars: since the server opened, and of the anniversary.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class PlayerDBSignData
 {
     [Wire] public readonly CustomBitArray SevenSignList = new(15);

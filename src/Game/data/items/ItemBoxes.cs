@@ -1,14 +1,14 @@
 namespace ClientLogic.Data;
 
 /// <summary>What the player wears, and how far each equipment position is upgraded.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class PlayerEquipBoxAll
 {
     [Wire] public readonly DItemBox EquipBoxInfo = new(DItemBox.EQUIP_BOX_SIZE);
 }
 
 /// <summary>The bank.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class PlayerBankBoxAll
 {
     [Wire] public readonly DItemBox BankBox = new(DItemBox.BANK_SIZE);

@@ -3,7 +3,7 @@ using ClientLogic.GameCommon;
 namespace ClientLogic.Data;
 
 /// <summary>One character of the account, as the list of characters shows it.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class CharModel
 {
     [Wire] public long CharGUID = -1;

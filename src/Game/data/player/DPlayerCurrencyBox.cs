@@ -11,7 +11,7 @@ public static class CurrencyHelper
 }
 
 /// <summary>The player's purse: an amount for each currency id.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class DPlayerCurrencyBox
 {
     [Wire] public readonly CArray<int> Amount = new(CurrencyHelper.CharCurrencyNum, 0);

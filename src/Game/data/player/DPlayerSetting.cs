@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>The settings and small counters that the server keeps for the player.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class DPlayerSetting
 {
     public const int CLIENT_DATA_FLAG_MAX = 1024, PLAYER_CUSTION_MAX = 500;

@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>Up to ten lists of keyed values, one per purpose. They are addressed by position.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class DPlayerCustomData
 {
     public const int CUSTOM_DATA_TYPE_MAX = 10, CUSTOM_DATA_TYPE_MAIN_MAX = 200, CUSTOM_DATA_TYPE_CUSTOM_DATA_VALUE_MAX = 5;

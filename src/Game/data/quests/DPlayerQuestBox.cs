@@ -7,7 +7,7 @@ public static class QUEST_DEFINE
 }
 
 /// <summary>All quests of the player.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class DPlayerQuestBox
 {
     [Wire] public readonly CustomArray<DBQuest> DoingQuest = new(QUEST_DEFINE.MAX_DOING_QUEST_NUM);

@@ -63,7 +63,7 @@ public sealed partial class AchieveInfo
 }
 
 /// <summary>The achievements of the player.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class PlayerDBAchieveBox
 {
     [Wire] public readonly CustomArray<AchieveInfo> AchieveList = new(512, typeof(ushort));

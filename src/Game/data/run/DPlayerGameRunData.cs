@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>The battles, weeks and seasons of the player, and what else the game keeps for a run.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class DPlayerGameRunData
 {
     [Wire] public readonly CustomArray<DGameRunKeyValue> PreRewardData = new(32); // rewards prepared for the running battle

@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>All that the player has paid for, and the events that reward paying.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class PlayerDBVipBox
 {
     [Wire] public readonly CustomBitArray GiftFlag = new(21);

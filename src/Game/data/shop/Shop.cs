@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>What the player has bought, and the offers of the shops that change.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class PlayerDBShopBox
 {
     public const int SHOP_ITEM_COUNT_NUM = 200, RAND_SHOP_COUNT = 5, SHOP_FESTIVAL_ITEM_COUNT_NUM = 100;

@@ -1,7 +1,7 @@
 namespace ClientLogic.Data;
 
 /// <summary>The two funds that the player can buy.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class PlayerDBWelfare
 {
     [Wire] public readonly FundBox Fund = new();

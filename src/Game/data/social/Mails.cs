@@ -10,7 +10,7 @@ public sealed partial class MailItemInfo
 }
 
 /// <summary>One mail.</summary>
-[DataRecord, Stored]
+[DataRecord]
 public sealed partial class DMailInfo
 {
     [Wire] public long MailID = -1;

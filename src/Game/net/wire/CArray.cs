@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of plain values, all of them on the wire.</summary>
-public sealed class CArray<T> where T : unmanaged
+public sealed class CArray<T> : IWireList where T : unmanaged
 {
     private readonly T[] list;
     private readonly T cleared;
@@ -63,6 +63,10 @@ public sealed class CArray<T> where T : unmanaged
     public bool IsEmpty() => !list.AsSpan().ContainsAnyExcept(invalid, equality);
 
     public bool IsFull() => !list.AsSpan().Contains(invalid, equality);
+
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => 0;
 
     public uint GetPacketSize() => (uint)(list.Length * Unsafe.SizeOf<T>());
 

@@ -1,7 +1,7 @@
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of records, all of them on the wire.</summary>
-public sealed class CArrayEx<T> where T : class, ICustomArray, new()
+public sealed class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
 {
     private readonly T[] list;
     private T? blank;
@@ -70,6 +70,10 @@ public sealed class CArrayEx<T> where T : class, ICustomArray, new()
         list[idx].CopyFrom(var);
         return idx;
     }
+
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => 0;
 
     public uint GetPacketSize()
     {

@@ -4,7 +4,7 @@ namespace ClientNet.Common.Collection;
 /// Up to a fixed number of records, kept as copies. On the wire: a count, then that many records. A slot is free when
 /// its record equals a new one, so records without a key are never free.
 /// </summary>
-public sealed class CustomArray<T> where T : class, ICustomArray, new()
+public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, new()
 {
     private readonly T[] list;
     private readonly CountField countField;
@@ -150,6 +150,10 @@ public sealed class CustomArray<T> where T : class, ICustomArray, new()
             list[i].CleanUp();
         count = kept;
     }
+
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => countField.Width;
 
     public uint GetPacketSize()
     {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Common.Collection;
 
 /// <summary>Up to a fixed number of plain values. On the wire: a count, then that many values.</summary>
-public sealed class CustomArrayValue<T> where T : unmanaged
+public sealed class CustomArrayValue<T> : IWireList where T : unmanaged
 {
     private readonly T[] list;
     private readonly CountField countField;
@@ -104,6 +104,10 @@ public sealed class CustomArrayValue<T> where T : unmanaged
         count = Math.Max(count, vIdx + 1);
         list[vIdx] = var;
     }
+
+    Array IWireList.Places => list;
+
+    int IWireList.CountWidth => countField.Width;
 
     public uint GetPacketSize() => (uint)(countField.Width + count * Unsafe.SizeOf<T>());
 

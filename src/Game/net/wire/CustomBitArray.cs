@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of flags, eight to a byte, the lowest bit first.</summary>
-public sealed class CustomBitArray(int max_num)
+public sealed class CustomBitArray(int max_num) : IWireList
 {
     private readonly byte[] data = new byte[(max_num + 7) / 8];
 
@@ -67,6 +67,10 @@ public sealed class CustomBitArray(int max_num)
 
     /// <summary>The flags as one number when there are 25 to 32 of them, else 0.</summary>
     public int ToInt() => data.Length == 4 ? BinaryPrimitives.ReadInt32LittleEndian(data) : 0;
+
+    Array IWireList.Places => data;
+
+    int IWireList.CountWidth => 0;
 
     public uint GetPacketSize() => (uint)data.Length;
 

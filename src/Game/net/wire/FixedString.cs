@@ -6,7 +6,7 @@ namespace ClientNet.Common.Collection;
 /// A text on the wire: its length (as wide as <typeparamref name="T"/>: byte, ushort or int), then at most a fixed number
 /// of UTF-8 bytes. It keeps text and bytes, each made from the other when asked for.
 /// </summary>
-public sealed class FixedString<T>(int max_num) where T : unmanaged
+public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
 {
     private readonly CountField countField = new(typeof(T), max_num);
     private string? text = "";
@@ -38,6 +38,10 @@ public sealed class FixedString<T>(int max_num) where T : unmanaged
         MakeRoom(length);
         src.bytes.AsSpan(0, length).CopyTo(bytes);
     }
+
+    Array IWireList.Places => new byte[max_num];
+
+    int IWireList.CountWidth => countField.Width;
 
     public uint GetPacketSize() => (uint)(countField.Width + length);
 

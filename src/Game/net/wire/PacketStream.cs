@@ -25,7 +25,7 @@ public sealed partial class PacketStream
         this.buffer = buffer;
         start = readAt = writeAt = Math.Clamp(offset, 0, buffer.Length);
         end = start + Math.Clamp(max_size, 0, buffer.Length - start);
-        failed = Overflowed = MayEnd = false;
+        failed = Overflowed = false;
     }
 
     public int GetReadSize() => readAt - start;
@@ -34,9 +34,6 @@ public sealed partial class PacketStream
 
     /// <summary>Whether no read has failed.</summary>
     public bool IsSuccess() => !failed;
-
-    /// <summary>What would begin at the very end is left as it is, and is no failure. For records of earlier versions, until the next <c>Init</c>.</summary>
-    public bool MayEnd { get; set; }
 
     /// <summary>Whether a write did not fit, so that what was written is not whole.</summary>
     public bool Overflowed { get; private set; }
@@ -96,7 +93,7 @@ public sealed partial class PacketStream
     {
         if (!failed && (uint)count <= (uint)(end - readAt))
             return true;
-        failed |= !MayEnd || readAt < end;
+        failed = true;
         return false;
     }
 }

@@ -9,13 +9,6 @@ namespace ClientNet.Network;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class DataRecordAttribute : Attribute;
 
-/// <summary>
-/// Such records lie in the files of players. New fields go behind all others: what an earlier version has stored is read as far as it
-/// goes, and the rest is as in a new record.
-/// </summary>
-[AttributeUsage(AttributeTargets.Class, Inherited = false)]
-public sealed class StoredAttribute : Attribute;
-
 /// <summary>The body of a packet: like a <see cref="DataRecordAttribute"/>, with <c>GetSize</c> and a <c>CreateBuilder</c> for the pool.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class PacketBodyAttribute : Attribute;

@@ -1,0 +1,28 @@
+namespace LocalServer;
+
+/// <summary>Runs after each build: what players have stored must stay where it is. The list of all fields shows what that is, and takes in new ones.</summary>
+internal static class RecordCheck
+{
+    /// <returns>The exit code.</returns>
+    public static int Run(string file)
+    {
+        var (text, program) = (File.ReadAllText(file), ProgramForms.Instance);
+        foreach (var (name, fields) in new RecordForms(text).Classes)
+        {
+            var now = program.Classes.GetValueOrDefault(name);
+            if (now is null)
+                continue; // whoever held it is told
+            var place = fields.Index().FirstOrDefault(one => now.ElementAtOrDefault(one.Index)?.IsGrown(one.Item) != true, (-1, null!)).Index;
+            if (place < 0)
+                continue;
+            var line = Array.IndexOf(text.ReplaceLineEndings("\n").Split('\n'), name) + place + 2;
+            Console.WriteLine($"{file}({line}): error MIREL050: Players have stored '{fields[place]}' as field {place + 1} of {name}, where the code has '{now.ElementAtOrDefault(place)?.ToString() ?? "nothing"}' now. "
+                + $"New fields go behind all others of {name}. If this one is only called otherwise, or nobody has stored it yet, change the list here.");
+            return 1;
+        }
+
+        if (program.Text != text)
+            File.WriteAllText(file, program.Text);
+        return 0;
+    }
+}

@@ -1,0 +1,118 @@
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer;
+
+/// <summary>Brings into a database what can be read of another file, whatever has happened to that.</summary>
+internal sealed class Rescue(Database database)
+{
+    /// <summary>A page, and where the first one says how many there are.</summary>
+    private const int PageSize = 4096, PageCountAt = 28;
+
+    /// <summary>Rows that are here already stay. True when nothing was damaged.</summary>
+    public bool Take(string file)
+    {
+        if (Attach(file))
+            return TakeTables();
+        if (AttachWithNewHead(file))
+            TakeTables();
+        return false;
+    }
+
+    /// <summary>The last turn that a file has; 0 when nobody can tell.</summary>
+    public int TurnOf(string file)
+    {
+        if (!Attach(file))
+            return 0;
+        var turn = (int)database.Find<long>("pragma other.user_version");
+        database.Run("detach other");
+        return turn;
+    }
+
+    private bool Attach(string file)
+    {
+        // Where no journal can be written, the file is read without one.
+        foreach (var name in new[] { file, $"{new Uri(Path.GetFullPath(file))}?immutable=1" })
+            try
+            {
+                database.Run("attach $file as other", ("$file", name));
+                return true;
+            }
+            catch (SqliteException)
+            {
+                // It is damaged, or nobody may read it.
+            }
+
+        return false;
+    }
+
+    /// <summary>The first page says where the tables lie. When it is lost, that of an empty database does: it has them in the same places.</summary>
+    private bool AttachWithNewHead(string file)
+    {
+        byte[] pages;
+        try
+        {
+            pages = File.ReadAllBytes(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+
+        using var empty = new Database(null);
+        empty.Create();
+        var mended = empty.ToBytes();
+        Array.Resize(ref mended, Math.Max(mended.Length, pages.Length));
+        pages.AsSpan(Math.Min(PageSize, pages.Length)).CopyTo(mended.AsSpan(PageSize));
+        mended.AsSpan(PageCountAt, sizeof(int)).Clear(); // then SQLite counts them
+        database.Attach(mended, "other");
+        return true;
+    }
+
+    private bool TakeTables()
+    {
+        var isWhole = true;
+        foreach (var table in Database.Tables)
+            isWhole &= Take(table);
+        isWhole = isWhole && database.IsWhole("other");
+        database.Run("detach other");
+        return isWhole;
+    }
+
+    private bool Take(Database.Table table)
+    {
+        var (from, isWhole) = ($"other.{table.Name}", false);
+        Read(() =>
+        {
+            if (database.Find<long>("select count(*) from other.sqlite_master where name = $name", ("$name", table.Name)) == 0)
+            {
+                isWhole = true; // an earlier version had no such table
+                return;
+            }
+
+            // Earlier versions had no digests.
+            var isSound = database.Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0 ? "true" : $"sum is digest({table.Columns})";
+            var take = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {from} where {isSound}";
+            if (Read(() => database.Run(take)))
+                isWhole = database.Find<long>($"select count(*) from {from} where not ({isSound})") == 0;
+            else
+                // Row by row, as an index lists them, and from both ends: the damage may lie between.
+                foreach (var order in new[] { "", "order by rowid", "order by rowid desc" })
+                    Read(() => database.List($"select rowid from {from} {order}", row => Read(() => database.Run($"{take} and rowid = {row.GetInt64(0)}"))));
+        });
+        return isWhole;
+    }
+
+    /// <summary>False when damage was in the way.</summary>
+    private static bool Read(Action read)
+    {
+        try
+        {
+            read();
+            return true;
+        }
+        catch (SqliteException e) when (Database.IsDamage(e))
+        {
+            return false;
+        }
+    }
+}
