@@ -41,6 +41,22 @@ public sealed class TalentTests : ScreenTest
     }
 
     [Fact]
+    public void A_plan_whose_places_cannot_all_be_paid_never_begins()
+    {
+        ComeHomeToTheAltar(gold: 2000, keys: 5);
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1\nclick Talent109/Add_Button\nrun 1");
+        Play("click mPlanToggleList[1]\nrun 1\nclick Talent102/UnLockBtn\nrun 1\nclick Talent102/Add_Button\nrun 1\nclick Talent103/UnLockBtn\nrun 1");
+        Read("You can't afford this yet"); // the first place takes all his gold
+
+        // What is spent elsewhere leaves the plan without its place.
+        Save.base_lg.UpdateMoney(Currency.Gold, -1);
+        Play("run 4\nclick PlanActiveBtn\nrun 1");
+        Read("You can't afford this yet");
+        Assert.Equal(new() { [Attack] = 1 }, Learned);
+        Assert.Equal(TalentRules.ResetPrice, Save.CurrencyData[Currency.Diamonds]);
+    }
+
+    [Fact]
     public void What_he_pays_meanwhile_no_longer_pays_for_a_change_of_mind()
     {
         ComeHomeToTheAltar(gold: 1000, keys: 5);

@@ -27,7 +27,7 @@ public sealed partial class LocalSave
         Sum(ShopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency).ToDictionary(static cost => cost.id, static cost => cost.count);
 
     /// <summary>What a plan brings.</summary>
-    public List<RewardData> GetShopRewardDict(Dictionary<int, int> ShopIDDict) => Sum(ShopIDDict, static offer => offer.RewardList.Rewards());
+    public List<RewardData> GetShopRewardDict(Dictionary<int, int> ShopIDDict) => [.. Sum(ShopIDDict, static offer => offer.RewardList.Rewards())];
 
     /// <summary>Whether the shop sells a thing, although perhaps no more of it today.</summary>
     public bool IsHaveFestShopByItemID(int Type, int ID) => MaterialOffers.Any(offer => Holds(offer, Type, ID));
@@ -77,13 +77,10 @@ public sealed partial class LocalSave
         return times;
     }
 
-    private static List<RewardData> Sum(Dictionary<int, int> plan, Func<FestivalShop, List<RewardData>> part) =>
-    [
-        .. from bought in plan
+    private static IEnumerable<RewardData> Sum(Dictionary<int, int> plan, Func<FestivalShop, List<RewardData>> part) => Sum(
+        from bought in plan
         let offer = LocalModelManager.Instance.FestivalShop.GetBeanById(bought.Key)
         where offer is not null
         from thing in part(offer).Take(1)
-        group thing.Times(bought.Value) by (thing.type, thing.id) into same
-        select new RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)),
-    ];
+        select thing.Times(bought.Value));
 }

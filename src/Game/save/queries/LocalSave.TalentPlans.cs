@@ -38,13 +38,22 @@ public sealed partial class LocalSave
             Keep(slot, SetPlanMaskByData([.. two.SelectMany(static pair => pair)]));
     }
 
-    /// <summary>Talent keys that a plan leaves over; below zero when it takes more than the player has.</summary>
-    public int GetTalentBudget(int plan, Dictionary<int, int> points)
+    /// <summary>What a plan leaves over of a currency; below zero when it takes more than the player has.</summary>
+    public int GetTalentBudget(int plan, Dictionary<int, int> points, int currency = Currency.TalentKeys)
     {
-        var held = CurrencyData[Currency.TalentKeys];
-        return plan == ActiveTalentPlan ? held : held + RunData.UseTalentPoint - points.Sum(talent => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent.Key) is not { } row ? 0
-            : TalentRules.PriceOf(row, talent.Value) + (Card_HaveLevel(talent.Key) ? 0 : row.LockConsumeSet.GetValueOrDefault(Currency.TalentKeys)));
+        var left = CurrencyData[currency];
+        if (plan == ActiveTalentPlan)
+            return left;
+        if (currency == Currency.TalentKeys)
+            left += RunData.UseTalentPoint - points.Sum(static talent => RowOf(talent.Key) is { } row ? TalentRules.PriceOf(row, talent.Value) : 0);
+        return left - NewPlacesOf(points).Where(cost => cost.id == currency).Sum(static cost => cost.count);
     }
+
+    /// <summary>The price of the places in a plan that the player has not bought yet.</summary>
+    public IEnumerable<RewardData> NewPlacesOf(Dictionary<int, int> points) =>
+        Sum(points.Keys.Where(talent => !Card_HaveLevel(talent)).SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
+
+    private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 
     private static IEnumerable<int> TalentSlotsOf(int plan) => plan is >= 1 and <= TalentPlans ? Enumerable.Range(TalentPlan + 1 + TalentSlots * (plan - 1), TalentSlots) : [];
 }

@@ -35,7 +35,7 @@ public sealed partial class WarriorRankInfoUICtrl
         {
             card.level = points.GetValueOrDefault(card.CardID, NotLearned);
             cell.opentips = cardTip.Show;
-            cell.InitCard(card, IsOtherPlayer: true, PlanIndex: 1, budget: 0);
+            cell.InitCard(card, IsOtherPlayer: true, PlanIndex: 1, static _ => 0);
         });
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         if (CardLevelUpProxy.Given is not { } card)
             return;
         Text_CardName.Text = Text($"天赋名称{card.CardID}");
-        mCardCtrl?.InitCard(card, IsOtherPlayer: true, PlanIndex: 1, budget: 0);
+        mCardCtrl?.InitCard(card, IsOtherPlayer: true, PlanIndex: 1, static _ => 0);
         mCardCtrl?.SetNameShow(false);
     }
 

@@ -21,7 +21,8 @@ public sealed partial class CardOneCtrl : Component
 
     private readonly EffectLoader effect = new();
     private LocalSave.CardOne card = new(0, -1, 0);
-    private int mPlanIndex, HaveTalentMoneyNum;
+    private Func<int, int> budget = static _ => 0;
+    private int mPlanIndex;
     private bool Is_OtherPlayer;
 
     public Action<CardOneCtrl>? opentips { get; set; }
@@ -50,10 +51,11 @@ public sealed partial class CardOneCtrl : Component
             cells.Show(Save.GetCardsList(), fill);
     }
 
-    /// <param name="budget">The talent keys that the plan leaves over.</param>
-    public void InitCard(LocalSave.CardOne card, bool IsOtherPlayer, int PlanIndex, int budget)
+    /// <param name="left">Told a currency: what the plan leaves over of it.</param>
+    public void InitCard(LocalSave.CardOne card, bool IsOtherPlayer, int PlanIndex, Func<int, int> left)
     {
-        (this.card, Is_OtherPlayer, mPlanIndex, HaveTalentMoneyNum) = (card, IsOtherPlayer, PlanIndex, budget);
+        (this.card, Is_OtherPlayer, mPlanIndex, budget) = (card, IsOtherPlayer, PlanIndex, left);
+        var keys = left(Currency.TalentKeys);
         SceneObject.Name = $"Talent{card.CardID}";
         var hasPlace = card.level >= 0;
         SpriteManager.GetCard(card.CardID, Image_Icon);
@@ -61,8 +63,8 @@ public sealed partial class CardOneCtrl : Component
         UnLockBtn.SceneObject.SetActive(!hasPlace && !IsOtherPlayer);
         LevelUpObj.SetActive((hasPlace || IsOtherPlayer) && !card.IsMaxLevel);
         Add_Button.SceneObject.SetActive(!IsOtherPlayer);
-        Add_Button.SetEnable(budget >= 0);
-        UnLockBtn.SetEnable(budget >= 0);
+        Add_Button.SetEnable(keys >= 0);
+        UnLockBtn.SetEnable(keys >= 0);
         Card_Name.Text = Text($"天赋名称{card.CardID}");
         var (level, points) = (Text("CardUI_Level"), $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}");
         Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
@@ -70,7 +72,7 @@ public sealed partial class CardOneCtrl : Component
         if (card.data is not { } row)
             return;
         var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
-        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), IsOtherPlayer || budget >= price ? plain : bad);
+        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), IsOtherPlayer || keys >= price ? plain : bad);
         ShowPlace(row);
     }
 
@@ -179,7 +181,7 @@ public sealed partial class CardOneCtrl : Component
         if (AltarLevel < row.LockBuildLv)
             Questions.Say(Text("请先升级建筑"));
         else
-            Purchase.Then(PlaceCosts(row), () => Change(0), TellShort);
+            Purchase.Then(PlaceCosts(row), () => Change(0));
     }
 
     /// <summary>The server hears of the plan in use; the page keeps the others.</summary>
@@ -200,7 +202,7 @@ public sealed partial class CardOneCtrl : Component
 
     /// <summary>A plan pays from what it leaves over: what that lacks, the player lacks.</summary>
     private LocalSave.RewardData Cost(int currency, int amount) =>
-        new((int)PropType.eCurrency, currency, currency == Currency.TalentKeys ? Math.Max(0, amount - HaveTalentMoneyNum + Save.CurrencyData[currency]) : amount);
+        new((int)PropType.eCurrency, currency, Math.Max(0, amount - budget(currency) + Save.CurrencyData[currency]));
 }
 
 public sealed class ScrollIntCardCtrl : ScrollIntCtrl<CardOneCtrl>;

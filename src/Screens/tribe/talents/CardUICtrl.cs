@@ -79,7 +79,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "Car
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
     {
         cell.opentips = tip.Show;
-        cell.InitCard(card, IsOtherPlayer: false, Save.ActiveTalentPlan, Save.CurrencyData[Currency.TalentKeys]);
+        cell.InitCard(card, IsOtherPlayer: false, Save.ActiveTalentPlan, static currency => Save.CurrencyData[currency]);
     }
 
     private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>

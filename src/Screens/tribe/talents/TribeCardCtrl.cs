@@ -113,7 +113,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         card.level = points.GetValueOrDefault(card.CardID, -1);
         cell.opentips = tip.Show;
-        cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, budget);
+        cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, currency => Save.GetTalentBudget(mUsePlanIndex, points, currency));
     }
 
     private void ChoosePlan(int plan)
@@ -145,17 +145,22 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             Save.base_lg.LearnTalents(wanted);
             useEffect.PlayUIEffect(UseEffect, PlanActiveBtnText.Transform);
         };
-        if (HasPoints())
-            ShopWay.AskToPay(ResetPrice(), "是否花费%s1激活方案？", () =>
+        // The keys come back from the last plan; all else has to be there before it is given up.
+        var places = Save.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
+        Purchase.Then(places, () =>
+        {
+            if (HasPoints())
+                ShopWay.AskToPay([.. ResetPrice(), .. places], "是否花费%s1激活方案？", () =>
+                {
+                    KeepPlan();
+                    Save.base_lg.Item_ResetTahent();
+                });
+            else
             {
                 KeepPlan();
-                Save.base_lg.Item_ResetTahent();
-            });
-        else
-        {
-            KeepPlan();
-            Learn();
-        }
+                Learn();
+            }
+        });
     }
 
     private void AskReset()
