@@ -122,7 +122,7 @@ public class RecyclingList : Component, ILateUpdate
         var scrolled = Across ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
         var shown = ((int)((Across ? window.X : window.Y) / Step) + 2) * grid.Columns;
         while (cells.Count < Math.Min(Math.Min(shown, MostCells), count))
-            cells.Add((Template.Copy(SceneObject), -1));
+            cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;
         FirstLine = Math.Clamp(LineAt(scrolled - before), 0, Math.Max(0, lines - 1));
@@ -133,6 +133,14 @@ public class RecyclingList : Component, ILateUpdate
             if (cells[i].Index != index)
                 Show(i, index);
         }
+    }
+
+    /// <summary>A copy knows its view only; how large the list wants its cells says the template.</summary>
+    private SceneObject CopyTemplate(SceneObject template)
+    {
+        var cell = template.Copy(SceneObject);
+        cell.Transform.LocalScale = template.Transform.LocalScale;
+        return cell;
     }
 
     /// <summary>How far from the first line another one begins.</summary>
