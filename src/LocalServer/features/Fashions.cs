@@ -26,9 +26,16 @@ internal static class Fashions
         {
             var (id, isWorn, variant) = (Own(r, 2).Key, r.Flag(3), (byte)(r.Number(4, None, 1) & byte.MaxValue));
             var box = r.Player.Run.FashionBox;
-            (box.UseFashionID, box.UseFasionParam) = isWorn ? (id, variant) : (None, byte.MaxValue);
             if (isWorn)
+            {
+                box.Wear(id, variant);
                 Looks.Show(r, Looks.ShowsFashion);
+            }
+            else
+            {
+                box.TakeOff();
+            }
+
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, r =>
@@ -66,8 +73,8 @@ internal static class Fashions
             if (id != None && (!box.AsssistOpenFlag[place] || Own(r, 2).Key == box.UseFashionID || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
                 throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {place}");
             // It leaves the place that it had.
-            if (id != None && Array.IndexOf(box.AssistList.ToArray(), id) is >= 0 and var old)
-                box.AssistList.Set((byte)old, None);
+            if (id != None)
+                box.StopHelp(id);
             box.AssistList.Set(place, id);
             r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, place, id);
         });

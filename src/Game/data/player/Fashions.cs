@@ -11,6 +11,22 @@ public sealed partial class DPlayerGameFashion
     [Wire] public readonly CustomBitArray AsssistOpenFlag = new(8);
     [Wire] public readonly CustomArray<PlayerFashionChildInfo> FashionChildInfoList = new(50);
     [Wire] public readonly CustomBitArray FashionBuyFlag = new(128);
+
+    /// <summary>Puts one on, which then no longer helps beside it.</summary>
+    public void Wear(int fashion, byte variant)
+    {
+        (UseFashionID, UseFasionParam) = (fashion, variant);
+        StopHelp(fashion);
+    }
+
+    public void TakeOff() => (UseFashionID, UseFasionParam) = (-1, byte.MaxValue);
+
+    public void StopHelp(int fashion)
+    {
+        for (var place = 0; place < AssistList.GetMaxNum(); place++)
+            if (AssistList[place] == fashion)
+                AssistList[place] = -1;
+    }
 }
 
 /// <summary>The quality of one of them.</summary>

@@ -57,10 +57,8 @@ public sealed partial class FashionCtrl
         if (Box.UseFashionID < 1)
             return;
         for (var plan = 1; plan <= LocalSave.OutfitPlans; plan++)
-            if (plan != Save.ActiveOutfitPlan)
-                Save.SetOutfitPlan(plan, Save.GetOutfitPlan(plan).Select(static id => id == Box.UseFashionID ? 0 : id));
-        if (mUsePlanIndex != Save.ActiveOutfitPlan)
-            InitPlanData();
+            Save.SetOutfitPlan(plan, Save.GetOutfitPlan(plan).Select(static id => id == Box.UseFashionID ? 0 : id));
+        InitPlanData();
     }
 
     private void InitPlans()

@@ -74,8 +74,10 @@ public sealed partial class BaseLogic
         {
             case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, r.GetArg(3) == 1); break;
             case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION:
-                var isWorn = r.GetArg(3) == 1;
-                (box.UseFashionID, box.UseFasionParam) = isWorn ? (fashion, r.GetArg_BYTE(4)) : (-1, byte.MaxValue);
+                if (r.GetArg(3) == 1)
+                    box.Wear(fashion, r.GetArg_BYTE(4));
+                else
+                    box.TakeOff();
                 if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
                     UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
                 Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, r.GetArg(3));

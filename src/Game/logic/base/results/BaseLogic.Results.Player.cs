@@ -145,16 +145,14 @@ public sealed partial class BaseLogic
         {
             box.FashionList.Remove(at);
             if (box.UseFashionID == id)
-                (box.UseFashionID, box.UseFasionParam) = (-1, byte.MaxValue);
+                box.TakeOff();
         }
 
         box.FashionBuyFlag[id] = false;
         if (box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) is not (>= 0 and var child))
             return;
         box.FashionChildInfoList.Remove(child);
-        for (var slot = 0; slot < box.AssistList.GetMaxNum(); slot++)
-            if (box.AssistList[slot] == id)
-                box.AssistList[slot] = -1;
+        box.StopHelp(id);
     }
 
     private static void OnExit()
