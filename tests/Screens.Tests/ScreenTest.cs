@@ -82,8 +82,8 @@ public abstract class ScreenTest : EngineTest
     {
         ComeHome();
         var character = Me;
-        // He has been told of all buildings.
-        (character.Settings.CustomData[320], character.Settings.CustomData[334]) = (9, 2);
+        // He has been told of all buildings and journeys.
+        (character.Settings.CustomData[320], character.Settings.CustomData[334], character.Settings.CustomData[323]) = (9, 2, 9);
         give(character);
         Server.Characters.Keep(character);
         StartAgain();

@@ -90,15 +90,16 @@ public sealed class ChapterTests : ScreenTest
     {
         foreach (var run in new[] { Me.Run, LocalSave.Instance.RunData })
         {
+            run.GetWeeksInfo(0, 0).CurStage = 9;
             run.AddWeeksInfo(0, 1);
             run.GetWeeksInfo(0, 1).CurStage = 9;
             run.SetMaxWeeks(0, 1);
         }
 
         Play("""
-            click ZhouMuBtn
-            run 0.5
-            click mZhouMuItemTran[1]
+            click Button_0/Button
+            run 1
+            click Button_2/Button
             run 1
             expect ZhouMuUnLock/TitleText Journey 2 Begins!
             expect ZhouMuUnLock/ZhouMuDes Chapter 9 to Chapter 16
@@ -108,11 +109,9 @@ public sealed class ChapterTests : ScreenTest
             click Button_StageList
             run 1
             expect StageList/Text_Title 9.Cinder Bakery
+            drag mScrollInt 60 0
+            run 1.5
             click Button_Change
-            run 1
-            click ZhouMuBtn
-            run 0.5
-            click mZhouMuItemTran[0]
             run 1
             click ChangeZhouMu/SureBtn
             run 1
@@ -121,7 +120,8 @@ public sealed class ChapterTests : ScreenTest
             run 1
             expect ZhouMuNumText 1
             """);
-        Assert.Equal((0, 1), (GameLogic.Hold.BattleData.Level_CurrentStage - 1, LocalSave.Instance.CustomData[323]));
+        Assert.Equal(8, GameLogic.Hold.BattleData.Level_CurrentStage);
+        Play("click Button_0/Button\nrun 1\nclick Button_2/Button\nrun 1\nclick ZhouMuBtn\nrun 0.5\nclick mZhouMuItemTran[1]\nrun 1\nexpect-visible ChangeZhouMu/SureBtn");
     }
 
     [Fact]

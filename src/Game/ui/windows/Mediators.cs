@@ -22,7 +22,7 @@ public sealed class NewFunctionMediator() : MediatorBase("NewFunctionPanel", "Ma
 
 public sealed class LayerBoxMediator() : MediatorBase("LayerBoxUIPanel", "", MainUI.MainUI_LayerUpdate);
 
-public sealed class StageListMediator() : MediatorBase("StageListUIPanel");
+public sealed class StageListMediator() : MediatorBase("StageListUIPanel", "", Change_ZhouMu_OnCall);
 
 public sealed class UnlockStageMediator() : MediatorBase("UnlockStageUIPanel");
 

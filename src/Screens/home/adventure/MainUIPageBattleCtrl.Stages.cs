@@ -113,9 +113,15 @@ public sealed partial class MainUIPageBattleCtrl
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 
-    /// <summary>A chapter has opened since the player was here last.</summary>
+    /// <summary>A chapter has opened since the player was here last, or a whole journey.</summary>
     private void CheckUnlockStage()
     {
+        if (Journeys.Unheard is { } journey)
+        {
+            Journeys.Offer(journey);
+            return;
+        }
+
         if (!LocalSave.Instance.Stage_GetFirstIn())
         {
             Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);

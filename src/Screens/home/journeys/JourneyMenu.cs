@@ -9,9 +9,6 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class JourneyMenu : Component
 {
-    /// <summary>The highest journey whose opening the player has seen.</summary>
-    private const int SeenJourney = 323;
-
     private readonly Dictionary<int, SceneObject> mZhouMuItemDict = [];
     private readonly EffectLoader mZhouMuBtnEffect = new();
 
@@ -94,7 +91,7 @@ public sealed partial class JourneyMenu : Component
         if (item.Find("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.Value = week == current || week > max ? 0 : Save.CustomData[SeenJourney] < week ? 1 : Save.GetZhouMuRedValue(week);
+            badge.Value = week == current || week > max ? 0 : Journeys.IsUnheard(week) ? 1 : Save.GetZhouMuRedValue(week);
         }
 
         item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(week, row);
@@ -118,8 +115,7 @@ public sealed partial class JourneyMenu : Component
         {
             WindowUI.CloseWindow(WindowID_ForwardGift2);
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
-            Save.ClickZhouMuNum = week;
-            WindowUI.ShowWindow(Save.CustomData[SeenJourney] < week ? WindowID_ZhouMuUnLock : WindowID_ChangeZhouMu);
+            Journeys.Offer(week);
         }
     }
 

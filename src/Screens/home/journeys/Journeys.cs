@@ -26,6 +26,18 @@ internal static class Journeys
         }
     }
 
+    /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
+    public static int? Unheard => LocalSave.Instance.RunData.GetMaxWeeks(0) is var latest && IsUnheard(latest) ? latest : null;
+
+    public static bool IsUnheard(int journey) => LocalSave.Instance.CustomData[ShownJourney] < journey;
+
+    /// <summary>Leads to a journey of the adventure: a new one is celebrated, and for one that he knows the player is asked.</summary>
+    public static void Offer(int journey)
+    {
+        LocalSave.Instance.ClickZhouMuNum = journey;
+        WindowUI.ShowWindow(IsUnheard(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
+    }
+
     /// <summary>Its opening is celebrated once.</summary>
     public static void Remember(int journey)
     {

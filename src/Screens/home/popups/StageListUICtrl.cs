@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Mvc.Interfaces;
 
 namespace Screens.Home;
 
@@ -21,15 +22,16 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange() => Text_Change.Text = Text("Chapter_Change");
 
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (bOpened && notification.Name == NotifyConst.Change_ZhouMu_OnCall)
+            GoThere();
+    }
+
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = CloseWindow;
-        Button_Change.onClick = () =>
-        {
-            Run.Level_CurrentStage = mCurrentStage;
-            CloseWindow();
-            Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
-        };
+        Button_Change.onClick = GoThere;
         Button_Feats.onClick = static () =>
         {
             CloseWindow();
@@ -50,6 +52,21 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     }
 
     protected override void OnClose() => mScrollInt.DeInit();
+
+    /// <summary>Chapters of other journeys are played on those.</summary>
+    private void GoThere()
+    {
+        var journey = LocalModelManager.Instance.CarnivalWeeks.GetJourney(mCurrentStage);
+        if (journey != LocalSave.Instance.RunData.GetCurWeeks(0))
+        {
+            Journeys.Offer(journey);
+            return;
+        }
+
+        Run.Level_CurrentStage = mCurrentStage;
+        CloseWindow();
+        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
+    }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_StageList);
 

@@ -21,6 +21,9 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     public CarnivalWeeks? GetConf(int station_type, int week_id) =>
         GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == week_id);
 
+    /// <summary>The journey through a chapter of the adventure, from 0.</summary>
+    public int GetJourney(int chapter) => GetAllBeans().Find(row => row.StationType == 0 && row.BeginStageIndex <= chapter && chapter <= row.MaxStage)?.WeekID ?? 0;
+
     /// <summary>Whether a player has won the last stage of the last week.</summary>
     public bool IsAllWon(DPlayerGameRunData run, int station_type)
     {
