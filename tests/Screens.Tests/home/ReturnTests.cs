@@ -41,6 +41,7 @@ public sealed class ReturnTests : ScreenTest
         {
             player.Run.AddWeeksInfo(0, 1);
             player.Run.SetMaxWeeks(0, 1);
+            player.Settings.CustomData[323] = 0; // he has not heard of it yet
         });
         Play("click ZhouMuBtn\nrun 0.5\nclick mZhouMuItemTran[1]\nrun 1\nexpect ZhouMuUnLock/TitleText Journey 2 Begins!");
     }
