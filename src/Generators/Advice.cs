@@ -20,6 +20,8 @@ internal static class Advice
     public static readonly DiagnosticDescriptor ViewFieldUnfit = Error("MIREL031", "A view cannot fill '{0}' of '{1}': make it a component, SceneObject or RectTransform, a list of them, a number, bool or string, that can be set");
 
     public static readonly DiagnosticDescriptor IdWithoutRow = Error("MIREL040", "The table {0} has no row '{1}': give it one, or name another");
+    public static readonly DiagnosticDescriptor IdForElse = Error("MIREL041", "Row {1} of {0} is for '{2}', but '{3}' is needed here: name a row for that");
+    public static readonly DiagnosticDescriptor IdUnmarked = Error("MIREL042", "'{0}' becomes the id of a row: mark it [IdOf(\"{1}\")], so that what it is given can be checked");
 
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

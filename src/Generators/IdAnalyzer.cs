@@ -9,11 +9,14 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Generators;
 
-/// <summary>Finds ids written in code whose table has no such row: wherever a constant meets a parameter or a field marked [IdOf] or [TextId].</summary>
+/// <summary>
+/// Finds ids written in code whose table has no such row: wherever a constant meets a parameter, a field or a property marked
+/// [IdOf] or [TextId]. Whatever hands its value on to an [IdOf] must be marked too, and so no id gets lost on its way.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class IdAnalyzer : DiagnosticAnalyzer
 {
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.IdWithoutRow];
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.IdWithoutRow, Advice.IdForElse, Advice.IdUnmarked];
 
     public override void Initialize(AnalysisContext context)
     {
@@ -21,51 +24,120 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterCompilationStartAction(static start =>
         {
-            var tables = new ConcurrentDictionary<string, HashSet<string>>();
-            var files = start.Options.AdditionalFiles.Where(file => file.Path.Contains("content")).ToImmutableArray();
-            if (files.IsEmpty)
-                return;
+            var tables = new IdTables(start.Options.AdditionalFiles);
             start.RegisterOperationAction(c => Check(c, ((IArgumentOperation)c.Operation).Parameter, ((IArgumentOperation)c.Operation).Value), OperationKind.Argument);
-            start.RegisterOperationAction(c => Check(c, ((IFieldInitializerOperation)c.Operation).InitializedFields[0], ((IFieldInitializerOperation)c.Operation).Value), OperationKind.FieldInitializer);
-
-            void Check(OperationAnalysisContext found, ISymbol? target, IOperation value)
+            start.RegisterOperationAction(c => Check(c, (c.ContainingSymbol as IMethodSymbol)?.AssociatedSymbol, ((IReturnOperation)c.Operation).ReturnedValue), OperationKind.Return);
+            start.RegisterOperationAction(c => Check(c, Target(c.Operation), ((ISymbolInitializerOperation)c.Operation).Value),
+                OperationKind.ParameterInitializer, OperationKind.FieldInitializer, OperationKind.PropertyInitializer);
+            start.RegisterOperationAction(c => Check(c, Target(((ISimpleAssignmentOperation)c.Operation).Target), ((ISimpleAssignmentOperation)c.Operation).Value), OperationKind.SimpleAssignment);
+            start.RegisterOperationAction(c =>
             {
-                if (target?.GetAttributes().Select(TableOf).FirstOrDefault(name => name is not null) is not { } table)
+                if (c.Operation is IDeconstructionAssignmentOperation { Target: ITupleOperation targets, Value: var values } && Plain(values) is ITupleOperation { Elements: var given })
+                    for (var i = 0; i < given.Length; i++)
+                        Check(c, Target(targets.Elements[i]), given[i]);
+            }, OperationKind.DeconstructionAssignment);
+
+            void Check(OperationAnalysisContext found, ISymbol? target, IOperation? value)
+            {
+                if (IdMark.Of(target) is not { } mark)
                     return;
-                foreach (var id in Constants(value))
-                    if (id.ConstantValue.Value?.ToString() is { Length: > 0 } text && text[0] != '-' && text != "0"
-                        && !tables.GetOrAdd(table, name => Read(files, name)).Contains(text))
-                        found.ReportDiagnostic(Diagnostic.Create(Advice.IdWithoutRow, id.Syntax.GetLocation(), table, text));
+                foreach (var id in Sources(value))
+                    if (id.ConstantValue.Value?.ToString() is { Length: > 0 } text)
+                        CheckRow(found, mark, id, text);
+                    else if (Target(id) is { } giver && mark.Table != IdMark.Texts && IdMark.Of(giver) is null && IdMark.CanHave(giver))
+                        found.ReportDiagnostic(Diagnostic.Create(Advice.IdUnmarked, giver.Locations[0], giver.Name, mark.Table));
+            }
+
+            void CheckRow(OperationAnalysisContext found, IdMark mark, IOperation id, string text)
+            {
+                // 0 and below stand for none.
+                if (text[0] == '-' || text == "0")
+                    return;
+                if (!tables[mark.Table].TryGetValue(text, out var use))
+                    found.ReportDiagnostic(Diagnostic.Create(Advice.IdWithoutRow, id.Syntax.GetLocation(), mark.Table, text));
+                else if (mark.Use is not null && mark.Use != use)
+                    found.ReportDiagnostic(Diagnostic.Create(Advice.IdForElse, id.Syntax.GetLocation(), mark.Table, text, use, mark.Use));
             }
         });
     }
 
-    private static string? TableOf(AttributeData mark) => mark.AttributeClass?.Name switch
+    /// <summary>The parameter, field or property that an operation reads or fills.</summary>
+    private static ISymbol? Target(IOperation operation) => operation switch
     {
-        "IdOfAttribute" => mark.ConstructorArguments[0].Value as string,
-        "TextIdAttribute" => "texts",
+        IParameterReferenceOperation parameter => parameter.Parameter,
+        IFieldReferenceOperation field => field.Field,
+        IPropertyReferenceOperation property => property.Property,
+        IParameterInitializerOperation parameter => parameter.Parameter,
+        IFieldInitializerOperation field => field.InitializedFields[0],
+        IPropertyInitializerOperation property => property.InitializedProperties[0],
         _ => null,
     };
 
-    /// <summary>Everything constant that the value may be: each arm of a choice, each element of a list.</summary>
-    private static IEnumerable<IOperation> Constants(IOperation? value) => value switch
+    private static IOperation Plain(IOperation value) => value is IConversionOperation conversion ? Plain(conversion.Operand) : value;
+
+    /// <summary>Everything that the value may be: each arm of a choice, each element of a list, what a row's argument is when the row lacks it.</summary>
+    private static IEnumerable<IOperation> Sources(IOperation? value) => value switch
     {
         null => [],
         { ConstantValue.HasValue: true } => [value],
-        IConversionOperation conversion => Constants(conversion.Operand),
-        IConditionalOperation choice => Constants(choice.WhenTrue).Concat(Constants(choice.WhenFalse)),
-        ICoalesceOperation choice => Constants(choice.Value).Concat(Constants(choice.WhenNull)),
-        ISwitchExpressionOperation choice => choice.Arms.SelectMany(arm => Constants(arm.Value)),
-        IArrayCreationOperation list => Constants(list.Initializer),
-        IArrayInitializerOperation list => list.ElementValues.SelectMany(Constants),
-        ICollectionExpressionOperation list => list.Elements.SelectMany(Constants),
-        _ => [],
+        IConversionOperation conversion => Sources(conversion.Operand),
+        IConditionalOperation choice => Sources(choice.WhenTrue).Concat(Sources(choice.WhenFalse)),
+        ICoalesceOperation choice => Sources(choice.Value).Concat(Sources(choice.WhenNull)),
+        ISwitchExpressionOperation choice => choice.Arms.SelectMany(arm => Sources(arm.Value)),
+        IArrayCreationOperation list => Sources(list.Initializer),
+        IArrayInitializerOperation list => list.ElementValues.SelectMany(Sources),
+        ICollectionExpressionOperation list => list.Elements.SelectMany(Sources),
+        IInvocationOperation call => call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "otherwise").SelectMany(argument => Sources(argument.Value)),
+        ILocalReferenceOperation { Local: { IsForEach: false, DeclaringSyntaxReferences: { Length: > 0 } places } } =>
+            value.SemanticModel?.GetOperation(places[0].GetSyntax()) is IVariableDeclaratorOperation { Initializer.Value: var first } ? Sources(first) : [],
+        _ => [value],
     };
+}
 
-    /// <summary>The first cell of each line of a table's file, or of the files in its folder.</summary>
-    private static HashSet<string> Read(ImmutableArray<AdditionalText> files, string table) =>
-    [
-        .. files.Where(file => Path.GetFileNameWithoutExtension(file.Path) == table || Path.GetFileName(Path.GetDirectoryName(file.Path)) == table)
-            .SelectMany(file => file.GetText()?.Lines.Select(line => line.ToString().Split('\t')[0].Replace("\\n", "\n")) ?? []),
-    ];
+/// <summary>What [IdOf] or [TextId] says of a parameter, a field or a property.</summary>
+internal sealed record IdMark(string Table, string? Use)
+{
+    /// <summary>The file of all texts. Other languages have the same ids.</summary>
+    public const string Texts = "EN";
+
+    public static IdMark? Of(ISymbol? symbol)
+    {
+        foreach (var mark in symbol?.GetAttributes() ?? [])
+            if (mark.AttributeClass?.Name == "IdOfAttribute" && mark.ConstructorArguments[0].Value is string table)
+                return new(table, mark.NamedArguments.FirstOrDefault(static more => more.Key == "Use").Value.Value as string);
+            else if (mark.AttributeClass?.Name == "TextIdAttribute")
+                return new(Texts, null);
+        // A record takes its fields from the parameters.
+        return symbol is IPropertySymbol { ContainingType.IsRecord: true }
+            ? Of(symbol.ContainingType.InstanceConstructors.SelectMany(static made => made.Parameters).FirstOrDefault(given => given.Name == symbol.Name)) : null;
+    }
+
+    /// <summary>Whether the mark would say something: not on rows and cells, for which the build of the tables has rules.</summary>
+    public static bool CanHave(ISymbol symbol) => symbol.Locations.FirstOrDefault()?.IsInSource == true
+        && symbol.ContainingSymbol is not IMethodSymbol { MethodKind: MethodKind.AnonymousFunction }
+        && symbol.ContainingType is not ({ IsTupleType: true } or { Name: "DBCKeyValue" })
+        && symbol.ContainingType?.GetAttributes().Any(static mark => mark.AttributeClass?.Name == "TableRowAttribute") != true;
+}
+
+/// <summary>The ids of all tables, each with the cell behind it.</summary>
+internal sealed class IdTables(ImmutableArray<AdditionalText> files)
+{
+    private readonly ConcurrentDictionary<string, Dictionary<string, string>> read = new();
+
+    public Dictionary<string, string> this[string table] => read.GetOrAdd(table, Read);
+
+    private Dictionary<string, string> Read(string table)
+    {
+        var rows = new Dictionary<string, string>();
+        foreach (var file in files)
+            if (Path.GetFileNameWithoutExtension(file.Path) == table)
+                foreach (var line in file.GetText()?.Lines ?? Enumerable.Empty<Microsoft.CodeAnalysis.Text.TextLine>())
+                {
+                    var cells = line.ToString().Split('\t');
+                    // A line break is written \n, which the build of the lists takes for a path.
+                    rows[cells[0].Replace("/n", "\n")] = cells.Length > 1 ? cells[1] : "";
+                }
+
+        return rows;
+    }
 }

@@ -98,18 +98,4 @@ public sealed class ShippedTablesTests : TableTest
         Assert.All(Models.Equip_equip.GetAllBeans().Where(static row => row is { PropType: Gem, Type: >= FirstBright }),
             gem => Assert.All(gem.AdditionSkillIds, skill => Assert.NotEmpty(Models.Skill_skill.GetBeanById(skill)!.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [])));
     }
-
-    private static void Start()
-    {
-        var done = 0;
-        GameTable.Instance.CacheConfig(() => done++);
-        Frames(20);
-        Assert.Equal(1, done);
-    }
-
-    private static void Frames(int count)
-    {
-        for (var i = 0; i < count; i++)
-            Singletons.Get<GameLoop>().Frame();
-    }
 }

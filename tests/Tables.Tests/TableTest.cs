@@ -55,4 +55,19 @@ public abstract class TableTest : IDisposable
         Read();
         return Store.GetTable(name);
     }
+
+    /// <summary>Reads the tables that ship, as the start of the game does.</summary>
+    protected static void Start()
+    {
+        var done = 0;
+        GameTable.Instance.CacheConfig(() => done++);
+        Frames(20);
+        Assert.Equal(1, done);
+    }
+
+    protected static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Singletons.Get<GameLoop>().Frame();
+    }
 }

@@ -38,6 +38,8 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/RoomConfig.txt", "INT\tSET\nID\tChildID\n-\n1\t1=2\n2\t1=1", "tables/RoomConfig.txt(4,2)")]
     [InlineData("tables/PayGift.txt", "INT\tSTRING\tBYTE\nID\tName\tLimitCount\n-\n1\t弓\t", "tables/PayGift.txt(4,3)")]
     [InlineData("tables/Fx_fx.txt", "INT\tSTRING\nFxID\tPath\n-\n1\tGame/Effects/none", "tables/Fx_fx.txt(4,2)")]
+    [InlineData("tables/Bullet.txt", "INT\tSTRING\nID\tScriptName\n-\n1\tBullet1805", "tables/Bullet.txt(4,2)")]
+    [InlineData("tables/Curve_curve.txt", "INT\tSTRING\tSTRING\nID\tUse\tValues\n-\n1\theight\t[\"0,0,0,0\",\"1,1,0,0\"]", "tables/Curve_curve.txt(4,3)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
     public void A_fault_is_named_with_its_place(string file, string text, string place)
@@ -48,12 +50,11 @@ public sealed class TablesKindTests : IDisposable
     }
 
     [Fact]
-    public void A_row_may_come_before_its_class_and_a_monster_with_a_shield()
+    public void A_monster_may_come_with_a_shield()
     {
-        Write("tables/Character_Char.txt", "INT\tINT\tSTRING\nCharID\tTypeID\tActionAI\n-\n3001\t11\tAIOfNobody");
+        Write("tables/Character_Char.txt", "INT\tINT\nCharID\tTypeID\n-\n3001\t11");
         Write("tables/LevelMonster.txt", "INT\tINT\tINT\nID\tMonsterID\tColumn1\n-\n1\t1\t93001");
         Assert.Empty(Build());
-        Assert.Equal("Character_Char 3001: AIOfNobody\n", File.ReadAllText(Path.Combine(folder, "out/waiting.txt")));
     }
 
     private IEnumerable<string> Build() => ContentJob.Run(new TablesKind(), folder, folder, Path.Combine(folder, "out")).Errors;

@@ -10,7 +10,8 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
     private readonly List<BulletBase> bulletList = [];
     private string? allspeed;
     private float bulletspeed;
-    private int speedeffectid, boundaryAreaType, maxSuperimposedNum = 1;
+    [IdOf("Fx_fx")] private int speedeffectid;
+    private int boundaryAreaType, maxSuperimposedNum = 1;
 
     /// <param name="type">The kind, 0 to 3.</param>
     /// <param name="num">How many of that kind a fighter feels at a time.</param>

@@ -7,7 +7,8 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 
     private EntityBase? heard;
     private Goods_goods.GoodData? att;
-    private int atteffectid, hiteffectid;
+    [IdOf("Fx_fx")] private int hiteffectid;
+    [IdOf("Fx_fx")] private int atteffectid;
     private SceneObject? effectGo;
 
     protected List<EntityBase> targetList { get; } = [];

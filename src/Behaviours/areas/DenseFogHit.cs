@@ -11,7 +11,8 @@ public sealed class DenseFogHit : BeatingArea
 
     private float[] buffargs = [];
     private float thunderHitratio;
-    private int buffid, effectid;
+    [IdOf("Fx_fx")] private int effectid;
+    [IdOf("Buff_alone")] private int buffid;
     private bool canThunderHit;
     private (string Attack, string MissRate)? added;
     private SceneObject? effectGo;

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A fireball that flies from one fighter to another and, if it may, on to the next of its kind.</summary>
 public sealed class FireballMoveCtr : Component, IUpdate
 {
-    private const int curveId = 10007043;
+    [IdOf("Curve_curve", Use = "height")] private const int curveId = 10007043;
 
     private Transform? child;
     private EntityBase? from, to;
@@ -13,7 +13,8 @@ public sealed class FireballMoveCtr : Component, IUpdate
     private float jumpMaxHeight = 5;
     private Action<EntityBase, EntityBase>? FireballCompleteCallBack;
     private bool HavePlayFireballCompleteEfffect, HaveAutoFireball;
-    private int FireballCompleteEfffectID, fxID, count, maxCount;
+    [IdOf("Fx_fx")] private int FireballCompleteEfffectID;
+    private int fxID, count, maxCount;
     private float range, baseHitRatio, extraHitRatioBaseCount;
     private List<EntityBase>? excludeList;
 
@@ -39,7 +40,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     /// <param name="call">Told once when it lands.</param>
     /// <param name="id">The effect there; 0 for none.</param>
-    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, int id) => (FireballCompleteCallBack, FireballCompleteEfffectID) = (call, id);
+    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) => (FireballCompleteCallBack, FireballCompleteEfffectID) = (call, id);
 
     /// <summary>Lets it fly on.</summary>
     /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>

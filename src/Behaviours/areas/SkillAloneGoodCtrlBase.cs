@@ -4,7 +4,7 @@ namespace Game.Battle;
 public interface IFieldMaker
 {
     /// <summary>The buff of whoever stands in one; 0 for none.</summary>
-    int debuffs { get; }
+    [IdOf("Buff_alone")] int debuffs { get; }
 
     /// <summary>The skill whose level counts; 0 for its own.</summary>
     int SkillLevelBySkillID { get; }
@@ -23,7 +23,8 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
 {
     private readonly List<EntityBase> mList = [];
     private float endsAt;
-    private int debuffs, mSkillLevel;
+    [IdOf("Buff_alone")] private int debuffs;
+    private int mSkillLevel;
     private SceneObject? good;
     private bool isInit;
 

@@ -3,7 +3,8 @@ namespace Game.Battle;
 /// <summary>A cloud of poison: the first who comes into it is hit, all later ones are poisoned.</summary>
 public sealed class PoisonHit : SkillAloneAttrGoodBase
 {
-    private int hitCount, buffid;
+    [IdOf("Buff_alone")] private int buffid;
+    private int hitCount;
 
     /// <summary>Hit ratio, radius, seconds, the buff.</summary>
     protected override void OnInit()
@@ -27,7 +28,7 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
 /// <summary>The splinters of an arrow: a buff, and no damage.</summary>
 public sealed class BrokenBullet : SkillAloneAttrGoodBase
 {
-    private int buffid;
+    [IdOf("Buff_alone")] private int buffid;
 
     /// <summary>Hit ratio, size, the buff.</summary>
     protected override void OnInit()

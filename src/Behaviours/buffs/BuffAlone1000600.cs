@@ -47,7 +47,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         GameLogic.SetEntityDataArgs(m_Entity, Counted, "count", count, true);
     }
 
-    private void Blow(int fx, long damage)
+    private void Blow([IdOf("Fx_fx")] int fx, long damage)
     {
         if (fx <= 0)
             return;

@@ -55,7 +55,7 @@ public sealed class BuffAlone10007001 : BuffAloneBase
 }
 
 /// <summary>Each of its hits is seen on the fighter.</summary>
-public abstract class ShownHitBuff(int fx) : BuffAloneBase
+public abstract class ShownHitBuff([IdOf("Fx_fx")] int fx) : BuffAloneBase
 {
     protected override void OnHitEntity(EntityBase? entity) => m_Entity.PlayEffect(fx);
 }

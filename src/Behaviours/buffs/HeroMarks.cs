@@ -85,7 +85,7 @@ public abstract class ThrowingBuff : BuffAloneBase
     }
 
     /// <summary>Hits with a part of the hero's attack.</summary>
-    protected void Hurt(float ratio, int fx)
+    protected void Hurt(float ratio, [IdOf("Fx_fx")] int fx)
     {
         m_Entity.PlayEffect(fx);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);

@@ -37,19 +37,19 @@ public abstract class QuietBuff : BuffAloneBase
 }
 
 /// <summary>The first half of a double blow: brings the other.</summary>
-public abstract class FollowingBuff(int buff) : BuffAloneBase
+public abstract class FollowingBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
 {
     protected override void OnStart() => GameLogic.SendBuff(m_Entity, m_Target, buff, mSkillLevel, mSkillType, GetArgs(1));
 }
 
 /// <summary>Is heard when it begins.</summary>
-public abstract class SoundBuff(int sound) : BuffAloneBase
+public abstract class SoundBuff([IdOf("Sound_sound")] int sound) : BuffAloneBase
 {
     protected override void OnStart() => SoundManager.Instance?.PlayAtPos(sound, m_Entity.position);
 }
 
 /// <summary>Gives another buff to all enemies in the "range" of its step.</summary>
-public abstract class AuraBuff(int buff) : BuffAloneBase
+public abstract class AuraBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {

@@ -44,7 +44,7 @@ public class Bullet8003 : Bullet8002
 /// <summary>Bows out to one side, halts where it is farthest or at a wall, and bows back to where it came from.</summary>
 public class Bullet1000919 : BulletBase
 {
-    private const int curveId = 100011;
+    [IdOf("Curve_curve", Use = "aside")] private const int curveId = 100011;
     private const float alltime = 2, stoptime = 0.8f, Caught = 1.5f, Crawl = 0.02f, Gain = 0.1f;
 
     private enum Way

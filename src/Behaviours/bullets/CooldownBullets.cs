@@ -36,10 +36,11 @@ public class Bullet1009595() : CooldownBullet(1, shows: true);
 /// <summary>Now and then it lays a buff.</summary>
 public class Bullet1021014() : CooldownBullet(1)
 {
-    private int buffid = 8003, ratio = 20;
+    [IdOf("Buff_alone")] private int buffid = 8003;
+    private int ratio = 20;
 
     /// <param name="ratio">Per cent of its hits.</param>
-    public void SetBuff(int buffid, int ratio) => (this.buffid, this.ratio) = (buffid, ratio);
+    public void SetBuff([IdOf("Buff_alone")] int buffid, int ratio) => (this.buffid, this.ratio) = (buffid, ratio);
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {

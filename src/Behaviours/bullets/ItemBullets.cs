@@ -133,7 +133,7 @@ public class Bullet1007500 : BulletBase
     private readonly List<EntityBase> near = [];
     private long? clockindex;
     private float hitratio, range, time;
-    private int effectid;
+    [IdOf("Fx_fx")] private int effectid;
 
     /// <summary>Hit ratio, seconds between two times, the arc, how far it reaches, seconds of an arc.</summary>
     protected override void OnSetArgs()

@@ -58,7 +58,8 @@ public class Bullet6294 : BulletBase
     private const string Buffs = "SkillAlone1000317", Blast = "SkillAlone1009585";
 
     private readonly List<EntityBase> hitEntityList = [];
-    private int ratio, hit_reduce_ratio, buff_id;
+    [IdOf("Buff_alone")] private int buff_id;
+    private int ratio, hit_reduce_ratio;
     private SceneObject? effectGo;
 
     protected override void OnInit()

@@ -59,7 +59,7 @@ public class Bullet5096() : SlidingBox(0.34f, 25);
 /// <summary>Grows ahead and back again, and hits again and again.</summary>
 public class Bullet5056 : BulletBase
 {
-    private const int Growth = 100019;
+    [IdOf("Curve_curve", Use = "height")] private const int Growth = 100019;
     private const float Length = 20;
 
     private float mBoxTime;

@@ -57,7 +57,7 @@ public class Bullet1056 : BulletBase
 /// <summary>A line that burns from a moment after it appears, and fades.</summary>
 public class Bullet1069 : BulletBase
 {
-    private const int Fading = 100024;
+    [IdOf("Curve_curve", Use = "opacity")] private const int Fading = 100024;
     private const float Early = 0.2f;
 
     private float updatetime;

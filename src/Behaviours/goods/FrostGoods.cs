@@ -3,7 +3,8 @@ namespace Game.Battle;
 /// <summary>Frost that hurts and slows the hero for as long as it touches him.</summary>
 public abstract class FrostGoods : HoldingGround
 {
-    private int damageBuffID, iceBuffID;
+    [IdOf("Buff_alone")] private int iceBuffID;
+    [IdOf("Buff_alone")] private int damageBuffID;
 
     /// <summary>How much the visible part is stretched to be as long as its row says.</summary>
     protected float scalZMax { get; private set; }

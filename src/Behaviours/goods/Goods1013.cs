@@ -19,7 +19,7 @@ public sealed class Goods1013 : GoodsBase
     private Vector3 OrgVecLocalScale;
     private FLAME_STATE State;
     private float SendDistance, IncTime;
-    private int BuffID;
+    [IdOf("Buff_alone")] private int BuffID;
 
     /// <summary>Where the flame points in its template.</summary>
     private float? yaw;

@@ -189,7 +189,7 @@ public sealed class Goods2031 : GoodsBase
         return way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
     }
 
-    private void Sound(int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);
+    private void Sound([IdOf("Sound_sound")] int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);
 
     private void Break()
     {

@@ -13,7 +13,7 @@ public abstract class Aura : SkillAloneBase
     protected override void OnInitData() => Strength = Rolled().first / 100;
 
     /// <param name="buff">What it brings, told exactly how hard to hit; 0 to hit by itself.</param>
-    protected BulletTriggerCtrl? Surround(int fx, float size, int buff)
+    protected BulletTriggerCtrl? Surround([IdOf("Fx_fx")] int fx, float size, int buff)
     {
         BulletTriggerCtrl? area = null;
         m_Entity.PlayEffect(fx, useMap: false, onLoaded: shown =>

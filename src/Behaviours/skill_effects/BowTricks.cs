@@ -22,7 +22,7 @@ public sealed class SkillAlone1000912() : ArrowArea<BrokenBullet>(static fighter
 
 /// <summary>Now and then an arrow of the bow leaves an area where it hits.</summary>
 /// <param name="hit">The fighter tells of such hits as long as it is counted to have the skill.</param>
-public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, int fx) : SkillAloneBase where T : SkillAloneAttrGoodBase
+public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, [IdOf("Fx_fx")] int fx) : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
     /// <summary>What the area wants to know.</summary>
     protected abstract object[] AreaArgs { get; }

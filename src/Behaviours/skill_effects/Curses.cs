@@ -14,7 +14,7 @@ public sealed class SkillAlone1001100() : LuckyBuff(When.Hit, 6000, chance: 80, 
 }
 
 /// <summary>An area of the nether: whom it hits loses some armour to the hero.</summary>
-public abstract class NetherArea(When when, int fx, int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
+public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_alone")] int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
     : LuckyArea(when, fx, buff, size, pause: pause, seconds: seconds)
 {
     protected const string Waking = "SkillAlone1021028";

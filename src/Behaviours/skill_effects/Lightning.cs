@@ -17,7 +17,7 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
     }
 
     /// <param name="damage">Below 0 to hit as its maker does.</param>
-    protected bool Strike(int effectid, Vector3 place, long damage, params object[] args)
+    protected bool Strike([IdOf("Fx_fx")] int effectid, Vector3 place, long damage, params object[] args)
     {
         if (effectid == 0 || GameLogic.PlayEffect(effectid, place) is not { } bolt || bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
             return false;

@@ -54,7 +54,7 @@ public sealed class SkillAlone1015 : SkillAloneBase
 /// <summary>Hits with the owner's attack, and brings a buff.</summary>
 public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
 {
-    protected int Buff => GetArgs(1, 0);
+    [IdOf("Buff_alone")] protected int Buff => GetArgs(1, 0);
 
     protected override void TriggerEnter(EntityBase entity)
     {

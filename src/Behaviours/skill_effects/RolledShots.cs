@@ -188,7 +188,7 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
 
 /// <summary>Now and then an attack also strikes all who are near.</summary>
 /// <param name="grows">Its effect is as large as its reach.</param>
-public abstract class RolledBurst(int fx, bool grows) : LuckyEffect(When.Attack, pause: 5)
+public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEffect(When.Attack, pause: 5)
 {
     private const int Usual = 3;
 
@@ -206,7 +206,7 @@ public abstract class RolledBurst(int fx, bool grows) : LuckyEffect(When.Attack,
         });
         var damage = GameLogic.GetHeroBeforehit(Strength, true);
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, false).ToArray())
-            GameLogic.SendHit_Skill(enemy, m_Entity, -damage, mSkillLevel, mSkillType);
+            GameLogic.SendHit_Skill(enemy, m_Entity, -damage, mSkillType);
     }
 }
 

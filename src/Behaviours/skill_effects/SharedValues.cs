@@ -217,7 +217,7 @@ public sealed class SkillAlone9003009() : CritMark(9008)
 
 /// <summary>The hero's lucky hits bring a buff.</summary>
 /// <param name="latest">The last one of the class says at which level.</param>
-public abstract class CritMark(int buff, bool latest = false) : SkillAloneBase
+public abstract class CritMark([IdOf("Buff_alone")] int buff, bool latest = false) : SkillAloneBase
 {
     protected override void OnInstall()
     {

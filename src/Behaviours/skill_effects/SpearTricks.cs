@@ -51,7 +51,7 @@ public abstract class WalkCharge : SkillAloneBase
 }
 
 /// <summary>Up to five times. The charge is seen on the fighter, and then on the shot.</summary>
-public abstract class MoveCharge(string glow, int usualGlow, string flash, int usualFlash) : WalkCharge
+public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, string flash, [IdOf("Fx_fx")] int usualFlash) : WalkCharge
 {
     protected const int Most = 5;
 

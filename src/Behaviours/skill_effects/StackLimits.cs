@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>More of one buff may act at once, on everybody.</summary>
-public abstract class StackLimit(int buff) : SkillAloneBase
+public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
 {
     /// <summary>How many more than the row says now.</summary>
     protected abstract int More(Buff_alone row);

@@ -12,7 +12,7 @@ public sealed class SuperSkill1008() : SuperBuff(1027);
 public sealed class SuperSkill1010() : SuperBuff(1028);
 
 /// <summary>A buff for the hero.</summary>
-public abstract class SuperBuff(int buff) : SuperSkillBase
+public abstract class SuperBuff([IdOf("Buff_alone")] int buff) : SuperSkillBase
 {
     protected override void OnUseSkill() => GameLogic.SendBuff(m_Entity, buff, 1, 0);
 }

@@ -127,7 +127,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         }
     }
 
-    private void SendDamage(EntityBase target, float ratio, int fx)
+    private void SendDamage(EntityBase target, float ratio, [IdOf("Fx_fx")] int fx)
     {
         GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * Stronger), 0, 0);
         if (fx != 0)

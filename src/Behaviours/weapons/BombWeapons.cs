@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <param name="least">So many bombs at least.</param>
 /// <param name="range">So many cells from the hero they may land.</param>
 /// <param name="mark">The effect that marks each place.</param>
-public abstract class BombWeapon(int least, int most, int range, int mark, float scale, bool isLoud = true) : WeaponBase
+public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true) : WeaponBase
 {
     protected const int Mark = 3500014;
 
@@ -133,7 +133,7 @@ public class Weapon5136() : CircleBombs(1);
 public class Weapon5137() : CircleBombs(3);
 
 /// <summary>Its bombs beat five times where they lie, each time up to a circle, and then burst.</summary>
-public abstract class PulseBombs(int least, int most, int effectid) : BombWeapon(least, most, 20, Mark, Size)
+public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effectid) : BombWeapon(least, most, 20, Mark, Size)
 {
     private const int Pulses = 5, Pulse = 1000949;
     private const float Size = 3, Beat = 1;
@@ -179,7 +179,7 @@ internal readonly record struct BlastPower(long Beforehit, int DamageType)
         area.SetEntityBeforehit(-Beforehit, force: false);
     }
 
-    public void Blast(int effect, Vector3 place, EntityBase thrower)
+    public void Blast([IdOf("Fx_fx")] int effect, Vector3 place, EntityBase thrower)
     {
         if (GameLogic.PlayEffect(effect, place)?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
             return;

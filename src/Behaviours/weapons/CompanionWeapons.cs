@@ -45,7 +45,7 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
     }
 
     /// <summary>Shows an effect on somebody for some seconds.</summary>
-    protected void CreateEffect(int effectid, EntityBase target, float time, bool playSound = true) =>
+    protected void CreateEffect([IdOf("Fx_fx")] int effectid, EntityBase target, float time, bool playSound = true) =>
         target.PlayEffect(effectid, playSound: playSound, onLoaded: effect => Shown.Add(effect, time));
 }
 

@@ -3,7 +3,9 @@ namespace Game.Battle;
 /// <summary>Salvos of bullets that swing out to one side or the other on their way.</summary>
 public abstract class CurvingBurst(int count) : BurstWeapon(count, 0.15f)
 {
-    private static readonly object[] first = [100011], second = [100012];
+    [IdOf("Curve_curve", Use = "aside")] private const int ToOneSide = 100011, ToTheOther = 100012;
+
+    private static readonly object[] first = [ToOneSide], second = [ToTheOther];
 
     protected override bool RestsAtEnd => false;
 

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Its fighter leaps forward after a warning, and hurts whom it touches on the way; then it shoots.</summary>
 public abstract class JumpWeapon(int sprintWeapon, float distance) : WarnedDash(sprintWeapon, distance)
 {
-    private const int HeightCurve = 100025;
+    [IdOf("Curve_curve", Use = "height")] private const int HeightCurve = 100025;
     private const float Height = 3;
 
     private Curve? curve;

@@ -44,7 +44,7 @@ public class Weapon6221() : ScatterStrikes(3, 0.5f, 3, 3);
 public class Weapon7013() : ScatterStrikes(10, 0.5f, 1, 3);
 
 /// <summary>Marks where the hero stands and strikes there a little later, once or several times.</summary>
-public abstract class MarkedStrikes(int strikes, float scale = 3, int mark = 1000934) : WeaponBase
+public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")] int mark = 1000934) : WeaponBase
 {
     private const float Warning = 0.2f, Stays = 1;
 

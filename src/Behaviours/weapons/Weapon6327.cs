@@ -27,7 +27,7 @@ public class Weapon6327 : WeaponBase
     }
 
     /// <summary>The area hits for the hero, as far as its skill reaches.</summary>
-    private static BulletTriggerCtrl? Show(EntityBase m_Entity, int effect)
+    private static BulletTriggerCtrl? Show(EntityBase m_Entity, [IdOf("Fx_fx")] int effect)
     {
         if (GameLogic.PlayEffect(effect, m_Entity.position) is not { } shown)
             return null;

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Battle;
 using TableTool;
 using static ContentBuild.TableRules;
@@ -25,7 +26,7 @@ internal static class StructureChecks
         .. Each(tables.Equip_LevelUp, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Equip_suit, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Curve_curve, "Values", row => row.GetCurve().Keys.Count == row.Values?.Length
-            ? null : "A key of a curve is \"time,value,slope before,slope behind\"."),
+            ? CurveFault(row.Use, row.GetCurve()) : "A key of a curve is \"time,value,slope before,slope behind\"."),
         .. Rewards(tables), .. Stages(tables),
     ];
 
@@ -61,6 +62,25 @@ internal static class StructureChecks
         .. Each(tables.Level_map, "MapID", row => SizeFault(tables.Level_map.GetMapList(row.MapID)!, row)),
         .. Each(tables.RoomConfig, "ChildID", row => ChoiceFault(tables.RoomConfig, row)),
     ];
+
+    /// <summary>What a curve is for says how it begins and ends: who leaps has to come down again, and what fades must go.</summary>
+    private static string? CurveFault(string? use, Curve curve)
+    {
+        if (curve.Keys is not [{ Time: 0 }, .., { Time: 1 }])
+            return "A curve goes from time 0 to time 1.";
+        var (begins, ends) = (curve.Evaluate(0), curve.Evaluate(1));
+        var (least, most) = (Enumerable.Range(0, 101).Min(time => curve.Evaluate(time / 100f)), Enumerable.Range(0, 101).Max(time => curve.Evaluate(time / 100f)));
+        return use switch
+        {
+            "height" or "aside" => begins == 0 && ends == 0 ? null : $"A {use} begins and ends at 0, this one at {begins} and {ends}.",
+            "fall" => begins == 1 && ends == 0 ? null : $"A fall goes from 1 to 0, this one from {begins} to {ends}.",
+            "opacity" => least >= 0 && most <= 1 && ends == 0 ? null : $"An opacity stays within 0 and 1 and ends at 0, this one goes from {least} to {most} and ends at {ends}.",
+            "rise" => begins == 0 && ends > 0 ? null : $"A rise goes from 0 to more, this one from {begins} to {ends}.",
+            "size" or "pace" => least > 0 && ends == 1 ? null : $"A {use} stays above 0 and ends at 1, this one falls to {least} and ends at {ends}.",
+            "speed" => null,
+            _ => "The use of a curve is height, aside, fall, opacity, rise, size, pace or speed.",
+        };
+    }
 
     private static string? SameLength(string[]? attributes, int[]? growth) =>
         (attributes?.Length ?? 0) == (growth?.Length ?? 0)

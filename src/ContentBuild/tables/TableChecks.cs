@@ -20,18 +20,8 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         Programs.Register();
         var tables = new LocalModelManager(store);
         var resources = new ResourceChecks(tables, new() { Root = job.Content });
-        foreach (var fault in (TableFault[])[.. StructureChecks.Run(tables), .. new NameChecks(tables).Run(), .. resources.Run()])
+        foreach (var fault in (TableFault[])[.. StructureChecks.Run(tables), .. ClassChecks.Run(tables), .. new NameChecks(tables).Run(), .. resources.Run()])
             Report(store.GetTable(fault.Table)!, fault.Row, fault.Column, fault.Text);
-        ListWaiting([.. ClassChecks.Waiting(tables)]);
-    }
-
-    /// <summary>Tables may be filled before the classes that they name are written. The list lies beside what was built.</summary>
-    private void ListWaiting(string[] rows)
-    {
-        var list = Path.Combine(job.BuiltContent, "waiting.txt");
-        File.WriteAllLines(list, rows);
-        if (rows.Length > 0)
-            Console.WriteLine($"{rows.Length} rows of tables are waiting for their class: see {Path.GetFullPath(list)}");
     }
 
     private void Check(ConfigTable table)

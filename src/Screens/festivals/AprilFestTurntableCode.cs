@@ -241,7 +241,7 @@ public sealed partial class WheelField : Component
         CountImage.SetActive(true);
     }
 
-    public void Land(int effect)
+    public void Land([IdOf("Fx_fx")] int effect)
     {
         Count();
         light.PlayUIEffect(effect, Transform);

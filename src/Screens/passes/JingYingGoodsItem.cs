@@ -43,7 +43,7 @@ public sealed partial class JingYingGoodsItem : Component
         };
     }
 
-    public void PlayClaim(int effect) => claim.PlayUIEffect(effect, IconImage.Transform);
+    public void PlayClaim([IdOf("Fx_fx")] int effect) => claim.PlayUIEffect(effect, IconImage.Transform);
 
     public void Release()
     {

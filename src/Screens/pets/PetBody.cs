@@ -21,7 +21,8 @@ public sealed partial class PetBody : Component
     private SceneObject? body;
     private ModelPicture? picture;
     private Sequence? showing;
-    private int shown = -1, sound;
+    [IdOf("Sound_sound")] private int sound;
+    private int shown = -1;
 
     private ClipPlayer? Clips => body.Exists() ? body.GetComponent<BodyMask>()?.ani : null;
 

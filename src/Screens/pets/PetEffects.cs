@@ -4,7 +4,7 @@ internal static class PetEffects
 {
     /// <summary>Plays an effect; one that has no row is reported.</summary>
     /// <returns>Whether there is one.</returns>
-    public static bool PlayOn(this EffectLoader effect, SceneObject owner, int id, Transform at)
+    public static bool PlayOn(this EffectLoader effect, SceneObject owner, [IdOf("Fx_fx")] int id, Transform at)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(id) is null)
         {

@@ -53,7 +53,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <inheritdoc cref="PlayChangePlanEffect"/>
     public void PlayPlanAchieveEffect(bool PlayEffect) => Play(planAchieveEffect, PlanAchieveEffect, PlanActiveBtnText.Transform, PlayEffect);
 
-    private static void Play(EffectLoader effect, int id, Transform at, bool isOn)
+    private static void Play(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform at, bool isOn)
     {
         if (isOn)
             effect.PlayUIEffect(id, at);

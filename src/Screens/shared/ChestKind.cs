@@ -38,10 +38,10 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public int Clip { get; init; }
 
     /// <summary>The light behind what was in it.</summary>
-    public int Reveal { get; init; }
+    [IdOf("Fx_fx")] public int Reveal { get; init; }
 
     /// <summary>The light around it in the shop.</summary>
-    public int Shine { get; init; }
+    [IdOf("Fx_fx")] public int Shine { get; init; }
 
     public Box_SilverBox Row => (this == Oak ? LocalModelManager.Instance.Box_SilverBox : LocalModelManager.Instance.Box_SilverNormalBox).GetBeanById(1) ?? new();
 

@@ -47,7 +47,7 @@ public sealed record FestivalEdition(WindowID Window, string Letter, int Festiva
     public BackgroundMusicType Music { get; private init; }
 
     /// <summary>Plays when its window opens.</summary>
-    public int Effect { get; private init; }
+    [IdOf("Fx_fx")] public int Effect { get; private init; }
 
     private string Folder { get; init; } = "";
 

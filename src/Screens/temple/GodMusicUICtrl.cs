@@ -30,7 +30,7 @@ public sealed partial class MusicNoteItem : Component
         lights.Keep(DueEffect, DayBtn.Transform, isOn: isDue && note == 0);
     }
 
-    public void Cheer(int id) => effect.PlayUIEffect(id, DayBtn.Transform);
+    public void Cheer([IdOf("Fx_fx")] int id) => effect.PlayUIEffect(id, DayBtn.Transform);
 
     protected override void OnDisable()
     {

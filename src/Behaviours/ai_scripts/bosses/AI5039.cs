@@ -56,12 +56,12 @@ public sealed class AI5039 : WordedScript
                     Blast(place, hit);
             });
 
-        SceneObject? Mark(int effect, float size) => GameLogic.PlayEffect(effect, place, onLoaded: shown => shown.Transform.LocalScale = new(size));
+        SceneObject? Mark([IdOf("Fx_fx")] int effect, float size) => GameLogic.PlayEffect(effect, place, onLoaded: shown => shown.Transform.LocalScale = new(size));
     }
 
     private void Blast(Vector3 place, long hit)
     {
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(exportid, place, m_Entity, 1, 0, hitratio, buffid, scale) is not { } area)
+        if (GameLogic.PlaceArea(exportid, place, m_Entity, hitratio, buffid, scale) is not { } area)
             return;
         area.SetEntityBeforehit(-hit, false);
         area.SetHitOnce(true);

@@ -116,7 +116,7 @@ public sealed class AI5118 : AIRemote
 
     private bool IsPlayerInLight(EntityBase hero) => MathF.Abs(Angles.Between(eulerAngles, Utils.getAngle(hero.position))) >= SafeHalf;
 
-    private void Show(int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: shown =>
+    private void Show([IdOf("Fx_fx")] int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: shown =>
         (shown.Transform.LocalScale, shown.Transform.Rotation) = (new(LightSize), Angles.ToRotation(new(0, eulerAngles, 0))));
 }
 

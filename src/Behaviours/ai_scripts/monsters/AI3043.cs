@@ -16,7 +16,7 @@ public class AI3043 : AIRemote
 
     protected bool bStartAddSpeed { get; private set; }
 
-    protected virtual int RushEffect => 3500030;
+    [IdOf("Fx_fx")] protected virtual int RushEffect => 3500030;
 
     /// <summary>What the rush adds to its speed, in ten-thousandths.</summary>
     protected virtual long Faster => 10000;

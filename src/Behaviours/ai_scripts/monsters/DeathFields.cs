@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <param name="buff">What it brings to who comes in.</param>
 /// <param name="blast">What shows a blast.</param>
 /// <param name="times">How many blasts: the first after a second, the others four seconds apart.</param>
-public sealed class DeathField(int effect, int buff, int blast, int times = 1)
+public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blast, int times = 1)
 {
     private const float First = 1, Pause = 4;
     private const int SkillHit = (int)HitSourceType.eSkill;
@@ -18,7 +18,7 @@ public sealed class DeathField(int effect, int buff, int blast, int times = 1)
     public void Leave(EntityBase monster)
     {
         var (place, hit, room) = (monster.position, GameLogic.GetEntityBeforehit(monster, 1), GameLogic.Release.MapCreatorCtrl.RoomID);
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, monster, 1, 0, 1, buff) is { } area)
+        if (GameLogic.PlaceArea(effect, place, monster, hit: 1, buff) is { } area)
         {
             area.SetEntityBeforehit(-hit, false);
             area.SetBuffArgs(hit, place.X, place.Z);

@@ -72,7 +72,7 @@ public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1
         m_Entity.SetPosition(new(x, 0, z));
         m_Entity.PlayEffect(Flash, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();
-        GameLogic.PlaceArea<BulletTriggerCtrl>(Trap, left, m_Entity, 1, 0, 1, Buff);
+        GameLogic.PlaceArea(Trap, left, m_Entity, hit: 1, Buff);
     }
 }
 

@@ -53,7 +53,7 @@ public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), (
 }
 
 /// <summary>Stands on a base that is part of the room's floor, in a colour that says what it does.</summary>
-public abstract class Turret(int effect, string texture, Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
+public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
 {
     protected override void OnInitOnce()
     {

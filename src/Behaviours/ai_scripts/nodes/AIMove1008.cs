@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
 /// <param name="move2playertatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
 /// <param name="time">Milliseconds.</param>
-public class AIMove1008(EntityBase entity, float move2playertatio, int time, int MoveEffectID = 3100014) : AIMoveBase(entity)
+public class AIMove1008(EntityBase entity, float move2playertatio, int time, [IdOf("Fx_fx")] int MoveEffectID = 3100014) : AIMoveBase(entity)
 {
     private const float Push = 2.8f, Slide = 0.5f;
 

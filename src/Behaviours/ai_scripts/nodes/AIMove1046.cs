@@ -16,7 +16,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private Vector3 startpos, way;
     private float g = 20, alltime = 1.3f, time;
-    private int groundEffectId;
+    [IdOf("Fx_fx")] private int groundEffectId;
     private Phase progress;
     private GroundShadowCtrl? groundShadow;
 

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// <param name="height">How high, in the middle of the way.</param>
 /// <param name="curveID">A curve that says how high it is; 0 for that of a thrown stone.</param>
 /// <param name="turns">Turns to where it jumps.</param>
-public abstract class Jump(EntityBase entity, float wait, float seconds, float height, int curveID = 0, bool turns = true) : AIMoveBase(entity)
+public abstract class Jump(EntityBase entity, float wait, float seconds, float height, [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turns = true) : AIMoveBase(entity)
 {
     private Vector3 startpos, endpos;
     private float time;

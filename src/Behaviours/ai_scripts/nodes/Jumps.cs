@@ -120,7 +120,7 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
 /// <param name="range">How far from the target it lands, in cells.</param>
 /// <param name="attackid">The weapon of the burst; 0 for none.</param>
 /// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
-public sealed class AIMove1040(EntityBase entity, int range, int attackid, int effectid) : Jump(entity, 0, 0.65f, 6, 100010)
+public sealed class AIMove1040(EntityBase entity, int range, int attackid, [IdOf("Fx_fx")] int effectid) : Jump(entity, 0, 0.65f, 6, 100010)
 {
     private const int Shots = 8;
 

@@ -109,7 +109,7 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 
 /// <summary>Wanders about the room, and sprints as soon as the hero stands in its row or column.</summary>
 /// <param name="fxid">What is seen while it sprints; 0 for nothing.</param>
-public sealed class AIMove1044(EntityBase entity, int fxid) : PathWalk(entity)
+public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : PathWalk(entity)
 {
     private const float Faster = 3, Longest = 1;
 

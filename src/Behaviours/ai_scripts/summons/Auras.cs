@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 /// <summary>Wanders through the room in a circle of its own: enemies that come into it have a buff for as long as they stay.</summary>
 /// <param name="size">Of the circle; 1 is three units to each side.</param>
-public abstract class AuraSummon(int buff, float size) : Script(s => [s.Move(m => new AIMovePatrol(m, 9, 5, 0))])
+public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Script(s => [s.Move(m => new AIMovePatrol(m, 9, 5, 0))])
 {
     private const int Circle = 3500132;
     private const float Beat = 1;
@@ -177,10 +177,11 @@ public sealed class SummonTrail
     private const float createDis = 1, Beat = 0.2f;
 
     private readonly EntityBase owner;
-    private readonly int effect, buff;
+    [IdOf("Fx_fx")] private readonly int effect;
+    [IdOf("Buff_alone")] private readonly int buff;
     private float currentDis;
 
-    public SummonTrail(EntityBase owner, int effect, int buff)
+    public SummonTrail(EntityBase owner, [IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff)
     {
         (this.owner, this.effect, this.buff) = (owner, effect, buff);
         owner.Event_PositionBy += OnPositionBy;
@@ -195,7 +196,7 @@ public sealed class SummonTrail
         if (currentDis < createDis)
             return;
         currentDis -= createDis;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, owner.position, owner, 1, 0, 1, buff) is not { } piece)
+        if (GameLogic.PlaceArea(effect, owner.position, owner, hit: 1, buff) is not { } piece)
             return;
         piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         piece.SetHitTime(Beat, first_hit: false);

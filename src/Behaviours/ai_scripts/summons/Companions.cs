@@ -121,7 +121,7 @@ public class AI1826 : WordedScript
             Place(Spores, more, GameLogic.GetEntityDataArgs<float>(Second, "size"));
     }
 
-    private void Place(int effect, float hit, float size)
+    private void Place([IdOf("Fx_fx")] int effect, float hit, float size)
     {
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, 1, 0, hit) is not { } area)
             return;

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Seeks the hero, through stones and bodies.</summary>
-/// <param name="buff">Counts as this buff, and lays it if it lasts.</param>
+/// <param name="buff">Lays this buff; 0 for one that only burns.</param>
 /// <param name="beside">There are two of them, half a unit to either side of their shooter.</param>
-public abstract class HunterLaser(int buff = Laser.Burn, bool beside = false) : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
+public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside = false) : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
 {
     private const float Aside = 0.5f;
 
@@ -26,8 +26,8 @@ public abstract class HunterLaser(int buff = Laser.Burn, bool beside = false) : 
     protected override void ContinueHitBody(EntityBase body)
     {
         var target = m_Entity!.m_HatredTarget;
-        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff, 0);
-        if (buff != Burn)
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff == 0 ? Burn : buff, 0);
+        if (buff != 0)
             GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
     }
 }

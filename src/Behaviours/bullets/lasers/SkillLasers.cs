@@ -8,11 +8,13 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 {
     private const string Tie = "SkillAlone1021025";
     private const float Aimed = 3;
+    [IdOf("Buff_alone")] private const int Touched = 9036;
 
     private EntityBase? target;
     private Vector3 dir;
     private float mAllTime, rotspeed;
-    private int buffid, mSkillLevel, mSkillType;
+    [IdOf("Buff_alone")] private int buffid;
+    private int mSkillLevel, mSkillType;
     private bool isFllow, addAngle;
     private SceneObject? lineEffect;
 
@@ -93,7 +95,6 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     private void TieToHero()
     {
         const float PassTime = 0.1f, Longest = 10, Height = 0.1f;
-        const int Touched = 9036;
         var (effect, dis) = (GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "effectID"), GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "dis"));
         if (effect == 0 || dis < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;

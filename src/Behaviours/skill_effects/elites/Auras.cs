@@ -5,7 +5,7 @@ public sealed class SkillAlone9001001() : WornEffect(3500034);
 public sealed class SkillAlone9001006() : WornEffect(3500035);
 
 /// <summary>Shows something on the fighter, and that is all.</summary>
-public abstract class WornEffect(int fx) : SkillAloneBase
+public abstract class WornEffect([IdOf("Fx_fx")] int fx) : SkillAloneBase
 {
     protected override void OnInstall() => ShowEffect(GetInt("effectid", fx));
 }

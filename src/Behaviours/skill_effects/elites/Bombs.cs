@@ -5,12 +5,12 @@ namespace Game.Battle;
 
 /// <summary>Now and then throws bombs to free places around the fighter.</summary>
 /// <param name="maxrange">How many cells they fly at most, unless the skill says so.</param>
-public class SkillAlone9001008(int bulletid = 8073, int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
+public class SkillAlone9001008(int bulletid = 8073, [IdOf("Buff_alone")] int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
 {
     private const int Mark = 3500014;
     private const float MarkSize = 2.4f;
 
-    protected int Buff => GetBuffID(buffid);
+    [IdOf("Buff_alone")] protected int Buff => GetBuffID(buffid);
 
     protected override void OnAttack()
     {
@@ -170,7 +170,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
             mPool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear).Call(() => GameLogic.EffectCache(drop));
     }
 
-    private BulletTriggerCtrl? Spill(int fx, Vector3 place, float seconds) =>
+    private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int fx, Vector3 place, float seconds) =>
         GameLogic.PlaceArea(fx, place, m_Entity, GetHiratio(1), Buff, 0, seconds, mSkillLevel, mSkillType);
 }
 

@@ -50,7 +50,7 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
         });
     }
 
-    private static void Grow(int fx, Vector3 place, float scale, float seconds) =>
+    private static void Grow([IdOf("Fx_fx")] int fx, Vector3 place, float scale, float seconds) =>
         WarningMark.Show(null, place, scale, true, fx, seconds, mark => mark.GetComponent<AutoDespawn>()?.LastFor(Math.Max(seconds, 1)));
 }
 
@@ -157,7 +157,7 @@ public class SkillAlone9001508() : SkillAloneTime(15)
 
     protected virtual int Targets => (int)GetFloat("count", 1);
 
-    protected virtual int Buff => 0;
+    [IdOf("Buff_alone")] protected virtual int Buff => 0;
 
     protected override void OnAttack()
     {

@@ -50,7 +50,7 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     private EntityBase? targetEntity;
     private int marks;
 
-    private int Mark => GetInt("debuffid", 1021041);
+    [IdOf("Buff_alone")] private int Mark => GetInt("debuffid", 1021041);
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
     {

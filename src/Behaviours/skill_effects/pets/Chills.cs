@@ -41,7 +41,7 @@ public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
 /// <summary>Lucky hits may find a sore spot: from then on the hero hits harder there.</summary>
 public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
 {
-    private int Mark => GetInt("buffID", 8006);
+    [IdOf("Buff_alone")] private int Mark => GetInt("buffID", 8006);
 
     protected override void OnInstall()
     {
@@ -68,7 +68,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 
     private int Frog => GetInt("CharID", 5104);
 
-    private int Mark => GetInt("debuffid", 9031);
+    [IdOf("Buff_alone")] private int Mark => GetInt("debuffid", 9031);
 
     protected override void OnInstall()
     {

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>What the hero does the moment that he gets it, for all to see and hear.</summary>
-public abstract class HeroStunt(int sound) : SkillAloneBase
+public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBase
 {
     /// <summary>Seconds that one sees it.</summary>
     protected abstract float Shown { get; }

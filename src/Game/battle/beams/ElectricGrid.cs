@@ -81,7 +81,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         if (bTrigger)
             return;
         bTrigger = true;
-        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), mSkillLevel, mSkillType);
+        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), mSkillType);
         DestroyIn(SecondsAfterHit);
     }
 

@@ -17,7 +17,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private bool IngoreBaseEntity;
     private Vector3 FromPosOffset;
     private Vector3 ToPosOffset;
-    private int buffid;
+    [IdOf("Buff_alone")] private int buffid;
 
     public float maxDis { get; set; } = 20;
 

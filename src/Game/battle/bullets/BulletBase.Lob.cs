@@ -5,7 +5,10 @@ namespace Game.Battle;
 /// <summary>Bullets that are thrown: they come down where they were aimed at, or a free cell near it.</summary>
 public partial class BulletBase
 {
-    private const int LobCurve = 100002, FallCurve = 100003, Landing = 3500014;
+    private const int Landing = 3500014;
+
+    [IdOf("Curve_curve", Use = "height")] private const int LobCurve = 100002;
+    [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100003;
 
     /// <summary>For how long a bullet that hits only where it lands can do so.</summary>
     private const float LandedFor = 0.1f;
@@ -83,7 +86,7 @@ public partial class BulletBase
         mark = null;
     }
 
-    private static Curve? Curve(int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
+    private static Curve? Curve([IdOf("Curve_curve")] int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
 
     private void AimAt(Vector3 place, int size)
     {

@@ -17,7 +17,8 @@ public partial class BulletBase
     protected EntityBase? mTrackTarget { get; private set; }
 
     /// <summary>First it draws a loop by three curves, then it flies at its target. Its kind of flight has to be 4.</summary>
-    public void SetTrackTarget2(EntityBase? entity, int curve_speed, int curvex, int curvy, int curvez)
+    public void SetTrackTarget2(EntityBase? entity, int curve_speed, [IdOf("Curve_curve", Use = "speed")] int curvex,
+        [IdOf("Curve_curve", Use = "height")] int curvy, [IdOf("Curve_curve", Use = "speed")] int curvez)
     {
         mTrackTargetCurveSpeed = curve_speed;
         mTrackTargetUpdateXYZ = GameLogic.Random(0, 3);

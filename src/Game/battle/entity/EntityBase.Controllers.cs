@@ -68,7 +68,7 @@ public abstract partial class EntityBase
 
     public bool HaveBuff(int buff_id) => Buffs?.HaveBuff(buff_id) == true;
 
-    public int GetBuffCount(int buff_id) => Buffs?.GetBuffCount(buff_id) ?? 0;
+    public int GetBuffCount([IdOf("Buff_alone")] int buff_id) => Buffs?.GetBuffCount(buff_id) ?? 0;
 
     /// <summary>Deals at once what a buff would still deal.</summary>
     public void ExcuteBuffAllDamage(int buff_id, bool is_remove) => Buffs?.ExcuteBuffAllDamage(buff_id, is_remove);

@@ -10,9 +10,9 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
     protected float Pause => pause;
 
     /// <param name="sound">Made with each salvo.</param>
-    protected BurstWeapon(int salvos, float pause, int sound, float[] angles) : this(salvos, pause, angles) => Sound = sound;
+    protected BurstWeapon(int salvos, float pause, [IdOf("Sound_sound")] int sound, float[] angles) : this(salvos, pause, angles) => Sound = sound;
 
-    protected int Sound { get; }
+    [IdOf("Sound_sound")] protected int Sound { get; }
 
     /// <summary>Whether the next attack waits after the last salvo, too.</summary>
     protected virtual bool RestsAtEnd => true;

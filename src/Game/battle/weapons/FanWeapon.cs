@@ -4,9 +4,9 @@ namespace Game.Battle;
 public abstract class FanWeapon(params float[] angles) : WeaponBase
 {
     /// <param name="sound">Made with each volley.</param>
-    protected FanWeapon(int sound, float[] angles) : this(angles) => Sound = sound;
+    protected FanWeapon([IdOf("Sound_sound")] int sound, float[] angles) : this(angles) => Sound = sound;
 
-    protected int Sound { get; }
+    [IdOf("Sound_sound")] protected int Sound { get; }
 
     protected override void OnStartAttack()
     {

@@ -6,13 +6,16 @@ namespace TableTool;
 /// The number of a row in another table; 0 and -1 stand for none. On a parameter or a constant the compiler checks what code
 /// itself names.
 /// </summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
 public sealed class IdOfAttribute(string table) : Attribute
 {
     public string Table => table;
 
     /// <summary>Numbers above this one say something more about the row, whose own number is the rest.</summary>
     public int Marked { get; init; } = int.MaxValue;
+
+    /// <summary>What the row must be for, as its second column says; null when every row will do.</summary>
+    public string? Use { get; init; }
 }
 
 /// <summary>Attribute texts such as "Attack% + 20": a list of them, or one for each level.</summary>

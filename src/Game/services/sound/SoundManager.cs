@@ -46,7 +46,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         return GetMusic();
     }
 
-    public void PlayUI(SoundUIType type, SceneObject? owner = null) => PlayUI((int)type, owner);
+    public void PlayUI([IdOf("Sound_sound")] SoundUIType type, SceneObject? owner = null) => PlayUI((int)type, owner);
 
     /// <summary>Plays a sound of the screen, however shortly after the last one.</summary>
     public void PlayUI([IdOf("Sound_sound")] int id, SceneObject? owner = null)

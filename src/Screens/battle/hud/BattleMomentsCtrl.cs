@@ -111,7 +111,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         GameNode.CameraShake(CameraShakeType.BridgeDown);
     }
 
-    private void Announce(string words, int sound)
+    private void Announce(string words, [IdOf("Sound_sound")] int sound)
     {
         ClearedText.Text = LanguageManager.Instance.GetLanguageByTID(words);
         Cleared.SetActive(true);

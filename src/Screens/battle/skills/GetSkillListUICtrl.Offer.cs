@@ -137,7 +137,7 @@ public partial class GetSkillListUICtrl
 
         static int EffectOf(int god) => god == LateGod ? LateEffect : GodEffect + god;
 
-        void Play(int id, SceneObject slot)
+        void Play([IdOf("Fx_fx")] int id, SceneObject slot)
         {
             var effect = new EffectLoader();
             effect.PlayUIEffect(id, slot.Transform);

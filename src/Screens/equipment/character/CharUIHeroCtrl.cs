@@ -25,7 +25,8 @@ public sealed partial class CharUIHeroCtrl : Component
     private ModelPicture? picture;
     private BodyMask? m_Body;
     private SceneObject? weaponobj, mWingobj;
-    private int ShowType, ShowTypeParam0 = -1, weaponid = -1, weapontype = -1, NowWingID = -1, last_music_id = -1;
+    [IdOf("Sound_sound")] private int last_music_id = -1;
+    private int ShowType, ShowTypeParam0 = -1, weaponid = -1, weapontype = -1, NowWingID = -1;
     private Action<int>? ShowTypeCallback;
     private string clothid = "";
     private bool NowIsOther, bChildShow;

@@ -79,7 +79,7 @@ public sealed partial class StarUpAttributeOne : Component
 
     /// <summary>Attributes by name, beside others to compare them with.</summary>
     /// <param name="PlayEffectID">Below 0, marks say what rose and what fell; above 0, this effect points out what rose.</param>
-    public void InitAttrData(Dictionary<string, GoodData> AttrStrDict, Dictionary<string, GoodData>? compStrDict, int PlayEffectID)
+    public void InitAttrData(Dictionary<string, GoodData> AttrStrDict, Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int PlayEffectID)
     {
         attributes.Clear();
         foreach (var good in AttrStrDict.Values)

@@ -25,7 +25,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
     public Func<(string? Name, string? Icon)>? Face { get; init; }
 
     /// <summary>The light around it; 0 for none.</summary>
-    public int Effect { get; init; }
+    [IdOf("Fx_fx")] public int Effect { get; init; }
 
     /// <summary>What a press does instead of opening the window.</summary>
     public Action? Open { get; init; }

@@ -18,7 +18,7 @@ public partial class KaiFuSignItem : Component
 
     /// <param name="claim">Null while it cannot be claimed: then a tap on a gift tells about it.</param>
     /// <param name="light">Shines over it; 0 for nothing.</param>
-    public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim, int light)
+    public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim, [IdOf("Fx_fx")] int light)
     {
         Day = day;
         if (light > 0)

@@ -16,7 +16,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     /// <summary>The setting in which the player says that he has been asked often enough for today; empty: he is always asked.</summary>
     public string AsksNot { get; init; } = "";
 
-    public int Sound { get; init; } = BuySound;
+    [IdOf("Sound_sound")] public int Sound { get; init; } = BuySound;
 
     /// <summary>Set: no shop sells what it costs. Who has too little reads where it comes from.</summary>
     public bool IsEarned { get; init; }

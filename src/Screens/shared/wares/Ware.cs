@@ -18,7 +18,7 @@ public abstract class Ware
     public virtual string? Background => null;
 
     /// <summary>What shines around it; 0 for nothing.</summary>
-    public virtual int Effect => 0;
+    [IdOf("Fx_fx")] public virtual int Effect => 0;
 
     /// <summary>How many times its price it is worth, as a sticker says from 2 on.</summary>
     public virtual int Multiple => 0;

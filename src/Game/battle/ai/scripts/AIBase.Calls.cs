@@ -75,7 +75,7 @@ public abstract partial class AIBase
 
     public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
 
-    public void CallOne(Vector3 pos, bool showeffect, int effectID) => CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
+    public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) => CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
 
     public void CallOne(int callid, Vector3 pos) => CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
 
@@ -88,7 +88,7 @@ public abstract partial class AIBase
     }
 
     /// <summary>A monster that counts nowhere.</summary>
-    protected void CreateEntityCall(int callid, Vector3 pos, bool showcalleffect, int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
+    protected void CreateEntityCall(int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>
         {
             if (monster is null)
@@ -98,7 +98,7 @@ public abstract partial class AIBase
             callback?.Invoke(monster);
         }, haveShield);
 
-    private void CallOneInternal(int callid, Vector3 pos, bool showcalleffect, int effectID)
+    private void CallOneInternal(int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID)
     {
         if (callid == 0 || !GetCanCall(callid))
         {

@@ -34,11 +34,11 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     // What it does
     public BulletTriggerType TriggerType { get; set; }
-    public int buffid { get; set; }
+    [IdOf("Buff_alone")] public int buffid { get; set; }
     public List<int> buffList { get; set; } = [];
     public bool forceHit { get; set; } // also with a buff
     public bool autoRemoveBuff { get; set; } = true; // from who leaves
-    public int bombEffectID { get; set; }
+    [IdOf("Fx_fx")] public int bombEffectID { get; set; }
 
     // Seconds: from an entry to the attack, from there to its end, and in all
     public float delayTime { get; set; } = 1.6f;
@@ -184,7 +184,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             SendBuff(entity, buff);
     }
 
-    private void SendBuff(EntityBase entity, int buff)
+    private void SendBuff(EntityBase entity, [IdOf("Buff_alone")] int buff)
     {
         GameLogic.SendBuff(entity, m_Entity, buff, mSkillLevel, mSkillType, buffargs);
         OnAttackAction?.Invoke(entity);

@@ -48,7 +48,7 @@ public class BulletBombDodge : BulletBase
     public void SetAddSpeed(float speed) => mAddSpeed = speed;
 
     /// <summary>Marks where it will land; the mark grows to its size.</summary>
-    public void AddWarnEffect(float scale, bool playSound, int effectid, float duration, Action<SceneObject>? onLoaded = null) =>
+    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded = null) =>
         effectObject = WarningMark.Show(effectObject, endpos, scale, playSound, effectid, duration, onLoaded);
 
     public void DelWarnEffect()

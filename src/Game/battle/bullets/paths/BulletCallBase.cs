@@ -6,7 +6,7 @@ public class BulletCallBase : BulletSlopeCurveBase
     public bool bShowCallEffect { get; set; } = true;
 
     /// <summary>Shown where the creature comes out.</summary>
-    public int callEffectID { get; set; }
+    [IdOf("Fx_fx")] public int callEffectID { get; set; }
 
     protected override void OnOverDistance()
     {

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Begins fast and gets slow.</summary>
 public class BulletFastSlowBase : BulletBase
 {
-    private const int Slowing = 100006;
+    [IdOf("Curve_curve", Use = "fall")] private const int Slowing = 100006;
 
     private float time;
 

@@ -34,7 +34,7 @@ public class EntityAttack1007 : EntityAttackBase
     protected virtual bool ThroughWall => false;
 
     /// <summary>The mark on the target; 0 for none.</summary>
-    protected virtual int targetEffectID => 0;
+    [IdOf("Fx_fx")] protected virtual int targetEffectID => 0;
 
     /// <summary>Where a kind sets its <see cref="delaytime"/>.</summary>
     protected virtual void OnInitData()

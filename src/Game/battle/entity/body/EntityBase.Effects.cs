@@ -17,7 +17,7 @@ public abstract partial class EntityBase
     public SceneObject? effectGo { get; set; }
 
     /// <summary>Shown where it died.</summary>
-    public int DeadEffectId { get; set; } = 2100006;
+    [IdOf("Fx_fx")] public int DeadEffectId { get; set; } = 2100006;
 
     public void GetEffect([IdOf("Fx_fx")] int fxId, Action<SceneObject?>? onLoaded = null) => PlayEffect(fxId, onLoaded: onLoaded);
 

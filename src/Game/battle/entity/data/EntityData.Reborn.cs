@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Time slows down for a moment when somebody comes back to life.</summary>
 public sealed partial class EntityData
 {
-    private const int RebornCurve = 100018;
+    [IdOf("Curve_curve", Use = "pace")] private const int RebornCurve = 100018;
     private const float RebornSeconds = 1.5f;
 
     private float mRebornStartTime;

@@ -97,7 +97,7 @@ public sealed partial class EntityLifeCtrl
         return data.source.Exists() && data.source != m_Entity && RemoveProtectBuff(1053, showEffect: false);
     }
 
-    public bool RemoveProtectBuff(int buffid, bool showEffect)
+    public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)
     {
         if (buffid == 0)
             return false;

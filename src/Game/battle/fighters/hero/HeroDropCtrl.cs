@@ -7,7 +7,9 @@ namespace Game.Battle;
 /// <summary>The hero falls from the sky into the room. Then the stick comes, and the room begins.</summary>
 public sealed class HeroDropCtrl
 {
-    private const int FallCurve = 100007, Sound = 5000005;
+    private const int Sound = 5000005;
+
+    [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100007;
     private const float mDropTime = 0.32f, Hang = 0.15f, starty = 32.5f, UntilStart = 0.6f;
     private const string Smoke = "Effect/Smoke/Smoke", Wave = "Game/Player/wave";
 

@@ -19,7 +19,7 @@ public partial class EntityMonsterBase
         Debug.LogFormat("Add gods Attribute:{0}", data);
     }
 
-    public void AddBuff(int buffid)
+    public void AddBuff([IdOf("Buff_alone")] int buffid)
     {
         if (buffid != 0)
             GameLogic.SendBuff(this, this, buffid, 1, 0, []);

@@ -18,11 +18,11 @@ public class EntityPartBodyBase : EntityCallBase
     public bool CanPlayRemoveEffect { get; set; } = true;
 
     /// <summary>Shows when it comes and goes; -1 for the usual one.</summary>
-    public int FxID { get; set; } = -1;
+    [IdOf("Fx_fx")] public int FxID { get; set; } = -1;
 
     public override string ModelPath => "Game/PartBody/PartBody";
 
-    private int Effect => FxID == -1 ? DefaultEffect : FxID;
+    [IdOf("Fx_fx")] private int Effect => FxID == -1 ? DefaultEffect : FxID;
 
     public override void OnInit()
     {

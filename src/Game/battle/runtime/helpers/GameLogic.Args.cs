@@ -20,7 +20,7 @@ public static partial class GameLogic
 
     public static void RemoveEntityDataArgs(EntityBase? entity, string clss_name, string key) => entity?.m_EntityData?.DelArgs(clss_name, key);
 
-    public static DBCKeyValue? GetBuffArgsContentDBC(int buff_id, string arg)
+    public static DBCKeyValue? GetBuffArgsContentDBC([IdOf("Buff_alone")] int buff_id, string arg)
     {
         foreach (var entry in LocalModelManager.Instance.Buff_alone.GetBeanById(buff_id)?.ArgsContent ?? [])
             if (entry.KeyStr == arg)
@@ -28,9 +28,9 @@ public static partial class GameLogic
         return null;
     }
 
-    public static bool IsFearBuff(int buff_id) => GetBuffArgsContentDBC(buff_id, "[fear]")?.IntValue == 1;
+    public static bool IsFearBuff([IdOf("Buff_alone")] int buff_id) => GetBuffArgsContentDBC(buff_id, "[fear]")?.IntValue == 1;
 
-    public static bool IsGiddinessBuff(int buff_id) => GetBuffArgsContentDBC(buff_id, "[giddiness]")?.IntValue == 1;
+    public static bool IsGiddinessBuff([IdOf("Buff_alone")] int buff_id) => GetBuffArgsContentDBC(buff_id, "[giddiness]")?.IntValue == 1;
 
     /// <summary>Puts a mark of the azure dragon on a fighter, if the hero's skill allows one more.</summary>
     public static bool TryAddAzureDragonMark(EntityBase? target)

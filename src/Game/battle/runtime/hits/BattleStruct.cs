@@ -7,7 +7,7 @@ public static class BattleStruct
     public struct BuffStruct
     {
         public EntityBase? entity; // who gave it
-        public int buffId;
+        [IdOf("Buff_alone")] public int buffId;
         public float[]? args;
         public int mSkillLevel, mSkillType;
         public HitSourceType SourceType;

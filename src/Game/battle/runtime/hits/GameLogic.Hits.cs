@@ -12,7 +12,7 @@ public static partial class GameLogic
     private const int BodySound = 4100001;
 
     /// <summary>A hit whose kind is the damage type of a weapon or skill; other types hurt nobody.</summary>
-    public static void SendHit_Damage(int DamageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int param0, int param1, string[]? args)
+    public static void SendHit_Damage(int DamageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int param0, int param1, string[]? args)
     {
         switch (DamageType)
         {
@@ -34,22 +34,22 @@ public static partial class GameLogic
     public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
         SendHit_Bullet(target, source, beforehit, hittype, bulletdata, HitSound(target), skilltype);
 
-    public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int soundid, int skilltype) =>
+    public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         Send(target, GetBulletHitStruct(source, beforehit, hittype, bulletdata, soundid, skilltype));
 
     public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
         SendHit_Bullet2(target, source, beforehit, hittype, bulletdata, HitSound(target), skilltype);
 
-    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int soundid, int skilltype) =>
+    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         Send(target, GetBulletHitStruct2(source, beforehit, hittype, bulletdata, soundid, skilltype));
 
     public static void SendHit_Trap(EntityBase? target, long beforehit, int skilltype) => Send(target, GetTrapHitStruct(target, beforehit, skilltype));
 
-    public static void SendHit_Trap(EntityBase? target, long beforehit, int soundid, EElementType element, int skilltype) =>
+    public static void SendHit_Trap(EntityBase? target, long beforehit, [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
         Send(target, GetTrapHitStruct(beforehit, soundid, element, skilltype));
 
     /// <summary>Running into a body. It never heals.</summary>
-    public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforehit, int soundid = BodySound)
+    public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforehit, [IdOf("Sound_sound")] int soundid = BodySound)
     {
         if (beforehit < 0)
             Send(target, GetBodyHitStruct(source, beforehit, soundid, 0));
@@ -61,7 +61,7 @@ public static partial class GameLogic
     public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit, int skilltype, string[]? args = null) =>
         Send(target, GetSkillHitStruct(target, source, beforehit, skilltype, args));
 
-    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit, int soundid, int skilltype, string[]? args = null) =>
+    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit, [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args = null) =>
         Send(target, GetSkillHitStruct(source, beforehit, soundid, skilltype, args));
 
     /// <summary>A hit comes back to who dealt it.</summary>

@@ -13,6 +13,10 @@ public static partial class GameLogic
     /// <summary>The first of several texts comes after this time.</summary>
     private const float FirstText = 0.5f;
 
+    [IdOf("Curve_curve", Use = "rise")] private const int Rises = 100013, RisesHigh = 100016, RisesSlowly = 100017;
+    [IdOf("Curve_curve", Use = "size")] private const int Pops = 100014;
+    [IdOf("Curve_curve", Use = "opacity")] private const int Fades = 100015;
+
     public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hs)
     {
         if (!to.Exists())
@@ -56,11 +60,11 @@ public static partial class GameLogic
     public static Curve? GetHPChangerAnimation(HitType type, int curve) => LocalModelManager.Instance.Curve_curve.GetCurve((type, curve) switch
     {
         (HitType.SkillTips, 1) => 0,
-        (_, 1) => 100014,
-        (_, 2) => 100015,
-        (HitType.Crit or HitType.SkillTips, _) => 100016,
-        (HitType.HeadShot, _) => 100017,
-        _ => 100013,
+        (_, 1) => Pops,
+        (_, 2) => Fades,
+        (HitType.Crit or HitType.SkillTips, _) => RisesHigh,
+        (HitType.HeadShot, _) => RisesSlowly,
+        _ => Rises,
     });
 
     public static Color GetSkillColor(int skillType) => EntityData.SkillTypeData.TryGetValue(skillType, out var skill) ? skill.color : Color.White;

@@ -60,7 +60,8 @@ public struct HitStruct
     public HitBulletStruct? bulletdata;
     public HitSourceType sourcetype;
     public EElementType element;
-    public int soundid, buffid;
+    [IdOf("Sound_sound")] public int soundid;
+    public int buffid; // a mark, which may have no row
     public int CurrencyType, AddNum; // for gold
     public string? Text; // for texts
     public Color DefaultColor;

@@ -162,5 +162,5 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
     private void Tell(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
 
-    private static Buff_alone? Row(int id) => LocalModelManager.Instance.Buff_alone.GetBeanById(id);
+    private static Buff_alone? Row([IdOf("Buff_alone")] int id) => LocalModelManager.Instance.Buff_alone.GetBeanById(id);
 }

@@ -6,7 +6,7 @@ public class SkillAlone1000209 : SkillAloneBase
     /// <summary>The part of the target's health below which it shows.</summary>
     public int lesshp { get; private set; }
 
-    public int effectid { get; private set; }
+    [IdOf("Fx_fx")] public int effectid { get; private set; }
 
     protected override void OnInitData()
     {

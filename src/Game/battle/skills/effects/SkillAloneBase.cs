@@ -15,7 +15,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     protected string GetStr(string key, string define_val = "") => m_SkillData.GetInputParamStr(mSkillLevel, key, define_val) ?? "";
 
-    protected int GetBuffID(int define_val = 0) => GetInt("buffid", define_val);
+    protected int GetBuffID([IdOf("Buff_alone")] int define_val = 0) => GetInt("buffid", define_val);
 
     protected virtual float GetHiratio(float define_val = 0) => GetFloat("hitratio", define_val);
 

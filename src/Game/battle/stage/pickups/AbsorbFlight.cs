@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>The way of something from the floor into the hero's pocket: a hop, a moment in the air, and then faster and faster to him.</summary>
 public sealed class AbsorbFlight
 {
-    private const int HopCurve = 100021;
+    [IdOf("Curve_curve", Use = "height")] private const int HopCurve = 100021;
     private const float HopHeight = 1.7f;
 
     /// <summary>How far it goes in a frame at most, and how near it must come.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Bullet_bullet
     public string? ResName;
     public string[]? Args;
     public int Ballistic = -1;
-    [IdOf("Curve_curve")] public int CurveID = -1;
+    [IdOf("Curve_curve", Use = "height")] public int CurveID = -1;
     public string? ModelID;
     public string? CreatePath;
     public bool OnlyDmg;

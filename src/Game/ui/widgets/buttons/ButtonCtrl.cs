@@ -20,7 +20,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Told of every press, also of a switched off button.</summary>
     public Action? onDown { get; set; }
 
-    public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;
+    [IdOf("Sound_sound")] public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;
 
     public bool Enable => Interactable;
 

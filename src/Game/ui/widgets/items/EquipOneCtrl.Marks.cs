@@ -76,7 +76,7 @@ public sealed partial class EquipOneCtrl
 
     public void PlayColorGemEffect(Transform EffectTran, bool IsShow) => Play(gemEffect, ColorGemEffect, EffectTran, IsShow);
 
-    private void Play(EffectLoader effect, int id, Transform parent, bool isShown)
+    private void Play(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform parent, bool isShown)
     {
         if (!isShown)
         {

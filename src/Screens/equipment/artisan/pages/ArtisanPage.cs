@@ -215,7 +215,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 public sealed record WorkKind([TextId] string Button, [TextId] string Nothing, [IdOf("Fx_fx")] int Ready)
 {
     /// <summary>What always plays about the workbench; 0 for nothing.</summary>
-    public int Air { get; init; }
+    [IdOf("Fx_fx")] public int Air { get; init; }
 
     /// <summary>The tabs over its list.</summary>
     public string[] Tabs { get; init; } = [];
