@@ -32,6 +32,12 @@ switch (args)
     case [SkillBench.Part, .. var skills]:
         SkillBench.Measure(skills.Select(int.Parse));
         return;
+    case ["creatures", .. var creatures]:
+        CreatureBench.Run([.. creatures.Select(int.Parse)]);
+        return;
+    case [CreatureBench.Part, .. var creatures]:
+        CreatureBench.Measure(creatures.Select(int.Parse));
+        return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;

@@ -177,7 +177,8 @@ public static class SkillBench
         GameLogic.Release.MapEffect.Clear();
     }
 
-    private static void Steer(EntityHero hero, float angle)
+    /// <summary>Pushes his stick that way.</summary>
+    internal static void Steer(EntityHero hero, float angle)
     {
         var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, length = 80 };
         stick.UpdateDirectionByAngle(angle);

@@ -14,6 +14,9 @@ public sealed class SalvoTests : BattleTest
     /// <summary>Each step of a weapon takes a frame or two.</summary>
     private const float LateBy = 0.07f;
 
+    /// <summary>So many seconds a weapon is watched that nobody has written down.</summary>
+    private const float Unknown = 3;
+
     private static readonly Vector3 Left = new(-4, 0, 0), Right = new(4, 0, 0);
 
     private static readonly ILookup<int, Salvo[]> written = Read();
@@ -38,10 +41,22 @@ public sealed class SalvoTests : BattleTest
         {
             var seen = Fire(id);
             if (!written[id].Any(salvos => Fits(salvos, seen)))
-                wrong.Add($"{id}\t{string.Join('\t', seen.Select(static salvo => $"{salvo.Gap:0.##}: {string.Join(' ', salvo.Bullets)}"))}");
+                wrong.Add($"{(written.Contains(id) ? $"Weapon{id} fires otherwise than salvos.txt says:" : $"Weapon{id} has no line in salvos.txt. If it is to fire so, add:")}\n{Line(id, seen)}");
         }
 
-        Assert.Equal("", string.Join('\n', wrong));
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// <summary>What was seen, as salvos.txt would say it.</summary>
+    private static string Line(int id, List<(float Gap, List<Seen> Bullets)> seen)
+    {
+        var cells = new List<(string Text, int Times)>();
+        foreach (var text in seen.Select(static salvo => $"{salvo.Gap:0.##}: {string.Join(' ', salvo.Bullets)}"))
+            if (cells.Count > 0 && cells[^1].Text == text)
+                cells[^1] = (text, cells[^1].Times + 1);
+            else
+                cells.Add((text, 1));
+        return $"{id}\t{string.Join('\t', cells.Select(static cell => cell.Times == 1 ? cell.Text : $"{cell.Text} x{cell.Times}"))}";
     }
 
     private EntityBase AddMonster()
@@ -77,14 +92,14 @@ public sealed class SalvoTests : BattleTest
         var (seen, last, since, first) = (new List<(float, List<Seen>)>(), GameLogic.GetBulletID(), 0, GameTime.FrameCount);
         var own = written[id].SelectMany(static salvos => salvos).SelectMany(static salvo => salvo.Shots).Select(shot => shot.Bullet ?? weapon.m_Data!.BulletID).ToHashSet();
         weapon.Attack();
-        for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy)).DefaultIfEmpty().Max() + 0.3f) / GameTime.Frame); left > 0; left--)
+        for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy)).DefaultIfEmpty(Unknown).Max() + 0.3f) / GameTime.Frame); left > 0; left--)
         {
             var bullets = Bullets().Where(bullet => bullet.bulletids > last).OrderBy(static bullet => bullet.bulletids).ToList();
             last = bullets.Count > 0 ? bullets[^1].bulletids : last;
-            bullets.RemoveAll(bullet => !own.Contains(bullet.BulletID) && !own.Contains(bullet.WeaponID));
+            bullets.RemoveAll(bullet => written.Contains(id) && !own.Contains(bullet.BulletID) && !own.Contains(bullet.WeaponID));
             if (bullets.Count > 0)
             {
-                seen.Add((since * GameTime.Frame, [.. bullets.Select(bullet => new Seen(bullet, shooter, target, weapon.m_Data!.RandomAngle))]));
+                seen.Add((since * GameTime.Frame, [.. bullets.Select(bullet => new Seen(bullet, shooter, target, weapon.m_Data!))]));
                 since = 0;
             }
 
@@ -147,14 +162,15 @@ public sealed class SalvoTests : BattleTest
     }
 
     /// <param name="Turn">Its heading, seen from where its shooter looks.</param>
-    private sealed record Seen(float Heading, float Turn, float Beside, float Spread)
+    /// <param name="Other">The weapon of its own that it belongs to, if it is not the one that fires.</param>
+    private sealed record Seen(float Heading, float Turn, float Beside, float Spread, int? Other)
     {
-        public Seen(BulletBase bullet, EntityBase shooter, EntityBase target, float spread) : this(
-            bullet.bulletAngle, Angles.Between(shooter.eulerAngles.Y, bullet.bulletAngle), Far(bullet.Transform.Position - target.position), spread)
+        public Seen(BulletBase bullet, EntityBase shooter, EntityBase target, Weapon_weapon by) : this(
+            bullet.bulletAngle, Angles.Between(shooter.eulerAngles.Y, bullet.bulletAngle), Far(bullet.Transform.Position - target.position), by.RandomAngle, bullet.WeaponID == by.WeaponID ? null : bullet.WeaponID)
         {
         }
 
-        public override string ToString() => $"{MathF.Round(Turn, 1)}";
+        public override string ToString() => $"{MathF.Round(Turn, 1)}{(Other is { } weapon ? $"#{weapon}" : "")}";
 
         private static float Far(Vector3 way) => Math.Max(Math.Abs(way.X), Math.Abs(way.Z));
     }

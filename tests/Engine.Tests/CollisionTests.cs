@@ -89,6 +89,21 @@ public sealed class CollisionTests : EngineTest
         Assert.Equal(1, hits[0].Distance, 0.001f);
     }
 
+    [Theory]
+    [InlineData(3000f)]
+    [InlineData(1e12f)]
+    [InlineData(float.NaN)]
+    public void Who_is_lost_far_out_stops_nobody(float far)
+    {
+        var lost = Body<SphereCollider>(new(far, 0, 0));
+        var here = Body<SphereCollider>(default);
+        Run(1);
+        Assert.Equal(1, world.SphereCast(1, default, Vector3.UnitZ, 0, 1, hits));
+        Assert.Equal(here, hits[0].Collider);
+        if (far < 1e6f)
+            Assert.Equal(1, world.SphereCast(1, lost.Transform.Position, Vector3.UnitZ, 0, 1, hits));
+    }
+
     [Fact]
     public void Moving_bodies_make_no_garbage()
     {

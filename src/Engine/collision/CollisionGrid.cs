@@ -14,6 +14,10 @@ internal readonly record struct GridArea(int Left, int Right, int Near, int Far)
 internal sealed class CollisionGrid
 {
     private const float CellSize = 2;
+
+    /// <summary>What lies beyond shares the last cells, so that nobody who is lost far out makes the others wait.</summary>
+    private const int Farthest = 1000;
+
     private readonly Dictionary<long, List<Collider>> cells = [];
     private int visit;
 
@@ -62,7 +66,7 @@ internal sealed class CollisionGrid
 
     private static GridArea Area(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
 
-    private static int Cell(float at) => (int)MathF.Floor(at / CellSize);
+    private static int Cell(float at) => (int)Math.Clamp(MathF.Floor(at / CellSize), -Farthest, Farthest);
 
     private static long Key(int x, int z) => (long)x << 32 | (uint)z;
 }

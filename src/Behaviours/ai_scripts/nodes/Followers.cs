@@ -84,7 +84,8 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
     protected override void OnUpdate(float m_fInterpolationt)
     {
         AIMoving();
-        var left = startx > endx ? (Math.Max(m_Entity!.Transform.LocalPosition.X, endx) - endx) / (startx - endx) : 0;
+        // Pushed out beyond its start, it does not run faster than at first.
+        var left = startx > endx ? Math.Min(1, (Math.Max(m_Entity!.Transform.LocalPosition.X, endx) - endx) / (startx - endx)) : 0;
         m_MoveData.direction = way * left;
     }
 

@@ -224,7 +224,7 @@ public sealed class AI1813 : WordedScript
     private void MoveEnd()
     {
         CloseDamage();
-        GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = m_Entity.Transform.Rotation);
+        GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
         (IsInAttact, nextAttackTime) = (false, Updater.AliveTime + waitTime);
     }

@@ -98,7 +98,7 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
     {
         if (!matserEntity.Exists() || !m_Entity.Exists())
             return;
-        bulletAngle = Utils.getAngle(matserEntity.position - m_Entity.position);
+        bulletAngle = Utils.getAngle(matserEntity.position - StartPos);
         UpdateMoveDirection();
     }
 

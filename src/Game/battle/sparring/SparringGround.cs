@@ -19,6 +19,9 @@ public sealed class SparringGround : Component, IUpdate
     /// <summary>The first room of the first chapter: nothing stands in it but lamps.</summary>
     private const int RoomSize = 2, EmptyRoom = 11001;
 
+    /// <summary>A room of the same size with a stone in its middle, and one at each corner.</summary>
+    public const int StoneRoom = 11002;
+
     private readonly LockStepLogic clock = new();
 
     public static EntityHero? Hero => GameLogic.Self;
@@ -26,7 +29,8 @@ public sealed class SparringGround : Component, IUpdate
     /// <summary>Begins a fight; the room is empty.</summary>
     /// <param name="look">What the room looks like.</param>
     /// <param name="isHunting">The fight goes on behind a window, and nothing drops.</param>
-    public static SparringGround Open(long seed, string look = RoomLooks.First, bool isHunting = false)
+    /// <param name="map">What stands in it.</param>
+    public static SparringGround Open(long seed, string look = RoomLooks.First, bool isHunting = false, int map = EmptyRoom)
     {
         // Battles ask the game's manager for the state of their room. One that is switched off starts no game.
         AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
@@ -40,7 +44,7 @@ public sealed class SparringGround : Component, IUpdate
         GameLogic.Release.Game.SetRunning();
         var ground = new SceneObject(nameof(SparringGround)).AddComponent<SparringGround>();
         ground.clock.StartLogic();
-        MakeRoom(look, isHunting);
+        MakeRoom(look, isHunting, map);
         // The hub has its turn after the clock.
         Updater.GetUpdater();
         return ground;
@@ -81,13 +85,13 @@ public sealed class SparringGround : Component, IUpdate
 
     public void Update() => clock.updateLogic();
 
-    private static void MakeRoom(string look, bool isHunting)
+    private static void MakeRoom(string look, bool isHunting, int map)
     {
         var room = Singletons.Get<Templates>().Make(RoomLooks.Template(look, RoomSize), GameNode.m_Room).GetComponent<RoomControl>();
         if (room is not null)
             room.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         room?.Init(null);
-        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = room, resourcesid = RoomSize, tmxid = EmptyRoom, stageid = 1, roomtype = RoomGenerateBase.RoomType.eNormal, isHunting = isHunting });
+        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = room, resourcesid = RoomSize, tmxid = map, stageid = 1, roomtype = RoomGenerateBase.RoomType.eNormal, isHunting = isHunting });
         CameraControlM.Instance.SetCameraEndSize(0);
     }
 }

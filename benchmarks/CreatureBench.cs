@@ -1,0 +1,88 @@
+using ClientLogic;
+using Engine;
+using TableTool;
+
+namespace Benchmarks;
+
+/// <summary>
+/// What each creature does in a minute of game time to who stands still, who walks aside, and who stands behind a stone. Foes fight
+/// against a hero who takes everything and does nothing, pets and helpers against such a monster.
+/// </summary>
+public static class CreatureBench
+{
+    /// <summary>Measures some creatures in a process of its own.</summary>
+    public const string Part = "creature-part";
+
+    private const int Together = 5;
+
+    /// <summary>So few shots say nothing.</summary>
+    private const int Few = 10;
+
+    private static readonly string[] preys = ["stands", "walks", "hides"];
+
+    /// <param name="only">Creatures by number; all of them when there is none.</param>
+    public static void Run(int[] only)
+    {
+        Begin([]);
+        int[] creatures = only.Length > 0 ? only : [.. LocalModelManager.Instance.Character_Char.GetAllBeans().Where(static row => row.TypeID != Duel.Hero).Select(static row => row.CharID)];
+        var lines = new List<string[]>();
+        Parallel.ForEach(creatures.Chunk(Together), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
+        {
+            using var process = Again.Start([Part, .. part.Select(static id => $"{id}")]);
+            while (process.StandardOutput.ReadLine() is { } line)
+                lock (lines)
+                    lines.Add(line.Split('\t'));
+        });
+        lines = [.. lines.OrderBy(static line => int.Parse(line[0]))];
+        var wrong = lines.Where(static line => line[2] != "").ToList();
+        Console.WriteLine($"{wrong.Count} of {lines.Count} creatures are not as they should be.");
+        foreach (var line in wrong)
+            Console.WriteLine($"{line[1],-32}{line[2]}");
+        Console.WriteLine($"\n{"",-32}{string.Concat(preys.Select(static prey => $"who {prey,-24}"))}");
+        Console.WriteLine($"{"creature",-32}{string.Concat(preys.Select(static _ => $"{"attacks",7} {"shots",5} {"hits",5} {"life",6}   "))}with what");
+        foreach (var line in lines)
+            Console.WriteLine($"{line[1],-32}{line[3]}");
+    }
+
+    public static void Measure(IEnumerable<int> creatures)
+    {
+        foreach (var creature in creatures)
+        {
+            var errors = new HashSet<string>();
+            Begin(errors);
+            var duels = preys.Select(prey => new Duel(creature, prey)).ToList();
+            foreach (var duel in duels)
+                duel.Fight();
+            var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
+            Console.WriteLine($"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
+        }
+    }
+
+    /// <summary>A new game, with its tables.</summary>
+    /// <param name="errors">What it reports.</param>
+    private static void Begin(HashSet<string> errors)
+    {
+        Singletons.Reset();
+        Desktop.Catalogues.Register();
+        var log = Singletons.Get<LogBook>();
+        log.Console = LogLevel.Error + 1;
+        log.Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                errors.Add(text.ReplaceLineEndings(" "));
+        };
+        var ready = false;
+        GameTable.Instance.CacheConfig(() => ready = true);
+        while (!ready)
+            Singletons.Get<GameLoop>().Frame();
+    }
+
+    private static IEnumerable<string> Judge(Duel stands, Duel walks, List<Duel> all)
+    {
+        // Who has nothing but its body may rush about as it likes, and meet somebody by chance.
+        if (stands is { IsHarmless: false, Life: 0 } && (stands.Shots > 0 || all.All(static duel => duel.Life == 0)))
+            yield return "takes nothing from who stands still";
+        if (walks is { IsFriend: false, Thrown: > Few } && walks.Met * 2 > walks.Thrown)
+            yield return $"hits who walks with {walks.Met} of {walks.Thrown}";
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Follows each bullet of a fight to its end, for tests and measurements: how far it comes, and whom it hurts.</summary>
+public sealed class ShotLog
+{
+    private readonly Dictionary<uint, Shot> flying = [];
+
+    /// <summary>In the order in which they were fired.</summary>
+    public List<Shot> Shots { get; } = [];
+
+    /// <summary>Counts what hurts somebody.</summary>
+    public void Watch(EntityBase target) => target.OnHitted += (_, change, hit) =>
+    {
+        if (change >= 0 || hit.bulletdata?.bullet is not { } bullet)
+            return;
+        var shot = Of(bullet);
+        shot.Hits++;
+        shot.Life -= change;
+    };
+
+    /// <summary>Has to be called after each frame.</summary>
+    public void Follow()
+    {
+        foreach (var thing in GameLogic.Release.Bullet.Running)
+            if (thing is BulletBase bullet && bullet.GetInit())
+                Of(bullet).Follow(bullet);
+    }
+
+    private Shot Of(BulletBase bullet)
+    {
+        if (!flying.TryGetValue(bullet.ObjID, out var shot))
+            Shots.Add(flying[bullet.ObjID] = shot = new(bullet));
+        return shot;
+    }
+
+    /// <summary>One bullet, from its shot on.</summary>
+    public sealed class Shot(BulletBase bullet)
+    {
+        private Vector3 last = bullet.Transform.Position;
+
+        public int Weapon { get; } = bullet.WeaponID;
+
+        public string Class { get; } = bullet.ClassName;
+
+        public int Shooter { get; } = bullet.m_Entity?.ClassID ?? 0;
+
+        public float Way { get; private set; }
+
+        public int Frames { get; private set; }
+
+        public int Hits { get; set; }
+
+        public long Life { get; set; }
+
+        internal void Follow(BulletBase bullet)
+        {
+            Way += Vector3.Distance(last, bullet.Transform.Position);
+            last = bullet.Transform.Position;
+            Frames++;
+        }
+    }
+}
