@@ -29,6 +29,16 @@ public sealed class BountyTests : EventTest
     }
 
     [Fact]
+    public void The_reward_of_a_finished_board_comes_by_letter()
+    {
+        Do(1);
+        GoTo(3);
+        GoTo(4);
+        var letter = Assert.Single(Game.Post.ListOf(Me.Id), static mail => mail.Title.GetString() == "mail_rest");
+        Assert.Equal((Currency.Diamonds, 30), (letter.MoneyType[0], letter.MoneyValue[0]));
+    }
+
+    [Fact]
     public void All_boards_come_again_once_a_day_for_diamonds()
     {
         Ask(CMD_QUEST_MONEY_RESET);

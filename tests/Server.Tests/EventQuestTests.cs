@@ -68,6 +68,20 @@ public sealed class EventQuestTests : EventTest
     }
 
     [Fact]
+    public void On_the_last_day_errands_are_handed_in_and_no_longer_done()
+    {
+        const int lastDay = 17;
+        Quests.FindQuest(Adventures).State = 1;
+        GoTo(lastDay);
+        Ask(CMD_UPDATE_MONEY, Currency.Gold, -100);
+        Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
+        Assert.Equal((0, 2), (Quests.FindQuest(SpentGold).FlagList[0], Quests.FindQuest(Adventures).State));
+        GoTo(lastDay + 1);
+        Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
+        Assert.Equal([2322], Player.Errors);
+    }
+
+    [Fact]
     public void What_was_done_today_is_paid_by_letter_tomorrow()
     {
         const int run = 1;

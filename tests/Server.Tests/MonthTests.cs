@@ -38,8 +38,8 @@ public sealed class MonthTests : EventTest
         new(40, 7, static me => Finish(me.Run.FestivalBox.QuestActivityBox, 1), CMD_QUEST_ACTIVITY_GET_REWARD, 1),
         new(46, 18, static me => Finish(me.Run.FestivalBox.QuestActivity2Box, 57), CMD_QUEST_ACTIVITY2_GET_REWARD, 57),
         new(45, 21, static me => Finish(me.Run.FestivalBox.QuestActivity2Box, 1), CMD_QUEST_ACTIVITY2_GET_REWARD, 1),
-        new(20, 11, static me => Finish(me.Run.FestivalBox.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD, 1),
-        new(51, 25, static me => Finish(me.Run.FestivalBox2.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD2, 1),
+        new(20, 11, static me => Finish(me.Run.FestivalBox.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD, 1) { HasRest = false }, // errands can be handed in until the festival itself is over
+        new(51, 25, static me => Finish(me.Run.FestivalBox2.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD2, 1) { HasRest = false },
         new(31, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 101), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 101) { IsReached = true },
         new(32, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 1), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 1),
         new(13, 16, static me => Finish(me.Run.FestivalBox.ConsumeHotSpotBox, 1), CMD_QUEST_CONSUME_GET_REWARD, 1),

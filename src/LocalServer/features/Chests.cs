@@ -134,6 +134,8 @@ public static class Chests
     {
         r.Count(Deed.OakWish, draws);
         r.Earn(ChestPoints, draws * PointsAWish);
+        foreach (var thing in FestivalGoods.OfWishes(r.Player, draws))
+            r.Earn(thing.id, thing.count, Rewards.Handed);
         var run = r.Player.Run;
         foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)[(0, 22), (1, 34), (2, 53)])
             if (r.Player.Events.IsOpen(carnival))

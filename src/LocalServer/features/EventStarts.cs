@@ -110,7 +110,7 @@ internal static class EventStarts
         [
             .. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. Defence.Rest(run), .. ElitePasses.Rest(run), .. SeasonGifts.Rest(run), .. RankGifts.Rest(run),
         ];
-        Letters.SendRest(run.Server, run.Player, run.Session, rest.Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
+        Letters.SendRest(run.Server, run.Player, run.Session, Leftovers.Swap(run, rest).Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
         RankGifts.Settle(run);
         // The list of what was bought cannot hold the offers of all events at once.
         run.Player.Shop.Reset(run.Server.Rules.FestivalShop, run.Event, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);

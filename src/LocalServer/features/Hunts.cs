@@ -62,6 +62,7 @@ internal static class Hunts
         List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));
+        goods.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
         return [.. goods.GroupBy(static thing => (thing.type, thing.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static thing => thing.count)))];
     }
 }

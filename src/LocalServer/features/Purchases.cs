@@ -1,3 +1,4 @@
+using Game.Save;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -56,7 +57,7 @@ internal static class Purchases
     /// <summary>Some gifts wait for the player; each that he takes comes back after a while. A video doubles one.</summary>
     private static int Claim(Request r, Shop_Shop row, bool isForVideo)
     {
-        var (used, since, kind, now) = (r.Player.Run.FreeStoneMoneyCountList, r.Player.Run.FreeStoneRefreshTime, (byte)row.SubProductType, (int)r.Server.Now);
+        var (kind, now) = ((byte)row.SubProductType, (int)r.Server.Now);
         var isMine = kind switch
         {
             ForAll => true,
@@ -66,16 +67,16 @@ internal static class Purchases
         };
         if (!isMine || row.RefreshTime <= 0 || isForVideo && kind != ForAll)
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
-        var back = Math.Max(0, (now - since[kind]) / row.RefreshTime); // the clock may have been set back
-        var left = Math.Max(used[kind] - back, 0);
-        if (left >= row.BuyCount)
+        var gifts = FreeGold.Of(r.Player.Run, row, now);
+        if (gifts.LeftOf(row) < 1)
             throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");
-        since.Set(kind, left == 0 ? now : since[kind] + back * row.RefreshTime);
+        var since = gifts.Used == 0 ? now : gifts.Since;
         if (isForVideo)
             r.SpendVideo(GoldVideo);
         // The client counts the one that is taken now by itself.
-        r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since[kind], left);
-        used.Set(kind, (byte)(left + 1));
+        r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Used);
+        r.Player.Run.FreeStoneRefreshTime.Set(kind, since);
+        r.Player.Run.FreeStoneMoneyCountList.Set(kind, (byte)(gifts.Used + 1));
         return isForVideo ? 2 * row.ProductNum : row.ProductNum;
     }
 }

@@ -75,9 +75,28 @@ internal static class Goods
 
         if (Upgrades.Stardust(r, stack) is > 0 and var stardust)
             r.Earn(Currency.Stardust, stardust);
-        stack.CleanUp();
-        r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
+        Clear(r.Player, r.Session, slot);
         return taken;
+    }
+
+    /// <summary>Takes all that a player has of an item, also while he is away, and says how many that were.</summary>
+    public static int TakeAll(Character player, Session? session, int item)
+    {
+        var taken = 0;
+        foreach (var (slot, stack) in player.Bag.GetItemList().Index())
+            if (stack.IsValid() && stack.ItemID == item)
+            {
+                taken += stack.StackCount;
+                Clear(player, session, slot);
+            }
+
+        return taken;
+    }
+
+    private static void Clear(Character player, Session? session, int slot)
+    {
+        player.Bag.GetItem(slot)!.CleanUp();
+        session?.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
     }
 
     /// <summary>What a slot holds now.</summary>

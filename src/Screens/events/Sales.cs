@@ -9,10 +9,12 @@ public sealed record WeekendSale(int Event, int List, string Letter, string View
 {
     /// <summary>Null when there is no such pack on sale.</summary>
     public Pack? Pack(int place) => LocalModelManager.Instance.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
-        && LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row && new SalePack(row) is { IsOnSale: true } pack ? pack : null;
+        && LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row && new SalePack(row, Event) is { IsOnSale: true } pack ? pack : null;
 
-    private sealed class SalePack(PayGift row) : Pack(row)
+    private sealed class SalePack(PayGift row, int sale) : Pack(row)
     {
+        public override int SecondsLeft => Math.Min(base.SecondsLeft, LocalSave.Instance.GetCarnivalLeftTime((ushort)sale));
+
         public override string SoldOut => Text("售罄");
     }
 }

@@ -270,9 +270,9 @@ public abstract partial class TorchTab : EventTab
 }
 
 /// <summary>A path with two editions, which take turns.</summary>
-public abstract class TorchEventTab(int first, int second, string slogan) : TorchTab
+public abstract class TorchEventTab(int first, int second, [TextId] string title, [TextId] string slogan) : TorchTab
 {
-    protected override EventPage About => new(IsSecond ? second : first, "祈福", slogan, Effect: 10008225);
+    protected override EventPage About => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
 
     protected override IReadOnlyList<ContAccMoneySmall> Days => Tables.ContAccMoneySmall.GetAllBeans() is [var head, ..] all ? [.. all.Take(IsSecond ? head.ContDay2 : head.ContDay)] : [];
 
@@ -281,7 +281,7 @@ public abstract class TorchEventTab(int first, int second, string slogan) : Torc
     public override (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => IsSecond ? (GetDataConf(day).AccMoneyReward2, GetDataConf(day).DayAccMoneyReward2) : base.GiftsOf(day);
 }
 
-public sealed class BlessingCode() : TorchEventTab(4, 5, "充值任意金额即可点燃火炬获得奖励")
+public sealed class BlessingCode() : TorchEventTab(4, 5, "祈福", "充值任意金额即可点燃火炬获得奖励")
 {
     public override TorchRecord Record => TorchRecord.Of(Save.base_lg.GetVipBox().MoneyData);
 
@@ -294,7 +294,7 @@ public sealed class BlessingCode() : TorchEventTab(4, 5, "充值任意金额即�
     }
 }
 
-public sealed class BlessingCode_Shovel() : TorchEventTab(64, 65, "获得任意数量小铲子即可点燃火炬获得奖励")
+public sealed class BlessingCode_Shovel() : TorchEventTab(64, 65, "祈福方块", "获得任意数量小铲子即可点燃火炬获得奖励")
 {
     public override TorchRecord Record => TorchRecord.Of(Save.base_lg.GetVipBox().MoneyDataEnergy);
 
@@ -316,7 +316,7 @@ public sealed class BlessingNewCode : TorchTab
 
     public override TorchRecord Record => new(Paid.AccFlag, Paid.AccReward, Paid.AccBigRewardFlag, Paid.AccBigReward, Paid.DayMoneyNum, Paid.DayMoneyTime);
 
-    protected override EventPage About { get; } = new(0, "祈福", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
+    protected override EventPage About { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
     protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..] ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
 

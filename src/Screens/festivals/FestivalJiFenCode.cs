@@ -65,7 +65,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         foreach (var (index, button) in BuyBtns.Index())
         {
             var good = Good(index);
-            BuyBtnTexts[index].Text = PriceTag.Of(ShopRow.Shown(good?.ConsumeSet.Costs() ?? [])).Now;
+            BuyBtnTexts[index].Text = PriceTag.Of(good?.ConsumeSet.Costs() ?? []).Now;
             HaveGoldNumTexts[index].Text = good?.ConsumeSet.Costs() is [.., var last] ? Text("剩余货币数量", Save.GetFestivalCurrencyType(last.id), Save.CurrencyData[last.id]) : "";
             GetTexts[index].Text = Text("可获得%s1", string.Concat(ShopRow.Shown(good?.RewardList.Rewards() ?? []).Select(static reward => Text("货币图标大小", reward.count, reward.id, 34))));
             button.SetEnable(Left(About.Event) > 0);

@@ -73,7 +73,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         cardRays.PlayUIEffect(10008186, BuyCardIcon.Transform);
         Save.PassportGetRewardCount = -1;
         Fill(toTop: true);
-        mInfinity.ScrollToItem(Math.Max(0, Pass.Level - 1));
+        mInfinity.ScrollToItem(Math.Clamp(Pass.Level - 1, 0, ElitePass.Last(Tables))); // behind the last level there are chests only
     }
 
     protected override void OnClose()

@@ -4,7 +4,7 @@ namespace Screens.Quests;
 
 public sealed class AchievementMediator() : MediatorBase("AchievementPanel", "AchievementUI/", Achieve_Updata_OnCall, Quest_Updata_OnCall, Get_QuestBoxReward_OnCall, QuestExp_FlyComplete_OnCall);
 
-public sealed class XuanShangMediator() : MediatorBase("XuanShangUiPanel", "MainUI/", On_QuestMoney_Updata_OnCall);
+public sealed class XuanShangMediator() : MediatorBase("XuanShangUiPanel", "MainUI/", On_QuestMoney_Updata_OnCall, Quest_Updata_OnCall);
 
 public sealed class ChallengeMediator() : MediatorBase("ChallengeUIPanel");
 

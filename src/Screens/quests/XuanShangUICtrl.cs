@@ -1,3 +1,4 @@
+using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
 
@@ -36,13 +37,13 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Body is not int change)
-            return;
+        var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
         if (change == BoardTaken)
             WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static thing => thing.Drop())]);
         else if (change > BoardTaken)
             SoundManager.Instance?.PlayUI(RenewSound);
-        if (change > 0)
+        // At midnight the first board hangs there again.
+        if (change > 0 || Bounties.StateOf(board.ID) is null)
             ChooseCurrent();
         Fill();
     }

@@ -25,6 +25,9 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     /// <summary>Whether the building that it needs stands.</summary>
     public bool IsOpen => BuildType < 0 || LocalSave.Instance.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
 
+    /// <summary>Whether the player can go there.</summary>
+    public bool IsThere => Exists && IsOpen;
+
     /// <param name="closes">What would lie over the goal. A window that is the goal itself stays, and turns to the page.</param>
     public void Follow(params ReadOnlySpan<WindowID> closes)
     {

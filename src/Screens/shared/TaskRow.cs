@@ -39,7 +39,7 @@ public abstract partial class TaskRow : Component
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
         else
-            ShowButton(way.Exists ? "前往" : "领取", way is { Exists: true, IsOpen: true }, hasBadge: false);
+            ShowButton(way.IsThere ? "前往" : "领取", isOn: way.IsThere, hasBadge: false);
     }
 
     protected void ShowButton([TextId] string text, bool isOn, bool hasBadge)
@@ -54,7 +54,7 @@ public abstract partial class TaskRow : Component
         var state = Source.StateOf(Save.RunData, Quest.ID);
         if (state == QuestSource.Done)
             Claim();
-        else if (state != QuestSource.Taken && way is { Exists: true, IsOpen: true })
+        else if (state != QuestSource.Taken && way.IsThere)
             way.Follow(host);
     }
 

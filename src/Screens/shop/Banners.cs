@@ -131,6 +131,12 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     public override void OnLanguageChange() => OnInit(-1);
 
+    public override void UpdateNet()
+    {
+        foreach (var cell in cells.Shown)
+            cell.Refresh();
+    }
+
     protected override void Awake() => cells = new(SalesItemCopy, ItemParent);
 
     private static bool IsShown(Weekend weekend) => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0;

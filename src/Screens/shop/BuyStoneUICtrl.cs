@@ -15,17 +15,15 @@ public sealed partial class BuyStoneItem : Component
     private readonly EffectLoader light = new();
     private Shop_Shop row = new();
     private Sequence? clock;
+    private int shown;
 
     private int Kind => row.SubProductType;
 
     private bool IsOpen => Kind == ForAll || (Kind == ForWeekCard ? Save.IsWelfareCardEnable(0) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
 
-    private int Used => Save.RunData.FreeStoneMoneyCountList[Kind];
+    private FreeGold Gifts => FreeGold.Of(Save.RunData, row, TimeAPI.GetTime());
 
-    private int Left => Math.Max(0, row.BuyCount - Used);
-
-    /// <summary>Seconds until the next one is there.</summary>
-    private long SecondsLeft => Math.Max(0, Save.RunData.FreeStoneRefreshTime[Kind] + (long)row.RefreshTime - TimeAPI.GetTime());
+    private int Left => Gifts.LeftOf(row);
 
     public void InitData(Shop_Shop row)
     {
@@ -39,6 +37,7 @@ public sealed partial class BuyStoneItem : Component
 
     public void InitUI()
     {
+        shown = Gifts.Used;
         var videos = Kind == ForAll ? Save.GetVideosLeft(Video) : default;
         (TitleText.Text, GoldNumText.Text, FreeText.Text) = (Text($"商店_金币{row.ID}"), row.ProductNum.ToString(), Text("免费*%s1", Left));
         SpriteManager.GetMain($"ic_coin_{Kind + 1}", RewardIcon);
@@ -87,14 +86,15 @@ public sealed partial class BuyStoneItem : Component
         light.StopLoad();
     }
 
-    /// <summary>The server counts anew with the next claim: until then a gift that has come back is only shown.</summary>
+    /// <summary>Until the next one is back.</summary>
     private void ShowTime()
     {
         if (row.ID < 0)
             return;
-        TimeText.Text = !IsOpen ? "" : Used == 0 ? Text("累计次数已满") : Save.UpdateTimeText2(SecondsLeft);
-        if (IsOpen && Left == 0 && SecondsLeft == 0)
-            GetRewardBtn.SetEnable(true);
+        var gifts = Gifts;
+        TimeText.Text = !IsOpen ? "" : gifts.Used == 0 ? Text("累计次数已满") : Save.UpdateTimeText2(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
+        if (gifts.Used != shown)
+            InitUI();
     }
 }
 

@@ -54,6 +54,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         switch (notification.Name)
         {
             case NotifyConst.PUB_NETCONNECT_UPDATE or NotifyConst.Wishing_Change_OnCall:
+            case NotifyConst.PUB_UI_UPDATE_CURRENCY or NotifyConst.OnReset_Daily_OnCall when bOpened:
                 UpdateNet();
                 break;
             case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != Diamonds || LocalSave.Instance.IsShowCharge()):

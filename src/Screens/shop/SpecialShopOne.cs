@@ -113,10 +113,10 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private static void AskRefresh()
     {
         var price = RenewPrice;
-        if (price > Save.CurrencyData[ClientLogic.GameCommon.Currency.Diamonds])
+        if (price > Save.CurrencyData[Currency.Diamonds])
             ShopWay.AskRecharge(Leave);
         else if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(NoQuestion) == 0)
-            WindowUI.Ask(new() { content = Text("是否刷新商店？"), MoneyNum = price, MoneyType = ClientLogic.GameCommon.Currency.Diamonds, IngoreStr = NoQuestion, callback = RefreshShop });
+            WindowUI.Ask(new() { content = Text("是否刷新商店？"), MoneyNum = price, MoneyType = Currency.Diamonds, IngoreStr = NoQuestion, callback = RefreshShop });
         else
             RefreshShop();
     }
@@ -128,7 +128,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         cells.Show(SnailWare.All(Shop), static (cell, ware) => cell.Show(ware, Leave));
         var (free, price, most) = (FreeTimes - Box.FlushCount, RenewPrice, Rules?.RefreshTimesMax ?? 0);
         RefreshBtn.SetEnable((most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
-        RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : Text("刷新_付费", price);
+        RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : price > Save.CurrencyData[Currency.Diamonds] ? $"<color=#FF0000>{Text("刷新_付费", price)}</color>" : Text("刷新_付费", price);
         var (left, times) = Save.GetVideosLeft(Video);
         AdvRefreshParent.SetActive(left > 0);
         AdvRefreshText.Text = Text("刷新_免费", left, times);

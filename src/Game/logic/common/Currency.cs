@@ -21,6 +21,9 @@ public static class Currency
     /// <summary>Points of a week, which open chests.</summary>
     public const int ChestPoints = 19;
 
+    /// <summary>The goods of both great festivals. In the second one they are called barley, pumpkin seeds and drum skins.</summary>
+    public const int KitePaper = 20, KiteBamboo = 21, KiteString = 22;
+
     /// <summary>What a great festival counts.</summary>
     public const int FestivalPoints = 23;
 

@@ -57,6 +57,7 @@ public sealed partial class LocalSave
     /// <summary>Explains a currency.</summary>
     public void ShowCurrencyInfo(int type)
     {
+        WindowUI.CloseWindow(WindowID.WindowID_CurrencyInfo); // it may tell of another one
         ShowCurrencyType = type;
         WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo);
     }

@@ -49,6 +49,12 @@ public sealed partial record SeasonEdition(int Play, int Season, int Eve, int Pr
     /// <summary>The season of which a certain event is open.</summary>
     public static SeasonEdition? With(Func<SeasonEdition, int> part) => Array.Find(All, season => IsOpen(part(season)));
 
+    /// <summary>The one of which anything is open; null when both rest.</summary>
+    public static SeasonEdition? Now => Array.Find(All, static season => season.Phase != SeasonPhase.Closed);
+
+    /// <summary>The event with which its present phase ends.</summary>
+    public int Ends => Phase switch { SeasonPhase.Eve => Eve, SeasonPhase.Loot => EveLoot, SeasonPhase.Played => Play, _ => Season };
+
     /// <summary>The bit of a blessing, in whichever season it comes; null for any other thing.</summary>
     public static int? BlessingOf(LocalModelManager tables, int item) => All.Select(season => season.Additions(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
 

@@ -81,7 +81,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>He has bought it as often as he can, whatever else goes with it.</summary>
     public bool IsBoughtOut(PreciseGift offer) => offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
 
-    private bool IsBoughtOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
+    /// <inheritdoc cref="IsBoughtOut(PreciseGift)"/>
+    public bool IsBoughtOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
 
     private bool IsMet(DBCKeyValue condition) => condition.StrValue switch
     {

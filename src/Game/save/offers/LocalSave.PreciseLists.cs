@@ -9,7 +9,7 @@ public sealed partial class LocalSave
 
     private static readonly WindowID[] goesBefore =
     [
-        WindowID.WindowID_CreateName, WindowID.WindowID_GuideChat, WindowID.WindowID_CheckBattleIn, WindowID.WindowID_PopWindow,
+        WindowID.WindowID_CreateName, WindowID.WindowID_GuideChat, WindowID.WindowID_CheckBattleIn, WindowID.WindowID_PopWindow, WindowID.WindowID_SaiJiEnterUI, WindowID.WindowID_NewSaiJiEnterUI,
         WindowID.WindowID_ForwardGift, WindowID.WindowID_ForwardGift2, WindowID.WindowID_GiftCradUI, WindowID.WindowID_LimitNewGiftUI, WindowID.WindowID_RecommendGoodsUI,
     ];
 
@@ -80,11 +80,19 @@ public sealed partial class LocalSave
     /// <summary>Until then no offer comes up by itself, in seconds since the start of the game.</summary>
     public double QuietUntil { get; set; }
 
-    /// <summary>Shows one of the offers that have opened in the meantime, and the next one after a good while.</summary>
+    /// <summary>Tells of what has begun; else shows one of the offers that have opened in the meantime, and the next one after a good while.</summary>
     public void ShowWaitingOffers()
     {
         if (GameTime.Real < QuietUntil)
             return;
+        if (!TellNews())
+            ShowNextOffer();
+        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
+            QuietUntil = GameTime.Real + Pause;
+    }
+
+    private void ShowNextOffer()
+    {
         if (CardPreciseIDList.Count > 0)
             ShowGiftCradPanel();
         else if (ForwardPreciseIDList.Count > 0)
@@ -93,8 +101,6 @@ public sealed partial class LocalSave
             ShowForwardGift();
         else
             ShowForwardGift4();
-        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
-            QuietUntil = GameTime.Real + Pause;
     }
 
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] types) =>

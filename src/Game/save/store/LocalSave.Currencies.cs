@@ -184,5 +184,9 @@ public sealed partial class LocalSave
             case OblationGold: UserInfo_UpdateOblationGold(amount, add: false); break;
             case DestinyKey: UserInfo_UpdateDestinyKey(amount); break;
         }
+
+        // What can be paid follows the purse at once, whatever is in it and whatever still flies to its bar.
+        if (flies || id is NormalDraws or LargeDraws or > PetFood)
+            UpdateCurrencyUI();
     }
 }

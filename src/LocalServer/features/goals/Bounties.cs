@@ -24,6 +24,12 @@ internal static class Bounties
             Begin(server, player, session, first);
     }
 
+    /// <summary>The rewards of boards on which all is done. They hang there until the end of the day.</summary>
+    public static IEnumerable<RewardData> Rest(GameServer server, Character player) => server.Rules.QuestMoney.GetAllBeans()
+        .Where(board => player.Quests.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: 0 } && IsDone(player, board)).SelectMany(static board => board.ShowRewardList.Rewards());
+
+    private static bool IsDone(Character player, QuestMoney board) => Array.TrueForAll(board.QuestList, quest => player.Quests.GetDaysQuestDayTimes((ushort)quest) > 0);
+
     private static void Begin(GameServer server, Character player, Session? session, QuestMoney board)
     {
         player.Quests.QuestMoney.Add(new DBQuestMoney { QuestID = (ushort)board.ID });
@@ -41,7 +47,7 @@ internal static class Bounties
             throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
         if (box.QuestMoney[place].RewardFlag != 0)
             throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
-        if (!Array.TrueForAll(board.QuestList, quest => box.GetDaysQuestDayTimes((ushort)quest) > 0))
+        if (!IsDone(r.Player, board))
             throw new Refusal(RefusalCode.NotDone, $"board {id} asks for more");
         List<RewardData> goods = [.. board.ShowRewardList.Rewards()];
         if (r.Flag(1))

@@ -23,9 +23,9 @@ internal static class EventQuests
     private static readonly QuestBook[] books =
     [
         new(0, CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD, static rules => rules.QuestFestival,
-            static p => p.Run.FestivalBox.HotSpotBox, static _ => 20, static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount]),
+            static p => p.Run.FestivalBox.HotSpotBox, static _ => 19, static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount], Play: 20),
         new(5, CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2, static rules => rules.QuestFestival2,
-            static p => p.Run.FestivalBox2.HotSpotBox, static _ => 51, static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount]),
+            static p => p.Run.FestivalBox2.HotSpotBox, static _ => 50, static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount], Play: 51),
         new(1, CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, static rules => rules.QuestSmallFestival,
             static p => p.Run.FestivalBox.SmallHotSpotBox, static quest => quest.CarnivalID, static (p, quest) => [0, p.Run.FestivalBox.SmallHotSpotCount += Math.Max(quest.HotSpotCount, 0)]),
         new(3, CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD, static rules => rules.QuestConsume,

@@ -48,9 +48,9 @@ internal static class Quests
         Begin(server, player);
     }
 
-    /// <summary>What lies in the boxes of the day that have been earned and not opened.</summary>
+    /// <summary>What lies in the boxes of the day and on its boards that has been earned and not taken.</summary>
     public static IEnumerable<RewardData> Rest(GameServer server, Character player) => server.Rules.QuestReward.GetAllBeans().Index()
-        .Where(box => player.Quests.DailyExp >= box.Item.Exp && !player.Quests.DailyFlag[box.Index + 1]).SelectMany(static box => box.Item.Rewards.Rewards());
+        .Where(box => player.Quests.DailyExp >= box.Item.Exp && !player.Quests.DailyFlag[box.Index + 1]).SelectMany(static box => box.Item.Rewards.Rewards()).Concat(Bounties.Rest(server, player));
 
     public static void Tell(Session session, Character player) => session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
 

@@ -36,7 +36,7 @@ internal static class Offers
             case Open:
                 if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
                     throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
-                Begin(r.Player, r.Session, offer, r.Server.Now);
+                Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
                 break;
             case Buy:
                 Check(buyer, offer);
@@ -89,29 +89,43 @@ internal static class Offers
             Begin(run.Server, run.Player, run.Session, offer => offer.ID == card);
     }
 
-    /// <summary>Some offers come with the weekend or the month.</summary>
+    /// <summary>Some offers come with the weekend or the month, and go with it. Whoever comes later finds them, too.</summary>
     public static void BeginDay(GameServer server, Character player, Session? session)
     {
         var today = DateTime.UnixEpoch.AddDays(player.Progress.Day);
-        if (today.DayOfWeek == DayOfWeek.Saturday)
-            Begin(server, player, session, static offer => offer.ShowType == OnWeekends);
-        if (today.Day == 1)
-            Begin(server, player, session, static offer => offer.ShowType == OfMonth);
+        if (today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
+            BeginUntil(today.AddDays(today.DayOfWeek == DayOfWeek.Saturday ? 2 : 1), OnWeekends);
+        BeginUntil(today.AddDays(1 - today.Day).AddMonths(1), OfMonth);
+
+        void BeginUntil(DateTime day, int kind)
+        {
+            var end = (uint)(day - DateTime.UnixEpoch).TotalSeconds;
+            foreach (var offer in OfKind(server, player, offer => offer.ShowType == kind))
+                if (player.Run.PreciseGiftData.GiftList[offer.GiftID].EndTime != end)
+                    Begin(player, session, offer, end);
+        }
     }
 
     private static void Begin(GameServer server, Character player, Session? session, Func<PreciseGift, bool> isMeant)
     {
-        Prepare(player);
-        foreach (var offer in server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && isMeant(offer) && offer.GiftID < Places))
-            Begin(player, session, offer, server.Now);
+        foreach (var offer in OfKind(server, player, isMeant))
+            Begin(player, session, offer, EndOf(offer, server.Now));
     }
 
-    private static void Begin(Character player, Session? session, PreciseGift offer, uint now)
+    private static IEnumerable<PreciseGift> OfKind(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
+    {
+        Prepare(player);
+        return server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && isMeant(offer) && offer.GiftID < Places);
+    }
+
+    private static uint EndOf(PreciseGift offer, uint now) => now + (uint)Math.Max(offer.Hours, 1) * TimeOfDay.Hour;
+
+    private static void Begin(Character player, Session? session, PreciseGift offer, uint end)
     {
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
         if (record.BuyCount > 0)
             session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Clean, offer.GiftID);
-        (record.BuyCount, record.EndTime, record.UpdateTime) = (0, now + (uint)Math.Max(offer.Hours, 1) * TimeOfDay.Hour, (uint)offer.UpdateTime);
+        (record.BuyCount, record.EndTime, record.UpdateTime) = (0, end, (uint)offer.UpdateTime);
         session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
 

@@ -113,7 +113,7 @@ public sealed partial class FishActivityCode : EventTab
         SkipMark.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
         if (Cost is [var price, ..])
         {
-            CostText.Text = $"{ShopRow.Owned(price)}/{price.count}";
+            CostText.Text = $"{Save.Owned(price)}/{price.count}";
             price.Draw(null, CostIcon);
             price.Draw(null, BaitIcon);
         }

@@ -147,7 +147,7 @@ public sealed partial class RanSeCode : EventTab
         if (Cost is [var price, ..])
         {
             price.Draw(null, PaintIcon);
-            RanSeCostText.Text = $"{ShopRow.Owned(price)}/{price.count}";
+            RanSeCostText.Text = $"{Save.Owned(price)}/{price.count}";
             RanSeCostText.Color = Save.IsCovered(price) ? Color.White : new(1, 0, 0);
         }
 
@@ -179,7 +179,8 @@ public sealed partial class RanSeCode : EventTab
 
     private void PlayLevelUpEffect(int UpLevel)
     {
-        if (patches.Shown.ElementAtOrDefault(UpLevel - 1) is { } done)
+        // The first patch is painted from the start.
+        if (patches.Shown.ElementAtOrDefault(UpLevel) is { } done)
             patch.PlayUIEffect(PatchLight, done.Transform);
     }
 

@@ -11,7 +11,10 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private const string Plain = "CharUI_Quality3";
 
     /// <summary>The events that give energy, and the page of each.</summary>
-    private static readonly (int Event, int Page)[] energyEvents = [(15, 15), (16, 16), (64, 25)];
+    private static readonly (int Event, int Page)[] energyEvents = [(15, 15), (16, 16), (64, 25), (65, 25)];
+
+    /// <summary>The page of the first of them that runs; 0 for none.</summary>
+    private static int EnergyPage => energyEvents.FirstOrDefault(static one => LocalSave.Instance.IsCarnivalOpen(one.Event)).Page;
 
     [View] private Canvas mCanvas = null!;
     [View] private Label mTitleText = null!, InfoText = null!, InfoText2 = null!, GotoText = null!, Text_Buy = null!;
@@ -55,7 +58,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private void ShowCurrency(int type)
     {
         InfoText2.Text = "";
-        GotoBtn.SceneObject.SetActive(type == Currency.Energy);
+        GotoBtn.SceneObject.SetActive(type == Currency.Energy && EnergyPage > 0);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(type) is not { } row)
             return;
         mTitleText.Text = Text($"货币名称{type}");
@@ -92,10 +95,9 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID_CurrencyInfo);
     }
 
-    /// <summary>To the first of the events that runs.</summary>
     private static void Go()
     {
-        if (LocalSave.Instance.ShowCurrencyType != Currency.Energy || energyEvents.FirstOrDefault(static one => LocalSave.Instance.IsCarnivalOpen(one.Event)) is not { Page: > 0 and var page })
+        if (LocalSave.Instance.ShowCurrencyType != Currency.Energy || EnergyPage is not (> 0 and var page))
             return;
         var goal = new QuestGotoProxy(new() { ChildIndex = page });
         if (WindowUI.IsWindowOpened(WindowID_BlessingUI))

@@ -19,6 +19,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     [View] private HomeButton WelfareBtn = null!, KaiFuBtn = null!, FestivalBtn = null!, FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
     [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
+    [View] private HomeButton SeasonBtn = null!, DefenceBtn = null!;
     [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!, WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!, SuperVipBtn = null!;
 
     [View] private RectTransform Events = null!, Offers = null!;
@@ -51,6 +52,13 @@ public sealed partial class MainUIPageTribeCtrl
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(HasBounties) == 1 && Save.GetBuildData(BountyHouse).Level >= 1, IsDue = Save.HaveXuanShangRed });
         Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.IsShowAchieveBtn, IsDue = HaveAchieveRed });
         Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.HasSeasonReward });
+
+        Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
+        {
+            Left = static () => Save.SeasonNow is { } season ? Left(season.Ends) : -1, Face = static () => Save.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
+            IsDue = Save.IsHaveSaiJiBuildRed, Effect = FestivalLight, Open = TribeItemCtrl.OpenSeason,
+        });
+        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1, IsDue = Save.IsHaveBuLuoBuildRed, Effect = FestivalLight });
 
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });

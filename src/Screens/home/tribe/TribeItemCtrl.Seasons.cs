@@ -103,7 +103,7 @@ public sealed partial class TribeItemCtrl
     }
 
     /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
-    private static void OpenSeason()
+    public static void OpenSeason()
     {
         if (Eve is { } eve)
             WindowUI.ShowWindow(eve.EveNotice);

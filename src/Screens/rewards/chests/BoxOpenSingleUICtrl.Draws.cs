@@ -70,7 +70,7 @@ public sealed partial class BoxOpenSingleUICtrl
         video.Open();
     }
 
-    /// <summary>Diamonds that are short can be bought.</summary>
+    /// <summary>Diamonds that are short can be bought; of keys the player reads what they are.</summary>
     private void Ask(int currency, int amount, Action draw, bool isSure = false)
     {
         if (!IsCanClickBtn)
@@ -79,6 +79,8 @@ public sealed partial class BoxOpenSingleUICtrl
         {
             if (currency == Currency.Diamonds)
                 OpenShopSingle();
+            else
+                Save.ShowCurrencyInfo(currency);
         }
         else if (isSure)
             Wish(draw);

@@ -41,7 +41,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     [View] private GoldTextCtrl mGoldCtrl = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
     [View] private CountDownCtrl mCountDownCtrl = null!;
-    [View] private SceneObject extraparent = null!;
+    [View] private SceneObject extraparent = null!, KeyIcon = null!;
 
     private readonly EffectLoader shine = new();
     private readonly Countdown clock = new();
@@ -68,11 +68,13 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
 
     public void UpdateBox()
     {
-        var keys = chest.KeyCount;
-        extraparent.SetActive(keys > 0);
-        mGoldCtrl.SceneObject.SetActive(keys < 1);
-        Text_Content.SceneObject.SetActive(keys < 1);
-        Text_Extra.Text = $"{keys}/1";
+        var (keys, isFree) = (chest.KeyCount, chest.IsFree);
+        var isForDiamonds = keys < 1 && !isFree;
+        extraparent.SetActive(!isForDiamonds);
+        KeyIcon.SetActive(!isFree);
+        mGoldCtrl.SceneObject.SetActive(isForDiamonds);
+        Text_Content.SceneObject.SetActive(isForDiamonds);
+        Text_Extra.Text = isFree ? Text("免费") : $"{keys}/1";
         mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Week, 0));
         UpdateBoxTime();
         update_red();

@@ -78,7 +78,7 @@ public sealed class SaiJiStarQuestItem : SeasonPointRow
     /// <summary>Where it is done lies under the windows that lead here.</summary>
     protected override void Press(GoTo way, WindowID host)
     {
-        var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && way is { Exists: true, IsOpen: true };
+        var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && way.IsThere;
         base.Press(way, host);
         if (leaves && Array.Find(SeasonEdition.All, season => season.Hub == host) is { } season)
             foreach (var window in (ReadOnlySpan<WindowID>)[season.StarQuests, season.StarLevel])

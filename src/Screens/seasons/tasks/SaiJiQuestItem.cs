@@ -7,7 +7,7 @@ public class SaiJiQuestItem : TaskRow
 {
     protected override void ShowButton(int state, GoTo way)
     {
-        if (state == QuestSource.Running && way is { Exists: true, IsOpen: true } && Array.Exists(SeasonEdition.All, season => season.IsOff && season.Quests == Source))
+        if (state == QuestSource.Running && way.IsThere && Array.Exists(SeasonEdition.All, season => season.IsOff && season.Quests == Source))
             ShowButton("已结束", isOn: false, hasBadge: false);
         else
             base.ShowButton(state, way);

@@ -142,12 +142,14 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         tabs.AnchoredPosition += new System.Numerics.Vector2(way, 0);
     }
 
-    /// <summary>One for each page, with the page that is shown lit.</summary>
+    /// <summary>One for each page, with the page that is shown lit. Arrows end where the pages do.</summary>
     private void UpdateBtnCkeck()
     {
+        var (count, at) = Hub.Place;
+        LeftBtn?.SetEnable(at > 0);
+        RightBtn?.SetEnable(at < count - 1);
         if (CheckSortTran is null || CheckSortCopy is null)
             return;
-        var (count, at) = Hub.Place;
         while (marks.Count < count)
             marks.Add(CheckSortCopy.Copy(CheckSortTran));
         foreach (var (index, mark) in marks.Index())

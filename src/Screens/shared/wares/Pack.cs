@@ -54,6 +54,9 @@ public class Pack(PayGift row) : Ware
 
     public override int? Left => Save.Buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, Bought);
 
+    /// <summary>Whoever has bought some packs of the day can't buy all in one any more, but he has not got it either.</summary>
+    public override string SoldOut => row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.Now : base.SoldOut;
+
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
 
     public override string LimitText => Left switch

@@ -9,4 +9,11 @@ public static class Prices
         var text = Text("需求货币数量", LocalSave.Instance.GetFestivalCurrencyType(price.id), price.count);
         return !marksShort || LocalSave.Instance.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
     }));
+
+    /// <summary>How many the player has, of how many.</summary>
+    public static string WriteOwned(LocalSave.RewardData price)
+    {
+        var text = $"{LocalSave.Instance.Owned(price)}/{price.count}";
+        return LocalSave.Instance.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
+    }
 }

@@ -54,7 +54,8 @@ public partial class ShopRow : Component
 
     protected void ShowThings(List<LocalSave.RewardData> things, List<LocalSave.RewardData> prices)
     {
-        costs.Show(Shown(prices), write: static price => Owned(price) is var owned && owned < price.count ? $"<color=#FF0000>{owned}/{price.count}</color>" : $"{owned}/{price.count}");
+        var pictures = Shown(prices);
+        costs.Show(pictures, write: picture => Prices.WriteOwned(prices[pictures.IndexOf(picture)]));
         goods.Show(Shown(things));
     }
 
@@ -68,7 +69,4 @@ public partial class ShopRow : Component
     /// <summary>Clothes and portraits that the player has are of no more use to him.</summary>
     private static bool IsItemCanKeepBuy(FestivalShop offer) =>
         offer.RewardList.Rewards().Exists(static thing => thing.type == (int)PropType.eCurrency || Save.ItemCanKeepBuy(thing.id));
-
-    public static long Owned(LocalSave.RewardData price) =>
-        price.type == (int)PropType.eCurrency ? Save.CurrencyData.ElementAtOrDefault(price.id) : Save.GetPropByID(price.id)?.Count ?? 0;
 }

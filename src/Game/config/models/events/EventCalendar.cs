@@ -9,6 +9,7 @@ public sealed partial class EventCalendar
     public int Days = -1;
     public int EveryDays = -1; // begins again after so many days, -1 never
     public int Weekend = -1; // instead: Friday to Sunday of 1 odd, 2 even weeks
+    [Costs] public DBCKeyValue[]? Leftovers; // what turns into gold at its end: the thing, and the gold for each
 
     private const uint Friday = 4, WeekendDays = 3;
 

@@ -1,0 +1,18 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>Gold that can be had for nothing: some gifts wait, and each that is taken comes back after a while. Client and server count by themselves, and alike.</summary>
+/// <param name="Used">How many are still away.</param>
+/// <param name="Since">When the next of them set out to come back, in seconds since 1970.</param>
+public readonly record struct FreeGold(int Used, int Since)
+{
+    public static FreeGold Of(DPlayerGameRunData run, Shop_Shop row, long now)
+    {
+        var (used, since) = (run.FreeStoneMoneyCountList[row.SubProductType], run.FreeStoneRefreshTime[row.SubProductType]);
+        var back = row.RefreshTime > 0 ? (int)Math.Clamp((now - since) / row.RefreshTime, 0, used) : 0; // the clock may have been set back
+        return new(used - back, since + back * row.RefreshTime);
+    }
+
+    public int LeftOf(Shop_Shop row) => Math.Max(0, row.BuyCount - Used);
+}

@@ -1,0 +1,44 @@
+using Game.Save;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>What begins beyond the edge of the island shows beside it, and tells of itself once.</summary>
+public sealed class NewsTests : TradeTest
+{
+    private const int Lookout = 1, Square = 14;
+
+    [Theory]
+    [InlineData(7, WindowID_SaiJiEnterUI, "SeasonBtn", WindowID_SaiJiUI)]
+    [InlineData(21, WindowID_NewSaiJiEnterUI, "SeasonBtn", WindowID_NewSaiJiUI)]
+    [InlineData(11, WindowID_PopWindow, "DefenceBtn", WindowID_BuLuoUI)]
+    public void A_season_and_a_defence_are_found_from_the_home_page(int day, WindowID news, string button, WindowID hub)
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 20;
+            player.Buildings.List[player.Buildings.List.Find(new() { BuildType = button == "SeasonBtn" ? Square : Lookout })].Level = 1;
+        });
+        Play($"day {day}\nrun 1");
+        foreach (var isNew in (bool[])[true, false])
+        {
+            LocalSave.Instance.QuietUntil = 0;
+            ComeBack();
+            Assert.Equal(isNew, WindowUI.IsWindowOpened(news));
+            CloseAllBut(WindowID_Main);
+        }
+
+        Play($"click {button}/Press\nrun 1");
+        Assert.True(WindowUI.IsWindowOpened(hub));
+    }
+
+    private static void ComeBack()
+    {
+        foreach (var page in (int[])[2, 0])
+        {
+            Game.App.Notice.Send(Game.App.NotifyConst.MainUI.MainUI_TouchPage, page);
+            Run(60);
+        }
+    }
+}
