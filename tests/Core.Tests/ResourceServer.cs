@@ -39,14 +39,15 @@ public sealed class ResourceServer : IDisposable
     public string PathOf(string name) => Path.Combine(folder, "Android", name);
 
     /// <summary>Offers a version: each file by itself, and the signed records of all.</summary>
-    public void Publish(string version, Dictionary<string, string> files)
+    /// <param name="signed">What the makers sign it for, when that is not the version.</param>
+    public void Publish(string version, Dictionary<string, string> files, string? signed = null)
     {
         Write("ResVersion.txt", version);
         Write("AppVersion.txt", "1.0.3");
         foreach (var (name, text) in files)
             if (!name.StartsWith('/') && !name.StartsWith('.'))
                 Write(name, text);
-        WriteRecords("Record/", version, files);
+        WriteRecords("Record/", signed ?? version, files);
     }
 
     /// <summary>Offers a pack that leads from one version to another.</summary>

@@ -52,11 +52,8 @@ public static partial class ServerConfig
 
     public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
 
-    /// <summary>
-    /// Whether the server has newer resources. The web service can ask for the same version again, but not for an older one: its
-    /// answer is not signed, and would bring back old faults.
-    /// </summary>
-    public static bool HasNewResources => AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, include_equality: GetIgnoreVer());
+    /// <summary>Whether the server has newer resources, or wants its own to be compared whatever their version is.</summary>
+    public static bool HasNewResources => GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, include_equality: false);
 
     public static int GetDebug() => resUpdateInfo.debug;
 

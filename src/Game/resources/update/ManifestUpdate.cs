@@ -15,7 +15,8 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         if (!ServerConfig.HasNewResources)
             return false;
         var (download, staged, clock) = (new UpdateDownload(state), new StagedFiles(ResPackPath.SandboxRoot), Stopwatch.StartNew());
-        var release = await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);
+        if (await Load(download).ConfigureAwait(false) is not { } release)
+            return false;
         state.ServerRecordList[release.Version] = release;
         var changes = release.Changes();
         state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
@@ -34,6 +35,20 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
 
         release.Install(staged, state);
         return true;
+    }
+
+    /// <summary>Null when the server asks for a way back that the makers have not signed: what is installed stays.</summary>
+    private async Task<Release?> Load(UpdateDownload download)
+    {
+        try
+        {
+            return await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);
+        }
+        catch (InvalidDataException e) when (Release.IsOlder(ServerConfig.ServerResVersion))
+        {
+            Debug.LogWarning($"The server has older resources, which are not installed: {e.Message}");
+            return null;
+        }
     }
 
     /// <summary>The faster the records came, the more files come side by side.</summary>

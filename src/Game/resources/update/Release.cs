@@ -33,6 +33,9 @@ internal sealed class Release
     /// <summary>What each file is, by its path below the writable folder.</summary>
     public Dictionary<string, RecordInfo> Files { get; } = [];
 
+    /// <summary>An older version brings old faults back: its makers have to sign the very step that leads there.</summary>
+    public static bool IsOlder(string version) => AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, include_equality: false);
+
     /// <summary>Fetches the records of a version and checks who made them.</summary>
     /// <param name="folder">The address that "DataManifest.json" and its companions lie below.</param>
     public static async Task<Release> Load(UpdateDownload download, string version, string folder)
@@ -40,7 +43,7 @@ internal sealed class Release
         var data = await download.Get(folder + AssetsPath.DATA_MANIFEST, "data list failed").ConfigureAwait(false);
         var res = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
         var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
-        Singletons.Get<UpdateSignature>().Check(version, data, res, signature);
+        Singletons.Get<UpdateSignature>().Check(IsOlder(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version, data, res, signature);
         return new(version, data, res);
     }
 

@@ -45,6 +45,8 @@ public sealed partial class UpdatePanel
     {
         var (local, server) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
         Debug.Log($"LocalResVersion: {local} ServerResVersion: {server}");
+        if (ServerConfig.GetIgnoreVer())
+            Debug.LogWarning("ignore version！");
         resVersionCompare = ServerConfig.HasNewResources;
         if (!ResVersionCompare)
         {
