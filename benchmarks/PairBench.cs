@@ -75,7 +75,7 @@ public static class PairBench
             using (var store = new Store(file))
             {
                 _ = new Characters(store, TimeProvider.System).Create("next", "next") ?? throw new UnreachableException();
-                found = [.. store.List("select name || ' ' || character || ' ' || hex(data) from part union all select 'mail ' || id || ' ' || hex(data) from mail", static row => row.GetString(0))];
+                found = [.. store.List("select name || ' ' || character || ' ' || hex(data) from part where character <> 0 union all select 'mail ' || id || ' ' || hex(data) from mail", static row => row.GetString(0))];
             }
 
             using (var store = new Store(file))

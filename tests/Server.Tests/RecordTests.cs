@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 
 namespace Server.Tests;
 
@@ -78,6 +79,7 @@ public sealed class RecordTests : IDisposable
                 Assert.Equal((20, 0L), (new Post(old, TimeProvider.System).ListOf(id).Count(mail => mail.ReceiverID == id), old.Find<long>("select count(*) from unreadable_part")));
             }
 
+        Assert.Empty(Directory.GetFiles(folder, "*.bad"));
         Directory.Delete(folder, true);
     }
 
@@ -97,7 +99,8 @@ public sealed class RecordTests : IDisposable
     private void WriteAs(LocalServer.Character character, string name, byte[] data, string field, string old)
     {
         store.Run("update part set data = $data where character = $id and name = $name", ("$data", data), ("$id", character.Id), ("$name", name));
-        store.Run("update form set name = 'another build', types = replace(types, $field, $old)", ("$field", field), ("$old", old));
+        var forms = Encoding.UTF8.GetString(store.Find<byte[]>("select data from part where name = 'form'")!);
+        store.Run("update part set data = $forms where name = 'form'", ("$forms", Encoding.UTF8.GetBytes("x" + forms[1..].Replace(field, old))));
     }
 
     private static DItem Thing(uint number) => new() { ItemGUID = number, ItemID = 30 + number, ExtProp = { ValList = { [1] = 7 } } };

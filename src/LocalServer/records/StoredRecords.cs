@@ -1,3 +1,4 @@
+using System.Text;
 using ClientLogic.Data;
 using Engine;
 
@@ -6,30 +7,29 @@ namespace LocalServer;
 /// <summary>The records in a server's file, whatever version has written them.</summary>
 internal static class StoredRecords
 {
-    /// <summary>Tells this build from others. As long as it is the same, so are its records.</summary>
-    private static readonly string program = $"{typeof(Character).Module.ModuleVersionId} {typeof(DItem).Module.ModuleVersionId}";
+    /// <summary>Their form lies beside them, as a part of nobody.</summary>
+    private const string Form = "character = 0 and name = 'form'";
+
+    /// <summary>Its first line tells this build from others. As long as it is the same, so are the records.</summary>
+    private static readonly string build = $"{typeof(Character).Module.ModuleVersionId} {typeof(DItem).Module.ModuleVersionId}\n";
 
     /// <summary>Brings them into the form of this program.</summary>
     public static void Renew(Store store, TimeProvider clock)
     {
-        if (store.Find<long>("select count(*) from form where name = $program", ("$program", program)) > 0)
+        var known = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {Form}") ?? []);
+        if (known.StartsWith(build, StringComparison.Ordinal))
             return;
-        var (forms, known) = (ProgramForms.Instance, store.Find<string>($"select types from form where types like '{RecordForms.Kinds}%'"));
-        store.Run("delete from form");
-        store.Run("insert into form values($program, $types)", ("$program", program), ("$types", forms.Text));
-        if (known == forms.Text)
-            return;
-        var rows = store.List($"select character, name, data from part union all select id, '{ProgramForms.Mail}', data from mail",
+        var rows = store.List($"select character, name, data from part where not ({Form}) union all select id, '{ProgramForms.Mail}', data from mail",
             static r => (Id: r.GetInt64(0), Kind: r.GetString(1), Data: (byte[])r[2]));
-        if (rows.Count == 0)
-            return;
-        // The first versions did not say what they wrote.
-        var rewriter = new RecordRewriter(known is null ? RecordForms.OfFirstVersion() : new(known), forms);
+        var now = ProgramForms.Instance;
+        store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + now.Text)));
+        // The first versions did not say what they wrote; nor does a file that has lost it.
+        RecordRewriter[] rewriters = known.Length > 0 ? [new(new(known[build.Length..]), now)] : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
         foreach (var (id, kind, data) in rows)
-            if (rewriter.Rewrite(kind, data) is not { } now)
+            if (rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static made => made is not null) is not { } made)
                 SetAside(store, clock, id, kind, data);
-            else if (!now.AsSpan().SequenceEqual(data))
-                store.Run($"update {TableOf(kind)} set data = $data where {KeyOf(kind)}", ("$data", now), ("$id", id), ("$kind", kind));
+            else if (!made.AsSpan().SequenceEqual(data))
+                store.Run($"update {TableOf(kind)} set data = $data where {KeyOf(kind)}", ("$data", made), ("$id", id), ("$kind", kind));
     }
 
     /// <summary>Nobody can read one: it is kept for whoever can, and a new one takes its place.</summary>

@@ -24,7 +24,6 @@ internal sealed class Database : IDisposable
         new("part", "character, name, data", "character integer, name text, data blob not null, primary key(character, name)"),
         new("mail", "id, character, data", "id integer primary key, character integer not null, data blob not null"),
         new("unreadable_part", "character, name, data, time", "character integer, name text, data blob not null, time integer"),
-        new("form", "name, types", "name text primary key, types text not null"),
     ];
 
     private readonly SqliteConnection db;
@@ -32,7 +31,7 @@ internal sealed class Database : IDisposable
     /// <summary>Without a file all is kept in memory. What is written through outlives a power cut.</summary>
     public Database(string? file, bool writesThrough = false)
     {
-        db = new(new SqliteConnectionStringBuilder { DataSource = file ?? "file::memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
+        db = new(new SqliteConnectionStringBuilder { DataSource = file is null ? "file::memory:" : AddressOf(file), Pooling = false, DefaultTimeout = 1 }.ToString());
         try
         {
             db.Open();
@@ -46,6 +45,9 @@ internal sealed class Database : IDisposable
             throw;
         }
     }
+
+    /// <summary>SQLite takes options behind an address, and only if the first file has one, too.</summary>
+    public static string AddressOf(string file) => "file:" + Uri.EscapeDataString(Path.GetFullPath(file));
 
     /// <summary>Grows with each turn of the server that has changed something.</summary>
     public int Turn

@@ -28,21 +28,30 @@ internal sealed class Rescue(Database database)
         return turn;
     }
 
-    private bool Attach(string file)
-    {
-        // Where no journal can be written, the file is read without one.
-        foreach (var name in new[] { file, $"{new Uri(Path.GetFullPath(file))}?immutable=1" })
-            try
-            {
-                database.Run("attach $file as other", ("$file", name));
-                return true;
-            }
-            catch (SqliteException)
-            {
-                // It is damaged, or nobody may read it.
-            }
+    /// <summary>Where no journal can be written and nothing locked, the file is read without.</summary>
+    private bool Attach(string file) => TryAttach(file) || TryAttach(Database.AddressOf(file) + "?immutable=1");
 
-        return false;
+    private bool TryAttach(string name)
+    {
+        try
+        {
+            database.Run("attach $file as other", ("$file", name));
+        }
+        catch (SqliteException)
+        {
+            return false;
+        }
+
+        try
+        {
+            database.Find<long>("select count(*) from other.sqlite_master");
+            return true;
+        }
+        catch (SqliteException)
+        {
+            database.Run("detach other");
+            return false;
+        }
     }
 
     /// <summary>The first page says where the tables lie. When it is lost, that of an empty database does: it has them in the same places.</summary>

@@ -11,7 +11,7 @@ namespace LocalServer;
 public sealed class Store : IDisposable
 {
     private const string CopySuffix = ".good", SetAsideSuffix = ".bad", Journal = "-wal";
-    private const int ReadOnly = 8, CannotOpen = 14;
+    private const int Busy = 5;
 
     private readonly string? file;
     private readonly Database main;
@@ -131,9 +131,9 @@ public sealed class Store : IDisposable
     private static Database Open(string file)
     {
         var (first, second) = (Look(file), Look(file + CopySuffix));
-        // Another program may be at work on it.
-        if (first.Trouble is { SqliteErrorCode: not (ReadOnly or CannotOpen) } trouble)
-            throw trouble;
+        // Another program is at work on it.
+        if (first.Trouble is { SqliteErrorCode: Busy } busy)
+            throw busy;
         if (!first.IsSound || second.IsSound && second.Turn > first.Turn)
             Renew(file, keepsOld: true, name =>
             {
@@ -187,7 +187,7 @@ public sealed class Store : IDisposable
             if (Directory.Exists(file))
                 Directory.Move(file, aside!);
             if (aside is not null && File.Exists(file))
-                File.Replace(made, file, aside);
+                Replace(file, made, aside);
             else
                 File.Move(made, file, overwrite: true);
             if (aside is not null)
@@ -197,6 +197,20 @@ public sealed class Store : IDisposable
         {
             // When the disk is full, what was begun would keep the last of it.
             Delete(made);
+        }
+    }
+
+    /// <summary>In one step, unless the file belongs to somebody else: such a one can only be moved away.</summary>
+    private static void Replace(string file, string made, string aside)
+    {
+        try
+        {
+            File.Replace(made, file, aside);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            File.Move(file, aside);
+            File.Move(made, file);
         }
     }
 
