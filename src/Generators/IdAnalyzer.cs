@@ -25,6 +25,9 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         context.RegisterCompilationStartAction(static start =>
         {
             var tables = new IdTables(start.Options.AdditionalFiles);
+            // Tests bring rows of their own.
+            if (tables[IdMark.Texts].Count == 0)
+                return;
             start.RegisterOperationAction(c => Check(c, ((IArgumentOperation)c.Operation).Parameter, ((IArgumentOperation)c.Operation).Value), OperationKind.Argument);
             start.RegisterOperationAction(c => Check(c, (c.ContainingSymbol as IMethodSymbol)?.AssociatedSymbol, ((IReturnOperation)c.Operation).ReturnedValue), OperationKind.Return);
             start.RegisterOperationAction(c => Check(c, Target(c.Operation), ((ISymbolInitializerOperation)c.Operation).Value),
