@@ -14,6 +14,9 @@ namespace Desktop;
 /// </summary>
 public sealed class Host : IDisposable
 {
+    /// <summary>The game is made for phones held upright, and for tablets: in a wider picture a room would lack its upper and lower parts.</summary>
+    private const float Widest = 3f / 4;
+
     private static readonly TimeSpan ShortestTurn = TimeSpan.FromMilliseconds(4);
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
@@ -30,7 +33,7 @@ public sealed class Host : IDisposable
         headless = options.Headless;
         try
         {
-            window = new("Mirel", options.Size, headless);
+            window = new("Mirel", options.Size, headless, options.Gallery is null ? Widest : float.PositiveInfinity);
             events = new(window);
             Join(Singletons.Set(window.Graphics));
         }
@@ -38,7 +41,7 @@ public sealed class Host : IDisposable
         {
             Log.Warning($"Nothing is drawn: {e.Message}");
             if (options.Size is var (width, height))
-                Singletons.Get<UiScreen>().Resize(width, height);
+                Singletons.Get<UiScreen>().Resize(Math.Min(width, height * Widest), height);
         }
 
         speaker = headless ? null : new();
@@ -83,7 +86,7 @@ public sealed class Host : IDisposable
         var graphics = Draw();
         try
         {
-            Screenshot.Save(graphics, file, graphics.Width, graphics.Height);
+            Screenshot.Save(graphics, file, graphics.Width + 2 * graphics.Edge, graphics.Height);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

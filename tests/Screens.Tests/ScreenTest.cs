@@ -42,6 +42,9 @@ public abstract class ScreenTest : EngineTest
     /// <summary>Off: the game server cannot be reached.</summary>
     protected bool IsServerThere { get; set; } = true;
 
+    /// <summary>On: what the server says does not come through yet.</summary>
+    protected bool IsLineSlow { get; set; }
+
     public override void Dispose()
     {
         server.Dispose();
@@ -153,10 +156,21 @@ public abstract class ScreenTest : EngineTest
         server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(Folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches });
         var dialer = Singletons.Get<Dialer>();
         var dial = dialer.Dial;
-        dialer.Dial = address => IsServerThere ? dial(address) : new DeadLink();
+        dialer.Dial = address => IsServerThere ? new SlowLink(dial(address), () => IsLineSlow) : new DeadLink();
         AppStartUp.StartUp();
         Play("wait Account 30\nrun 0.5");
         Game.Save.LocalSave.Instance.QuietUntil = HasOffers ? 0 : double.MaxValue;
+    }
+
+    private sealed class SlowLink(IByteLink link, Func<bool> isSlow) : IByteLink
+    {
+        public bool? IsOpen => link.IsOpen;
+
+        public int Read(Span<byte> to) => isSlow() ? 0 : link.Read(to);
+
+        public int Write(ReadOnlySpan<byte> from) => link.Write(from);
+
+        public void Dispose() => link.Dispose();
     }
 
     /// <summary>A connection that never comes about.</summary>

@@ -41,12 +41,12 @@ public abstract class TradeTest : ScreenTest
     /// <summary>Presses a button, and perhaps again before the server can have answered, if a finger could.</summary>
     protected void Press(ButtonCtrl button)
     {
-        button.onClick?.Invoke();
+        button.Press();
         if (!IsTwice || button.SceneObject.Name == "Add_Button") // there each press is one more level
             return;
         Run(4);
         if (button.Exists() && button.IsUsable && Singletons.Get<Pointers>().Hit(Nodes.Centre(button.SceneObject))?.GetComponentInParent<ButtonCtrl>() == button)
-            button.onClick?.Invoke();
+            button.Press();
     }
 
     /// <summary>All that can be read now.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Drawing;
 using SDL;
 using Silk.NET.OpenGL;
@@ -9,13 +10,15 @@ namespace Desktop;
 public sealed unsafe class Window : IDisposable
 {
     private readonly bool headless;
+    private readonly float widest;
     private readonly Fences? fences;
     private SDL_Window* window;
     private SDL_GLContextState* context;
 
-    public Window(string title, (int Width, int Height)? size, bool headless)
+    /// <param name="widest">The largest width that the picture has for each unit of its height. A wider window shows it in its middle.</param>
+    public Window(string title, (int Width, int Height)? size, bool headless, float widest = float.PositiveInfinity)
     {
-        this.headless = headless;
+        (this.headless, this.widest) = (headless, widest);
         if (headless)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else
@@ -50,8 +53,12 @@ public sealed unsafe class Window : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        (Graphics.Width, Graphics.Height) = (Math.Max(1, width), Math.Max(1, height));
+        Graphics.Edge = (width - (int)Math.Min(width, height * widest)) / 2;
+        (Graphics.Width, Graphics.Height) = (Math.Max(1, width - 2 * Graphics.Edge), Math.Max(1, height));
     }
+
+    /// <summary>From a place in parts of the window to parts of the picture; beside it they are below 0 or above 1.</summary>
+    public Vector2 ToPicture(Vector2 place) => place with { X = (place.X * (Graphics.Width + 2 * Graphics.Edge) - Graphics.Edge) / Graphics.Width };
 
     public void Show()
     {

@@ -105,7 +105,7 @@ public sealed unsafe class WindowEvents
     private void Push(InputKind kind, in SDL_TouchFingerEvent finger, int pointer)
     {
         if (pointer > 0)
-            input.Push(new(kind, new(finger.x, 1 - finger.y), pointer));
+            input.Push(new(kind, window.ToPicture(new(finger.x, 1 - finger.y)), pointer));
     }
 
     /// <summary>The mouse comes in the window's own units, which need not be pixels.</summary>
@@ -113,7 +113,7 @@ public sealed unsafe class WindowEvents
     {
         int width, height;
         SDL_GetWindowSize(window.Handle, &width, &height);
-        return new(x / Math.Max(1, width), 1 - y / Math.Max(1, height));
+        return window.ToPicture(new(x / Math.Max(1, width), 1 - y / Math.Max(1, height)));
     }
 
     private static string Text(byte* utf8) => Marshal.PtrToStringUTF8((nint)utf8) ?? "";

@@ -10,10 +10,13 @@ public sealed class Graphics(GL gl) : IDisposable
 
     public GL Gl { get; } = gl;
 
-    /// <summary>The size of the window in pixels.</summary>
+    /// <summary>The size of the picture in pixels.</summary>
     public int Width { get; set; }
 
     public int Height { get; set; }
+
+    /// <summary>How much wider than the picture the window is, at each side.</summary>
+    public int Edge { get; set; }
 
     /// <summary>What shows where nothing is drawn.</summary>
     public Vector3 Background { get; set; }
@@ -25,7 +28,7 @@ public sealed class Graphics(GL gl) : IDisposable
     public void UseWindow()
     {
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        Gl.Viewport(0, 0, (uint)Width, (uint)Height);
+        Gl.Viewport(Edge, 0, (uint)Width, (uint)Height);
     }
 
     public void Dispose()

@@ -38,8 +38,6 @@ public sealed partial class GiftItemOne : WareCard
         Ad_Button.onClick = () =>
         {
             See();
-            Ad_Button.SetEnable(false);
-            Rest();
             Save.base_lg.ViewVideoStart(Video, BuyVideo);
         };
     }

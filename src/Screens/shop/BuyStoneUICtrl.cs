@@ -53,11 +53,7 @@ public sealed partial class BuyStoneItem : Component
 
     protected override void Awake()
     {
-        GetRewardBtn.onClick = () =>
-        {
-            GetRewardBtn.SetEnable(false);
-            Save.base_lg.Charge_Exchange(row.ID, true, false);
-        };
+        GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, true, false);
         AdvButton.onClick = () =>
         {
             if (Save.GetVideosLeft(Video).Left < 1)

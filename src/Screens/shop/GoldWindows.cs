@@ -42,7 +42,6 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     {
         SoundManager.Instance?.PlayUI(OpenSound);
         before = -1;
-        Button_Buy.SetEnable(true);
         mDiamondCtrl.SetCurrencyType(CurrencyType.Diamond);
         mDiamondCtrl.SetValue(Offer.Price.ToString());
     }
@@ -65,7 +64,6 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
         }
 
         before = Save.CurrencyData[Currency.Gold];
-        Button_Buy.SetEnable(false);
         BaseInterface.SendNpcServiceCmd(Stall, Change, Wish);
     }
 }

@@ -64,7 +64,9 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         shader.Use();
         shader.Set("color", 0, picture.Colour);
         shader.Set("depth", 1, picture.Depth!);
-        shader.Set("shift", still ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner);
+        // The window counts its pixels from its own edge, a picture of its own from that of the room.
+        var edge = view.Width == graphics.Width ? new Vector2(graphics.Edge * scale, 0) : default;
+        shader.Set("shift", (still ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner) - edge);
         if (shader == zoom)
             zoom.Set("scale", scale);
         brush.Cover(depth: true);

@@ -8,7 +8,7 @@ public abstract class Control : Component
     public bool Interactable { get; set; } = true;
 
     /// <summary>Set when it answers the player now.</summary>
-    public bool IsUsable
+    public virtual bool IsUsable
     {
         get
         {

@@ -9,6 +9,10 @@ public sealed partial class BaseLogic
     private const int MaxPingsConstant = 230;
 
     private readonly TickTimer m_SendPingTimer = new();
+
+    /// <summary>Who waits for the server, each with the ping that he sent behind his question.</summary>
+    private readonly List<(uint Ping, Action Then)> waiting = [];
+
     private uint m_LastPingResult = 50;
     private uint m_SendPingTick;
     private uint m_SendPingTime;
@@ -19,8 +23,12 @@ public sealed partial class BaseLogic
 
     public void ResetSendPintTime() => m_SendPingTime = 0;
 
+    /// <summary>Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.</summary>
+    public void WhenAnswered(Action then) => waiting.Add((SendPing(), then));
+
     private void CleanUpPing()
     {
+        Answer(waiting.Count);
         m_LastPingResult = 50;
         m_SendPingTick = m_SendPingTime = 0;
         m_IsSendPing = false;
@@ -35,6 +43,7 @@ public sealed partial class BaseLogic
             m_SendPingTick = now;
             m_SendPingTime = 0;
             m_SendPingTimer.Start(now);
+            Answer(waiting.Count);
             return;
         }
 
@@ -55,9 +64,14 @@ public sealed partial class BaseLogic
         m_IsSendPing = true;
         m_SendPingTick = now;
         m_SendPingTime++;
-        var packet = PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_PING_CG)!;
-        ((PDPing)packet.Data).Result = (int)now;
-        SendPacket(packet);
+        SendPing();
+    }
+
+    private uint SendPing()
+    {
+        var now = TimeAPI.GetTick();
+        Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, ping => ping.Result = (int)now);
+        return now;
     }
 
     private void OnPing_OnResult(PDPingResult answer)
@@ -65,5 +79,15 @@ public sealed partial class BaseLogic
         m_SendPingTime = 0;
         m_IsSendPing = false;
         m_LastPingResult = TimeAPI.GetTick() - (uint)answer.Result;
+        Answer(waiting.TakeWhile(one => (int)((uint)answer.Result - one.Ping) >= 0).Count());
+    }
+
+    /// <summary>Tells the first of those who wait.</summary>
+    private void Answer(int count)
+    {
+        var answered = waiting.Take(count).ToArray();
+        waiting.RemoveRange(0, count);
+        foreach (var (_, then) in answered)
+            then();
     }
 }

@@ -90,9 +90,13 @@ public sealed partial class LogicClient : IDisposable
         }
     }
 
+    /// <summary>How many packets have gone out: whoever compares knows whether the server was asked for something.</summary>
+    public int Sent { get; private set; }
+
     /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
     public void SendPacket(Packet pack)
     {
+        Sent++;
         net.SendPacket(pack);
         pack.QuickDispose();
     }

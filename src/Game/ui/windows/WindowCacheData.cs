@@ -34,6 +34,9 @@ public sealed class WindowCacheData
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>The button that has opened it; null when it came by itself.</summary>
+    internal ButtonCtrl? Opener { get; private set; }
+
     internal bool IsSetUp { get; set; }
 
     /// <summary>Where the frontmost of all open windows is drawn that do not stay over the others.</summary>
@@ -41,6 +44,15 @@ public sealed class WindowCacheData
         .Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
 
     private static Dictionary<string, WindowCacheData> All => Singletons.Get<Book>().Windows;
+
+    /// <summary>The window in which something lies, open or not.</summary>
+    internal static WindowCacheData? Around(Component part)
+    {
+        for (var at = part.Transform; at is not null; at = at.Parent!)
+            if (All.Values.FirstOrDefault(window => window.obj == at.SceneObject) is { } window)
+                return window;
+        return null;
+    }
 
     public static WindowCacheData Of(string name) => All.TryGetValue(name, out var known) ? known : All[name] = new(name);
 
@@ -68,7 +80,7 @@ public sealed class WindowCacheData
 
     internal void Show()
     {
-        (lasttime, IsOpen) = (GameTime.Real, true);
+        (lasttime, IsOpen, Opener) = (GameTime.Real, true, ButtonCtrl.Pressed);
         obj!.SetActive(true);
         obj.Transform.SetAsLastSibling();
         if (!mFrontEventCtrl.Exists())

@@ -15,9 +15,6 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 
     protected static EntityHero? Hero => GameLogic.Self;
 
-    /// <summary>Set until the server has answered a purchase.</summary>
-    protected bool IsWaiting { get; set; }
-
     protected bool IsBuy { get; set; }
 
     public void SetShadowImg(bool IsShow)

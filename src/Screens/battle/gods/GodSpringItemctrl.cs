@@ -56,7 +56,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private void ShowState(bool isbuy)
     {
-        (IsWaiting, IsBuy) = (false, isbuy);
+        IsBuy = isbuy;
         GoldParent.SetActive(!isbuy);
         buyTips.SceneObject.SetActive(isbuy);
         buyTips.Text = Text("已购买");
@@ -87,7 +87,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private void OnClick()
     {
-        if (IsBuy || IsWaiting || Hero is not { } hero)
+        if (IsBuy || Hero is not { } hero)
             return;
         var (other, price) = (-1, -1);
         if (IsForLife ? !HasLife() : !HasOfferings(Coins))
@@ -117,7 +117,6 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
             Save.AddFlyCurrency(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
         }
 
-        IsWaiting = true;
         mSpringEffect.PlayUIEffect(Drinking, Transform);
         Save.base_lg.Game_SpringBuyItem(mGodSpring.ID, mChildID, Discount.Share, Discount.Change, other, price);
     }

@@ -10,6 +10,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
 
     private Sequence? Seq;
     private int mGodType;
+    private bool IsWaiting; // until the server has answered
 
     public Action? OnClickCall { get; set; }
 

@@ -11,7 +11,7 @@ namespace Screens.Home;
 public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 {
     private const int Recharge = 2, Columns = 6;
-    private const float RowHeight = 108, Patience = 3;
+    private const float RowHeight = 108;
 
     [View] private Label Text_TitleTitle = null!, Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Get = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Get = null!;
@@ -75,13 +75,9 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MailInfo);
 
-    private void ShowButton()
-    {
-        Text_Get.Text = Text(bHaveReward ? "LayerBox_Get" : "删除");
-        Button_Get.SetEnable(true);
-    }
+    private void ShowButton() => Text_Get.Text = Text(bHaveReward ? "LayerBox_Get" : "删除");
 
-    /// <summary>Money flies to its bar once the server has given it. Until then the button waits.</summary>
+    /// <summary>Money flies to its bar once the server has given it.</summary>
     private void OnClickGet()
     {
         if (!bHaveReward)
@@ -97,8 +93,6 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         if (gifts.Exists(static gift => gift.type == (int)PropType.eCurrency))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
         Save.AwaitFly(gifts, rewardparent.Position);
-        Button_Get.SetEnable(false);
-        mSequencePool.Get().RealTime().Wait(Patience).Call(ShowButton);
         mail.Ask(MOT_RECEIVE_ITEM);
     }
 }

@@ -74,10 +74,8 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         });
     }
 
-    /// <summary>The next keys have another price, so the window does not sell twice.</summary>
-    private void Send(int keys)
+    private static void Send(int keys)
     {
-        NotFreeBuyBtn.SetEnable(false);
         FlyKeys(keys);
         Save.base_lg.Charge_Exchange(Offer, false, false);
     }

@@ -59,9 +59,6 @@ public abstract partial class SignTab : EventTab
     private readonly EffectLoader giftLight = new();
     private RewardTips tips = null!;
 
-    /// <summary>The day whose gift was asked for last; 0 for none.</summary>
-    private int asked;
-
     /// <summary>Text id of what is counted beside the clock.</summary>
     protected virtual string Counted => "累计签到";
 
@@ -117,8 +114,6 @@ public abstract partial class SignTab : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        if (isOpening)
-            asked = 0;
         var days = Days;
         SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
         mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
@@ -127,13 +122,10 @@ public abstract partial class SignTab : EventTab
             ShowBigGift(last, NameOf(days.Count - 1));
     }
 
-    /// <summary>Asks for a day's gift, once at each opening of the page.</summary>
     protected void Claim(int day)
     {
-        if (day == asked || !BagRoom.HasFor(RewardsOf(day)))
-            return;
-        asked = day;
-        Ask(day);
+        if (BagRoom.HasFor(RewardsOf(day)))
+            Ask(day);
     }
 
     private static string NameOf(int place) => Text("第几天", $"<color=#FFE800> {place + 1} </color>");

@@ -122,7 +122,7 @@ public partial class WareCard : Component
     }
 
     /// <summary>For a moment it sells nothing: a second tap would buy again.</summary>
-    protected void Rest()
+    private void Rest()
     {
         if (GameConfig.GetValue<float>(RestTime) is not (> 0 and var time))
             return;

@@ -126,7 +126,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     private IEnumerator Click(Action action) => Later(() =>
     {
         if (!bDepondNet || NetManager.IsNetConnect)
-            action();
+            Press(action);
         else
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
     });

@@ -1,0 +1,64 @@
+using ClientLogic.GameCommon;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>A button that asks the server for something waits for the answer.</summary>
+public sealed class AnswerTests : TradeTest
+{
+    private const int Keys = 301, Nothing = 999_999;
+
+    private static ButtonCtrl Buy => WindowUI.GetView(WindowID_KeyBuy)!.FindDeep("NotFreeBuyBtn")!.GetComponent<ButtonCtrl>()!;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // a question comes before
+    public void A_second_tap_buys_nothing_while_the_first_is_on_its_way(bool asks)
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 5000));
+        Play("open KeyBuy\nrun 0.5");
+        Buy.onClick = asks ? static () => WindowUI.ShowPopWindowUI("", "?", Order) : Order;
+        IsLineSlow = true;
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Buy.Press();
+            Run(30);
+            Agree();
+        }
+
+        Assert.False(Buy.IsUsable);
+        Assert.True(Buy.SceneObject.GetComponent<CanvasGroup>()!.Alpha < 1);
+        Assert.Equal(1, Me.Run.VigourCount);
+
+        IsLineSlow = false;
+        Run(10);
+        Assert.False(WindowUI.IsWindowOpened(WindowID_KeyBuy));
+        Play("open KeyBuy\nrun 0.5");
+        Assert.True(Buy.IsUsable);
+        Assert.Equal(1, Buy.SceneObject.GetComponent<CanvasGroup>()!.Alpha);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_refusal_or_a_lost_line_it_can_be_pressed_again(bool isLost)
+    {
+        ComeHome();
+        Play("open KeyBuy\nrun 0.5");
+        IsLineSlow = true;
+        Buy.onClick = static () => LocalSave.Instance.base_lg.Charge_Exchange(Nothing, false, false);
+        Buy.Press();
+        Run(20);
+        Assert.False(Buy.IsUsable);
+        if (isLost)
+            LoseServer();
+        IsLineSlow = false;
+        Run(20);
+        Assert.True(Buy.IsUsable);
+    }
+
+    private static void Order() => LocalSave.Instance.base_lg.Charge_Exchange(Keys, false, false);
+}
