@@ -1,8 +1,8 @@
-using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
+using Presses;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -57,7 +57,7 @@ public sealed class FrontTests : TradeTest
         open();
         Run(15);
         var isBelow = WindowUI.IsWindowOpened(below); // some make room for others
-        if (!Parts<ButtonCtrl>(comer).Exists(static button => Touched(button.SceneObject) == button))
+        if (!Parts<ButtonCtrl>(comer).Exists(static button => Sight.Touched(button.SceneObject) == button))
             wrong.Add($"{comer} lies beneath {below}");
         GoBack(below);
         if (WindowUI.IsWindowOpened(comer) || WindowUI.IsWindowOpened(below) != isBelow)
@@ -77,7 +77,5 @@ public sealed class FrontTests : TradeTest
 
     /// <summary>The buttons that a finger reaches.</summary>
     private static HashSet<string> Touchable() =>
-        [.. Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && node.GetComponent<ButtonCtrl>() is { } button && Touched(node) == button).Select(static node => node.Path)];
-
-    private static ButtonCtrl? Touched(SceneObject node) => Singletons.Get<Pointers>().Hit(Nodes.Centre(node))?.GetComponentInParent<ButtonCtrl>();
+        [.. Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && node.GetComponent<ButtonCtrl>() is { } button && Sight.Touched(node) == button).Select(static node => node.Path)];
 }

@@ -4,6 +4,7 @@ using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
+using Presses;
 using Server.Tests;
 using static Game.Ui.WindowID;
 
@@ -138,11 +139,11 @@ public sealed class PressTests : TradeTest
         var pressed = new HashSet<string>();
         while (pressed.Count < Most && Parts<ButtonCtrl>(window).Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
         {
-            var (before, read, refusals, look) = (Wealth(), Read(), Said.Count, Look());
+            var (before, read, refusals, look) = (Wealth(), Read(), Said.Count, Sight.Look());
             Press(button);
             Run(10);
             var place = $"{window} {tab} {button.SceneObject.Name}";
-            if (Look() == look)
+            if (Sight.Look() == look)
                 silent.Add(place);
             read += Read() + Agree();
             Run(10);
@@ -159,8 +160,4 @@ public sealed class PressTests : TradeTest
     }
 
     private static bool LeadsAway(ButtonCtrl button) => Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video|ChangeAccount|Match");
-
-    /// <summary>What is to be seen: windows, texts and pictures.</summary>
-    private static string Look() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
-        .Select(static node => (node.Name, node.GetComponent<Label>()?.Text, node.GetComponent<Image>()?.Sprite)));
 }

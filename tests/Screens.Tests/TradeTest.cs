@@ -3,6 +3,7 @@ using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.Ui;
+using Presses;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -14,14 +15,7 @@ public abstract class TradeTest : ScreenTest
     protected bool IsTwice { get; set; }
 
     /// <summary>All that the player has; leaves are of a type of their own.</summary>
-    protected Dictionary<(int Type, int Id), long> Wealth()
-    {
-        var things = Me.Bag.GetItemList().Where(static thing => thing.IsValid()).GroupBy(static thing => (0, (int)thing.ItemID)).ToDictionary(static same => same.Key, static same => same.Sum(static thing => (long)thing.StackCount));
-        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
-            things[(1, currency)] = Me.Purse.GetAmount(currency);
-        things[(-1, 0)] = Server.Store.Find<long>("select leaves from purse");
-        return things;
-    }
+    protected Dictionary<(int Type, int Id), long> Wealth() => Sight.Wealth(Server);
 
     /// <summary>Says yes to what is asked, and tells what could be read meanwhile.</summary>
     protected string Agree()
@@ -50,16 +44,10 @@ public abstract class TradeTest : ScreenTest
     }
 
     /// <summary>All that can be read now.</summary>
-    protected static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
+    protected static string Read() => Sight.Read();
 
     /// <summary>What can be used in a window.</summary>
-    protected static List<T> Parts<T>(WindowID window) where T : Control
-    {
-        var parts = new List<T>();
-        if (WindowUI.IsWindowOpened(window))
-            WindowUI.GetView(window)?.GetComponentsInChildren(parts);
-        return parts.FindAll(static part => part.SceneObject.ActiveInHierarchy && part.IsUsable);
-    }
+    protected static List<T> Parts<T>(WindowID window) where T : Control => Sight.Parts<T>(window);
 
     protected static void CloseAllBut(WindowID window)
     {

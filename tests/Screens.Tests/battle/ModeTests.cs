@@ -50,7 +50,7 @@ public sealed class ModeTests : ScreenTest
     public void A_defence_rests_behind_a_list_of_encounters()
     {
         Assert.True(new ModeStart(STATION_TYPE.ELITE).Begin(1));
-        Play("wait Battle\nrun 4");
+        Play("wait Battle\nrun 4\nclose LevelUp\nrun 0.5");
         WindowUI.ShowWindow(WindowID.WindowID_WonderfulFightPauseUI);
         Play("run 1");
         Assert.True(GameLogic.Paused);

@@ -37,7 +37,8 @@ public sealed class QuestTests : ScreenTest
     public void A_quest_leads_to_where_it_is_done()
     {
         ComeHome();
-        Play("open 130\nrun 1\nclick Cells[0]/GotoBtn\nclick Cells[0]/GotoBtn\nrun 2"); // a double tap on what is done leads nowhere
+        Play("open 130\nrun 1\nclick Cells[0]/GotoBtn");
+        Bar("click Cells[0]/GotoBtn", "is switched off"); // a double tap on what is done leads nowhere
         Assert.Equal((10, true), (Quests.DailyExp, WindowUI.IsWindowOpened(WindowID.WindowID_Achievement)));
         Play("click Cells[2]/GotoBtn\nrun 2");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Achievement));

@@ -1,0 +1,56 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+using LocalServer;
+
+namespace Presses;
+
+/// <summary>What a player sees, and what he has.</summary>
+public static class Sight
+{
+    /// <summary>All that can be read now.</summary>
+    public static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
+
+    /// <summary>Windows, texts and pictures, as one number that changes with any of them.</summary>
+    public static int Look()
+    {
+        var look = new HashCode();
+        foreach (var node in Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy))
+        {
+            look.Add(node.Name);
+            foreach (var part in node.Components)
+                if (part is Label label)
+                    look.Add(label.Text);
+                else if (part is Image image)
+                    look.Add(image.Sprite);
+        }
+
+        return look.ToHashCode();
+    }
+
+    /// <summary>All that the only player has; leaves are of a type of their own.</summary>
+    public static Dictionary<(int Type, int Id), long> Wealth(GameServer server)
+    {
+        var me = server.Players.Values.Single().Character!;
+        var things = me.Bag.GetItemList().Where(static thing => thing.IsValid()).GroupBy(static thing => (0, (int)thing.ItemID)).ToDictionary(static same => same.Key, static same => same.Sum(static thing => (long)thing.StackCount));
+        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
+            things[(1, currency)] = me.Purse.GetAmount(currency);
+        things[(-1, 0)] = server.Store.Find<long>("select leaves from purse");
+        return things;
+    }
+
+    /// <summary>What can be used in a window.</summary>
+    public static List<T> Parts<T>(WindowID window) where T : Control => WindowUI.IsWindowOpened(window) && WindowUI.GetView(window) is { } view ? Parts<T>(view) : [];
+
+    /// <inheritdoc cref="Parts{T}(WindowID)"/>
+    public static List<T> Parts<T>(SceneObject view) where T : Control
+    {
+        var parts = new List<T>();
+        view.GetComponentsInChildren(parts);
+        return parts.FindAll(static part => part.SceneObject.ActiveInHierarchy && part.IsUsable);
+    }
+
+    /// <summary>The button that a finger in the middle of a node would press.</summary>
+    public static ButtonCtrl? Touched(SceneObject node) => Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(node))?.GetComponentInParent<ButtonCtrl>();
+}
