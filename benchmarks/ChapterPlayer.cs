@@ -25,7 +25,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     private const double Early = 1.5;
 
     /// <summary>Seconds between two looks at what comes near: so slow are beginners.</summary>
-    private const double Glance = 0.6;
+    public const double Glance = 0.6;
 
     /// <summary>When nobody has been hurt for so long, the fight stands still.</summary>
     private const double Still = 15;
@@ -125,7 +125,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
 
     private bool Try(int tried)
     {
-        Do($"seed {seed * 100 + tried}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
+        SetOff(seed * 100 + tried);
         Strengthen();
         Learn();
         (room, since, lost, health, isFighting) = (-1, GameTime.Real, 0, 1, true);
@@ -139,11 +139,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         foreach (var skill in skills)
             if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillIcon: > 0 })
                 Tell("skill", LanguageManager.Instance.GetSkillName(skill), result);
-        Do("run 4");
-        if (Singletons.Get<Scene>().Objects.Any(static o => o is { Name: "RecordCloseBtn", ActiveInHierarchy: true }))
-            Do("click RecordCloseBtn\nrun 1");
-        Do("click Button_Close\nrun 6");
-        CloseNews();
+        GoHome();
         if (GameLogic.Release.Entity.GetEntities().Any() || GameLogic.Self is not null)
             Tell("fault", "somebody still lives after the battle");
         return isWon;

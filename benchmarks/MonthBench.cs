@@ -4,9 +4,14 @@ using Engine;
 
 namespace Benchmarks;
 
-/// <summary>Three players live through their first months within a minute: how far they come, what they earn, and whether they can use it.</summary>
+/// <summary>Three players live through their first months: how far they come, what they earn, and whether they can use it.</summary>
 public static class MonthBench
 {
+    public const string Player = "month-player";
+
+    /// <summary>By so many chapters the model may differ from what fights show.</summary>
+    private const int Tolerance = 2;
+
     /// <summary>What lies there for more days than these is of no use.</summary>
     private const double LongestIdle = 3;
 
@@ -19,7 +24,45 @@ public static class MonthBench
         (Currency.PetFood, "pet food"), (Currency.ForgeKeys, "forge stones"), (Currency.StoneKeys, "stone"), (Currency.WoodKeys, "wood"),
     ];
 
-    public static void Run(int days, int seed)
+    private static readonly Life[] lives = [new("casual", Runs: 2, Visits: 1, IsEager: false), new("regular", Runs: 6, Visits: 3, IsEager: false), new("eager", Runs: 12, Visits: 4, IsEager: true)];
+
+    /// <summary>Takes a minute: whether a room is won follows from how strong the hero is.</summary>
+    public static void Run(int days, int seed) => Model(days, seed, static (_, _, _, line) => Console.WriteLine(line));
+
+    /// <summary>Takes an hour: all battles are fought. Then it holds the model against them.</summary>
+    public static void Fight(int days, int seed)
+    {
+        // Who plays most begins first.
+        var fought = ChapterBench.Play(lives.Index().Reverse().Select(life => new[] { Player, $"{life.Index}", $"{days}", $"{seed}" })).ToDictionary(static line => (line[0], int.Parse(line[1])), static line => int.Parse(line[2]));
+        var model = new Dictionary<(string Life, int Day), int>();
+        Model(days, seed, (life, day, chapter, _) => model.TryAdd((life, day), chapter));
+        Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
+        for (var day = 1; day <= days; day++)
+            Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => (life.Name, day)).Select(key => (Real: fought.GetValueOrDefault(key), Said: model[key]))
+                .Select(static chapter => $"{chapter.Real,24},{chapter.Said,5}{(Math.Abs(chapter.Real - chapter.Said) > Tolerance ? '!' : ' ')}"))}");
+    }
+
+    /// <summary>One player of <see cref="Fight"/>: his name, the day and his chapter, and beside it all that is told of the day.</summary>
+    public static void FightAlone(int number, int days, int seed)
+    {
+        var folder = Traveller.Begin();
+        using (var server = Traveller.Serve())
+        {
+            var fighter = new MonthFighter(server, seed);
+            fighter.Arrive(seed);
+            Live(lives[number], days, seed, fighter, static (life, day, chapter, line) =>
+            {
+                Console.Error.WriteLine($"{life,-8}{line}");
+                if (line.StartsWith($"{day,3}  ", StringComparison.Ordinal))
+                    Console.WriteLine($"{life}\t{day}\t{chapter}");
+            });
+        }
+
+        folder.Delete(recursive: true);
+    }
+
+    /// <param name="tell">Hears who it is, the day, his chapter, and a line about them.</param>
+    private static void Model(int days, int seed, Action<string, int, int, string> tell)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
         WholeGame.Prepare(folder.FullName);
@@ -27,17 +70,16 @@ public static class MonthBench
         GameTable.Instance.CacheConfig(() => isReady = true);
         while (!isReady)
             Singletons.Get<GameLoop>().Frame();
-        Live("casual", days, runs: 2, visits: 1, isEager: false, seed);
-        Live("regular", days, runs: 6, visits: 3, isEager: false, seed);
-        Live("eager", days, runs: 12, visits: 4, isEager: true, seed);
+        foreach (var life in lives)
+            Live(life, days, seed, fighter: null, tell);
         folder.Delete(recursive: true);
     }
 
-    /// <param name="isEager">He also buys for diamonds, and plays what lies beside the chapters.</param>
-    private static void Live(string name, int days, int runs, int visits, bool isEager, int seed)
+    private static void Live(Life life, int days, int seed, MonthFighter? fighter, Action<string, int, int, string> tell)
     {
-        using var player = new MonthPlayer(seed);
-        Console.WriteLine($"\n{name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
+        var (_, runs, visits, isEager) = life;
+        using var player = new MonthPlayer(seed, fighter);
+        tell(life.Name, 0, 0, $"\n{life.Name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
         var earned = names.ToDictionary(static one => one.Currency, static _ => new Queue<long>());
         for (var day = 1; day <= days; day++)
         {
@@ -66,13 +108,16 @@ public static class MonthBench
                     idle.Add($"{what} {idleFor:F0} days");
             }
 
-            var (attack, life, _) = player.Strength;
-            Console.WriteLine($"{day,3}  {player.Me.Progress.Level,5}  {player.Chapter,7}  {player.Won - won,2}/{player.Won + player.Lost - fought,-2}  {attack,6}  {life,6}  {player.ShareOf(player.Chapter),14:P0}  {player.Qualities.DefaultIfEmpty().Average(),7:F1}  {player.Stars,5}  {player.PlaceLevels.Average(),6:F0}  {player.Improved.Count}: {string.Join(", ", player.Improved)}{(idle.Count > 0 ? $"; idle: {string.Join(", ", idle)}" : "")}");
+            var (attack, health, _) = player.Strength;
+            tell(life.Name, day, player.Chapter, $"{day,3}  {player.Me.Progress.Level,5}  {player.Chapter,7}  {player.Won - won,2}/{player.Won + player.Lost - fought,-2}  {attack,6}  {health,6}  {player.ShareOf(player.Chapter),14:P0}  {player.Qualities.DefaultIfEmpty().Average(),7:F1}  {player.Stars,5}  {player.PlaceLevels.Average(),6:F0}  {player.Improved.Count}: {string.Join(", ", player.Improved)}{(idle.Count > 0 ? $"; idle: {string.Join(", ", idle)}" : "")}");
             if (!reports.Contains(day))
                 continue;
             foreach (var (currency, what) in names)
-                Console.WriteLine($"       {what} {player.Me.Purse.GetAmount(currency)}: {string.Join(", ", player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0).OrderByDescending(static flow => flow.Value).Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"))}");
+                tell(life.Name, day, player.Chapter, $"       {what} {player.Me.Purse.GetAmount(currency)}: {string.Join(", ", player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0).OrderByDescending(static flow => flow.Value).Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"))}");
             player.Flow.Clear();
         }
     }
+
+    /// <param name="IsEager">He also buys for diamonds, and plays what lies beside the chapters.</param>
+    private sealed record Life(string Name, int Runs, int Visits, bool IsEager);
 }

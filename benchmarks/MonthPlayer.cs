@@ -14,8 +14,8 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace Benchmarks;
 
 /// <summary>
-/// Lives a player's days by asking the real server for all that a player can do there. Only the fights are not fought: whether a room
-/// is won depends on how strong the hero is.
+/// Lives a player's days by asking the real server for all that a player can do there. Only the fights need not be fought: without a
+/// fighter, whether a room is won depends on how strong the hero is.
 /// </summary>
 internal sealed class MonthPlayer : IDisposable
 {
@@ -42,12 +42,14 @@ internal sealed class MonthPlayer : IDisposable
     private readonly RandomSource chance = new();
     private readonly Dictionary<(int Mode, int Stage, int Room), int> scenes;
     private readonly long[] earned = new long[Currencies];
+    private readonly MonthFighter? fighter;
     private Session session = null!;
     private bool isRefused;
     private (long Attack, long Life, double Power)? strength;
 
-    public MonthPlayer(int seed)
+    public MonthPlayer(int seed, MonthFighter? fighter)
     {
+        this.fighter = fighter;
         server = new(ServerOptions.OfThisGame() with { Clock = clock, Seed = (ulong)seed });
         chance.Seed((ulong)seed);
         scenes = server.Rules.Level_main.GetAllBeans().DistinctBy(static row => (row.StationType, row.StageID, row.ChildID)).ToDictionary(static row => (row.StationType, row.StageID, row.ChildID), static row => row.ID);
@@ -261,9 +263,10 @@ internal sealed class MonthPlayer : IDisposable
             if (!Ask(GAME_BEHAVIOR_PRE_STAR_GAME, 0, -1, 1, mode, stage))
                 return;
             isWon = true;
+            var last = mode == Story ? fighter?.Fight(Me, stage) : null;
             for (var room = 0; room <= Rooms && isWon == true; room++)
             {
-                isWon = room == 0 || chance.Next() < ulong.MaxValue * Math.Pow(odds, (room == Rooms ? Boss : 1.0) / (Rooms - 1 + Boss));
+                isWon = room == 0 || (last is null ? chance.Next() < ulong.MaxValue * Math.Pow(odds, (room == Rooms ? Boss : 1.0) / (Rooms - 1 + Boss)) : room <= last);
                 var scene = scenes.GetValueOrDefault((mode, stage, room));
                 Ask(GAME_BEHAVIOR_START_GAME, room == 0 ? 1 : 0, scene, 0, 0, 0, 0, room | stage << 16);
                 clock.Now = clock.Now.AddSeconds(RunTime / (double)Rooms);

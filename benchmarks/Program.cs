@@ -18,6 +18,12 @@ switch (args)
         for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
             ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
         return;
+    case ["month", "real", .. var days]:
+        MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]), days is [_, var seeds] ? int.Parse(seeds) : 1);
+        return;
+    case [MonthBench.Player, var life, var length, var luck]:
+        MonthBench.FightAlone(int.Parse(life), int.Parse(length), int.Parse(luck));
+        return;
     case ["month", .. var days]:
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);
         return;

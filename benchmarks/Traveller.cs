@@ -47,10 +47,9 @@ public class Traveller(InnerServer server)
 
     /// <summary>Opens a chapter, and all before it, on the server and then in the game.</summary>
     /// <param name="thing">What he finds on the way.</param>
-    public void Travel(int chapter, DItem? thing = null)
+    public void Travel(int chapter, DItem? thing = null) => ComeBackAs(character =>
     {
-        var session = server.Game.Players.Values.Single();
-        var run = session.Character!.Run;
+        var run = character.Run;
         var journey = server.Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && chapter <= row.MaxStage);
         for (var week = 1; week <= journey.WeekID; week++)
             run.AddWeeksInfo(0, week);
@@ -58,10 +57,35 @@ public class Traveller(InnerServer server)
         run.SetCurWeeks(0, journey.WeekID);
         run.GetCurWeeksInfo(0).CurStage = chapter;
         if (thing is not null)
-            session.Character.Equipment.EquipBoxInfo.Add(thing, 0);
-        server.Game.Characters.Keep(session.Character);
+            character.Equipment.EquipBoxInfo.Add(thing, 0);
+    });
+
+    /// <summary>Leaves the world, and is another when he enters it again.</summary>
+    protected void ComeBackAs(Action<Character> change)
+    {
+        var session = server.Game.Players.Values.Single();
+        change(session.Character!);
+        server.Game.Characters.Keep(session.Character!);
         session.Close("the player has travelled");
         Do("run 12\nwait Main 30\nrun 3");
+    }
+
+    /// <summary>From home into the chapter that stands there.</summary>
+    protected void SetOff(int seed)
+    {
+        Do($"seed {seed}\nclick Button_2/Button\nrun 1.5");
+        CloseNews();
+        Do("click Button_Start\nwait Battle\nrun 4");
+    }
+
+    /// <summary>Home from the result of a battle.</summary>
+    protected void GoHome()
+    {
+        Do("run 4");
+        if (Singletons.Get<Scene>().Objects.Any(static o => o is { Name: "RecordCloseBtn", ActiveInHierarchy: true }))
+            Do("click RecordCloseBtn\nrun 1");
+        Do("click Button_Close\nrun 6");
+        CloseNews();
     }
 
     /// <summary>At home all kinds of windows tell what is new.</summary>
