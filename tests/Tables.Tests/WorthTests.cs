@@ -1,0 +1,90 @@
+using ClientLogic.Common.ConfigBase;
+using TableTool;
+using static Game.Save.LocalSave;
+
+namespace Tables.Tests;
+
+/// <summary>Nothing is sold for more than it is worth. All is counted in diamonds.</summary>
+public sealed class WorthTests : TableTest
+{
+    private const int Item = 0, Currency = 1, Leaves = 0, Gold = 3, Snail = 1, Pieces = 0, PetPieces = 3, Looks = 9;
+
+    /// <summary>What a market leaf buys at least.</summary>
+    private const double Leaf = 20;
+
+    /// <summary>The goods of an event, where no other worth stands below.</summary>
+    private const double EventGood = 2;
+
+    private static readonly Dictionary<int, double> money = new()
+    {
+        [Leaves] = Leaf, [1] = 3, [2] = 1, [Gold] = 0.02, [4] = 50, [5] = 180, [8] = 5, [9] = 5, [10] = 0.3, [12] = 20, [16] = 0.15, [23] = 1, [26] = 140, [29] = 20, [34] = 30, [42] = 1,
+    };
+
+    /// <summary>What the snail never sells.</summary>
+    private static readonly Dictionary<int, double> rareThings = new()
+    {
+        [40006] = 60, [40011] = 30, [40013] = 100, [40014] = 4, [40015] = 20, [40016] = 6, [60905] = 60, [70008] = 200, [70014] = 30, [71001] = 20, [71002] = 100,
+    };
+
+    /// <summary>Wings, frames, portraits and blessings, by the beginning of their numbers.</summary>
+    private static readonly Dictionary<int, double> adornments = new() { [81] = 400, [82] = 120, [83] = 150, [86] = 150 };
+
+    /// <summary>By quality.</summary>
+    private static readonly double[] petPieces = [0, 0, 0, 4, 10, 30, 60], pieces = [0, 10, 20, 40, 160, 300, 600], looks = [0, 0, 0, 0, 600, 900, 1500];
+
+    /// <summary>Each shop with what a row of it costs and gives.</summary>
+    private static readonly (string Table, Func<RowData, IEnumerable<RewardData>> Price, Func<RowData, IEnumerable<RewardData>> Goods)[] shops =
+    [
+        ("Shop", static row => [new(Currency, row.GetInt("Currency", 0), row.GetInt("DiscountPrice", 0))], static row => [new(Item, row.GetInt("ItemID", 0), row.GetInt("StackNum", 0))]),
+        ("Shop_MysticShop", static row => [new(Currency, row.GetInt("PriceType", 0), row.GetInt("Price", 0))],
+            static row => [new(row.GetInt("ProductType", 0) == 1 ? Currency : Item, row.GetInt("ProductId", 0), row.GetInt("ProductNum", 0))]),
+        ("Shop_Shop", static row => [new(Currency, row.GetInt("PriceType", 0), Math.Max((int)row.GetFloat("RealPrice", 0), row.GetDBCList("OtherPrice")?.Max(static price => price.IntValue) ?? 0))], SoldAlways),
+        ("FestivalShop", static row => row.GetDBCList("ConsumeSet").Costs(), static row => row.GetDBCList("RewardList").Rewards()),
+        ("PayGift", static row => [.. row.GetDBCList("Cost").Costs(), new(Currency, Leaves, (int)row.GetFloat("Price", 0))], static row => row.GetDBCList("Reward1").Rewards()),
+        ("PreciseGift", static row => [.. row.GetDBCList("Cost").Costs(), new(Currency, Leaves, (int)row.GetFloat("Price", 0))], static row => row.GetDBCList("Reward").Rewards()),
+    ];
+
+    [Fact]
+    public void No_pack_and_no_row_of_a_shop_gives_less_than_its_price()
+    {
+        Start();
+        var dear = from shop in shops
+                   from row in Store.GetTable(shop.Table)!.AllData
+                   let goods = shop.Goods(row).ToList()
+                   where goods.Count > 0
+                   let price = shop.Price(row).Sum(Worth)
+                   let worth = goods.Sum(Worth)
+                   where worth < price
+                   select $"{shop.Table} {row.Key} costs {price:F0} and gives {worth:F0}";
+        Assert.Equal("", string.Join('\n', dear));
+    }
+
+    /// <summary>Currencies, and cards that give something for some days. Passes have tables of their own.</summary>
+    private static IEnumerable<RewardData> SoldAlways(RowData row)
+    {
+        var (kind, number) = (row.GetInt("ProductType", 0), row.GetInt("ProductNum", 0));
+        return kind switch
+        {
+            1 or 12 => [new(Currency, row.GetInt("ProductId", 0), number)],
+            2 or 3 or 13 => [.. row.GetDBCList("FirstReward").Rewards(), .. row.GetDBCList("SignRewardSet").Rewards().Select(gift => gift with { count = gift.count * number })],
+            _ => [],
+        };
+    }
+
+    private double Worth(RewardData thing) => thing.count * (thing.type == Currency ? money.GetValueOrDefault(thing.id, EventGood) : Worth(thing.id));
+
+    private double Worth(int item)
+    {
+        if (rareThings.TryGetValue(item, out var known) || adornments.TryGetValue(item / 1000, out known))
+            return known;
+        if (Store.GetTable("Shop")!.AllData.Find(row => row.GetInt("ItemID", 0) == item && row.GetInt("ShopType", 0) == Snail) is { } offer)
+            return offer.GetInt("Price", 0) * money[offer.GetInt("Currency", 0)] / offer.GetInt("StackNum", 1);
+        return Models.Equip_equip.GetBeanById(item) switch
+        {
+            { PropType: PetPieces } piece => petPieces[piece.Quality],
+            { PropType: Looks } look => looks[look.Quality],
+            { PropType: Pieces } piece => pieces[piece.Quality],
+            _ => 0,
+        };
+    }
+}
