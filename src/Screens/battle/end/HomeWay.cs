@@ -18,7 +18,10 @@ internal static class HomeWay
     }
 
     /// <summary>Home, and off again at once.</summary>
-    public static void GoAgain() => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
+    public static void GoAgain() => GoOn(static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
+
+    /// <summary>Home, and from there on.</summary>
+    public static void GoOn(Action next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
 
     /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
     public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>

@@ -1,3 +1,4 @@
+using Screens.Shared;
 using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
@@ -12,6 +13,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     [View] private SceneObject ToggleParent = null!, copyitems = null!;
     [View] private Toggle NormalBtn = null!, ColorBtn = null!;
     [View] private GemInfinity mInfinity = null!;
+    [View] private NextStepRow Source = null!;
 
     private List<LocalSave.EquipOne> GemList = [];
     private GemUIModuleProxy.Transfer mTransfer = new();
@@ -67,6 +69,11 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
                select gem,
         ];
         Text_Empty.SceneObject.SetActive(GemList.Count == 0);
+        Source.Show(GemList.Count == 0 ? NextStep.Gems : null, static next =>
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
+            next();
+        });
         var usual = ((RectTransform)copyitems.Transform).Size.Y;
         foreach (var (index, gem) in GemList.Index())
         {

@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Equipment;
 
 /// <summary>What the next star or stage gives, and what it costs.</summary>
@@ -11,6 +13,7 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private Label ExpNumText = null!, MaxDesText = null!, StarUpPrevBtnText = null!;
     [View] private StarUpAttributeOne Now = null!, Next = null!;
     [View] private ButtonCtrl StarUpPrevBtn = null!;
+    [View] private NextStepRow Better = null!;
 
     private readonly EffectLoader expEffect = new(), fullEffect = new(), burstEffect = new();
     private ulong mStageUpItemGUID; // the piece that the server is asked to promote
@@ -39,6 +42,11 @@ public sealed partial class EquipStarUpNewUICtrl
         Next.SceneObject.SetActive(isShown);
         ButtomObj.SetActive(isShown);
         MaxDesText.Text = isOver ? Text("装备升星已达上限") : "";
+        Better.Show(isOver ? NextStep.BetterPiece : null, next => Guard(() =>
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew);
+            next();
+        }));
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         (mExpProgress.max, mExpProgress.current) = (Stars?.MaxStarNum ?? 1, Star);
         if (IsFull)

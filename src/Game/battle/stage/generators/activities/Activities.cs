@@ -6,6 +6,8 @@ namespace Game.Battle;
 /// <summary>What activities pay. The server does it, once; the client tells what was won, and shows it at the end.</summary>
 public static class Activities
 {
+    private const int GreatFind = 2;
+
     /// <summary>The prize of a layer.</summary>
     /// <param name="find">What a treasure chest held: 1 or 2 of its finds, 0 for neither.</param>
     public static IEnumerable<RewardData> Prize(LocalModelManager tables, Stage_Level_activity activity, int layer, int find)
@@ -16,6 +18,13 @@ public static class Activities
         return find > 0 && int.TryParse(finds?.ElementAtOrDefault(find - 1), out var drop) && tables.Drop_Drop.GetBeanById(drop) is { } row
             ? row.All.Select(static entry => entry.Reward(entry.min)) : [];
     }
+
+    /// <summary>What a whole try pays, and the great finds of chests without a number: nobody knows how often they come.</summary>
+    public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity) =>
+    [
+        .. Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1).SelectMany(layer => Prize(tables, activity, layer, GreatFind))
+            .GroupBy(static prize => (prize.type, prize.id), (prize, same) => new RewardData(prize.type, prize.id, activity.GetMode() == GameMode.eChest1 ? 0 : same.Sum(static one => one.count))),
+    ];
 
     /// <summary>A layer of the activity is done.</summary>
     public static void Pass(int layer, int find = 0)

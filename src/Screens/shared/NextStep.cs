@@ -1,0 +1,55 @@
+using Game.App;
+using Screens.Home;
+using Way = (System.Func<bool> Helps, Screens.Shared.NextStep Step);
+
+namespace Screens.Shared;
+
+/// <summary>What would make the player stronger at once, in words, and how he gets there.</summary>
+/// <param name="Words">A text id.</param>
+public sealed record NextStep(string Words, Action Go)
+{
+    private const int Altar = 7, Forge = 8;
+
+    /// <summary>For who has made all he can of a piece.</summary>
+    private static readonly Way[] betterPieces =
+    [
+        (static () => Save.Equip_GetCanWearCount() || Save.CanWearBetterEquip(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
+        (static () => Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal), Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
+        (static () => Save.GetBuildIsOpen(Forge) && (Save.IsForgeCanGet() || Save.IcCanForge()), Building("再战_锻造", Forge)),
+    ];
+
+    /// <summary>The strongest help comes first.</summary>
+    private static readonly Way[] all =
+    [
+        betterPieces[0],
+        (static () => Save.CanGetLayerReward(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
+        (static () => Save.IsHaveCanStarUpEquip(), Page("再战_升星", PAGE_TYPE.EQUIP)),
+        (static () => Save.Equip_GetCanUpCount() > 0, Page("再战_升级", PAGE_TYPE.EQUIP)),
+        (static () => Save.GetBuildIsOpen(Altar) && Save.IsTaneltCanUp(), Building("再战_天赋", Altar)),
+        (static () => Save.GetBuildIsOpen(PetRules.House) && Save.HavePetRed(), Page("再战_宠物", PAGE_TYPE.PET)),
+        (static () => Save.EquipCanWearGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
+        .. betterPieces[1..],
+    ];
+
+    /// <summary>Null when nothing is left to do for now.</summary>
+    public static NextStep? Now => First(all);
+
+    /// <summary>The great chest always holds another piece.</summary>
+    public static NextStep BetterPiece => First(betterPieces) ?? Window("再战_橡木箱", WindowID.WindowID_BoxChoose);
+
+    /// <summary>The snail carries jars of them.</summary>
+    public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
+
+    private static NextStep? First(Way[] ways) => Array.Find(ways, static way => way.Helps()).Step;
+
+    private static NextStep Page(string words, PAGE_TYPE page) => new(words, () =>
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo); // it would lie over the page
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)page);
+    });
+
+    private static NextStep Window(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
+
+    private static NextStep Building(string words, int building) =>
+        new(words, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
+}
