@@ -5,6 +5,7 @@ using Engine.Ui;
 using Game.Save;
 using Game.Ui;
 using Screens.Equipment;
+using Screens.Shared;
 using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
@@ -55,6 +56,19 @@ public sealed class CharacterTests : ScreenTest
         Play("run 0.5\nexpect-visible AllParent/GetReward");
         page.openBuildParent();
         Play("run 0.5\nexpect-visible BuildParent/LevelUp_Btn\nclick Role_Btn\nrun 0.5\nexpect-visible mRoleInfoBtn");
+    }
+
+    [Fact]
+    public void Tasks_lead_to_their_tabs_from_other_pages_and_from_this_one()
+    {
+        const int gems = 19, places = 9;
+        Lead(gems);
+        Play("run 1.5\nexpect-visible mGemparent/Red_Btn");
+        Bar("click mRoleInfoBtn", "mRoleInfoBtn"); // what the hero wears is not in the way
+        Lead(places);
+        Play("run 1\nexpect-visible LevelUpToggle");
+
+        static void Lead(int quest) => new GoTo(LocalModelManager.Instance.Quest.GetBeanById(quest)!).Follow();
     }
 
     [Fact]

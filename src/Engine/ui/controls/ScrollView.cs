@@ -71,13 +71,13 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     public float HorizontalPosition
     {
         get => Normalized(Window.Min.X - Bounds.Min.X, Bounds.Width - Window.Width, 0);
-        set => Move(new(Window.Min.X - value * MathF.Max(0, Bounds.Width - Window.Width) - Bounds.Min.X, 0));
+        set => Put(new(Window.Min.X - value * MathF.Max(0, Bounds.Width - Window.Width) - Bounds.Min.X, 0));
     }
 
     public float VerticalPosition
     {
         get => Normalized(Window.Min.Y - Bounds.Min.Y, Bounds.Height - Window.Height, 1);
-        set => Move(new(0, Window.Min.Y - value * MathF.Max(0, Bounds.Height - Window.Height) - Bounds.Min.Y));
+        set => Put(new(0, Window.Min.Y - value * MathF.Max(0, Bounds.Height - Window.Height) - Bounds.Min.Y));
     }
 
     private RectTransform View => Viewport ?? Rect;
@@ -190,10 +190,13 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     private static float Rubber(float over, float window) =>
         window <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / window + 1)) * window * MathF.Sign(over);
 
-    private void Move(Vector2 by)
+    /// <summary>A finger moves it only in the ways that are free.</summary>
+    private void Move(Vector2 by) => Put(new(Horizontal ? by.X : 0, Vertical ? by.Y : 0));
+
+    private void Put(Vector2 by)
     {
         if (Content.Exists())
-            Content.AnchoredPosition += new Vector2(Horizontal ? by.X : 0, Vertical ? by.Y : 0);
+            Content.AnchoredPosition += by;
     }
 
     /// <summary>What would bring the content back inside its ends, after a move.</summary>

@@ -18,6 +18,9 @@ public sealed partial class CharUICtrl
         places.Tell(notification);
         switch (notification.Name)
         {
+            case MainUI.MainUI_TouchPage when IsOpen && TakeTask() is { } tab:
+                hub.Select(tab);
+                break;
             case Update_Equip_Level_Info:
                 OnLevel();
                 break;

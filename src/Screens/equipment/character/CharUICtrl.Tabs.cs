@@ -138,6 +138,14 @@ public sealed partial class CharUICtrl
         TabPage Looks(string view, SceneObject holder) => new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
     }
 
+    /// <summary>The tab to which a task leads; null without one.</summary>
+    private static int? TakeTask()
+    {
+        var tab = QuestGotoProxy.Given?.ChildIndex;
+        Mvc.Patterns.Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+        return tab;
+    }
+
     /// <summary>The stars are those of the chosen place.</summary>
     private void OpenStars(EquipStarUpUICtrl stars)
     {

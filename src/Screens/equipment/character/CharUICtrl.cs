@@ -77,7 +77,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(true, true);
         FashionTipsObj.SetActive(false);
-        hub.Open(QuestGotoProxy.Given?.ChildIndex ?? (int)pageState.Wear);
+        hub.Open(TakeTask() ?? (int)pageState.Wear);
         RereshPanelRed();
     }
 
@@ -93,6 +93,5 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         m_LevelUpList.Clear();
         ClearRed();
         hub.Close();
-        Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 }

@@ -72,8 +72,10 @@ public sealed class TabHub
         Leave();
         foreach (var tab in tabs)
         {
+            var page = tab.Page();
+            page?.Holder.SetActive(false); // a view may begin with any of them
             tab.Button.SetQuietly(false);
-            tab.Button.SceneObject.SetActive(tab.HasButton && tab.Page() is not null);
+            tab.Button.SceneObject.SetActive(tab.HasButton && page is not null);
             if (tab.IsLocked is { } isLocked)
                 tab.Button.SceneObject.GetComponent<Graphic>()?.Paint = isLocked() ? Paint.Gray : Paint.Normal;
         }
