@@ -42,6 +42,24 @@ public sealed class PlaceTests : ScreenTest
     }
 
     [Fact]
+    public void The_last_star_takes_no_more_pieces_than_it_needs()
+    {
+        ComeHomeWith(player =>
+        {
+            var box = player.Equipment.EquipBoxInfo;
+            box.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
+            var last = Server.Rules.Equip_suit.GetBeanById(1)!.MaxLevel - 1;
+            box.SetStar(0, last);
+            box.SetExp(0, Server.Rules.Equip_Upgrade.GetBeanById(last)!.StarUpExp - 30);
+            for (var number = 100UL; number < 104; number++)
+                player.Bag.Add(new DItem { ItemGUID = number, ItemID = Bow, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nclick StarUpToggle\nrun 1\nclick mStarparent/Button_Combine\nrun 1");
+        Assert.Equal((true, 2), (Save.IsSuitMaxLevel(0), Save.mEquip.GetHaveEquips(false).Count));
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
+    [Fact]
     public void Places_that_need_the_same_material_share_it()
     {
         ComeHomeWith(static player =>

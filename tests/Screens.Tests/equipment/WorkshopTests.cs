@@ -55,6 +55,12 @@ public sealed class WorkshopTests : ScreenTest
         Assert.Contains(drawn, bow.ExtProp.IDList.GetBuf().Zip(bow.ExtProp.ValList.GetBuf()));
         Play("click CloseBtn\nrun 0.5");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_DaGongJiang));
+
+        // Powers that nobody can take any more hold nobody up.
+        Play("open 145\nrun 1\nclick RecastToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3\nclick WorkBtn\nrun 0.7");
+        Save.base_lg.Item_EquipDecompose(bow.Place().Box, bow.Place().Slot, 1);
+        Play("run 1\nclick CloseBtn\nrun 0.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_DaGongJiang));
     }
 
     [Fact]
@@ -105,13 +111,12 @@ public sealed class WorkshopTests : ScreenTest
             click GouXuanBtn
             click SureBtn
             run 0.5
-            click Button_Sure
-            run 2
             """);
+        Read("the piece is yours to keep");
         Assert.Equal((4, 300_000L, 300L), (Save.mEquip.GetHaveEquips(false).Count, Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
 
         // Nothing of the first tab stays on the others.
-        Play("click mEquipInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.5\nexpect-visible TiQuBtn\nclick WearToggle\nrun 0.5");
+        Play("expect-visible TiQuBtn\nclick WearToggle\nrun 0.5");
         Assert.DoesNotContain(Singletons.Get<Scene>().Objects, static o => o is { Name: "TiQuBtn", ActiveInHierarchy: true });
     }
 

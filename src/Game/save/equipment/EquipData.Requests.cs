@@ -73,11 +73,30 @@ public sealed partial class LocalSave
                 places.Add(posIndex);
             }
 
-            var sent = spent.Select(one => (one.Position, Slot: equipbag_box.GetPosNum(one.ItemGUID))).Where(one => one.Slot >= 0).ToList();
+            var sent = spent.GroupBy(one => one.Position).SelectMany(food => GetUseful(food.Key, food)).Select(one => (one.Position, Slot: equipbag_box.GetPosNum(one.ItemGUID))).Where(one => one.Slot >= 0).ToList();
             (Instance.equipcostnum, Instance.equipcostidx) = (sent.Count, 0);
             foreach (var (place, slot) in sent)
                 Instance.base_lg.EquipSlot_EquipSlotUpStar(place, BagBox, slot);
             return places;
+        }
+
+        /// <summary>As many of some pieces as a place can still use until it has its last star.</summary>
+        public List<EquipOne> GetUseful(int place, IEnumerable<EquipOne> pieces)
+        {
+            var (star, last) = (GetEquipStarLevel(place), LocalModelManager.Instance.Equip_suit.GetBeanById(place + 1)?.MaxLevel ?? 0);
+            var exp = GetSuitExpNum(place);
+            var useful = new List<EquipOne>();
+            foreach (var piece in pieces)
+            {
+                while (star < last && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed } && exp >= needed)
+                    (star, exp) = (star + 1, exp - needed);
+                if (star >= last)
+                    break;
+                useful.Add(piece);
+                exp += piece.data?.ExpNum ?? 0;
+            }
+
+            return useful;
         }
 
         /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>

@@ -46,7 +46,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
                select one,
         ];
         if (!Save.IsSuitMaxLevel(m_index))
-            mChooseList.UnionWith(mList.Where(IsAtuoChoose).Select(static one => one.ItemGUID));
+            Choose(mList.Where(IsAtuoChoose));
         mInfinity.SetItemCount(mList.Count);
         mInfinity.Refresh();
         EmptyText.Text = mList.Count == 0 ? Text("暂未获得任何道具！") : "";
@@ -59,8 +59,11 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     public void EquipCombine()
     {
+        if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || Worn is null)
+            return;
+        Choose(Chosen);
         var eaten = Chosen.Select(static one => Save.mEquip.equipbag_box.GetPosNum(one.ItemGUID)).Where(static slot => slot >= 0).ToList();
-        if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || Worn is null || eaten.Count == 0)
+        if (eaten.Count == 0)
             return;
         (Save.equipcostnum, Save.equipcostidx, succList) = (eaten.Count, 0, [m_index]);
         foreach (var slot in eaten)
@@ -113,6 +116,14 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     protected override void OnOpen() => SdkManager.send_event_equip_combine("show", 0, "", "");
 
     private bool IsAtuoChoose(LocalSave.EquipOne one) => Worn is { } worn && Save.mEquip.IsAtuoChoose(one, worn);
+
+    /// <summary>What the last star does not need is spared.</summary>
+    private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
+    {
+        var useful = Save.mEquip.GetUseful(m_index, pieces);
+        mChooseList.Clear();
+        mChooseList.UnionWith(useful.Select(static one => one.ItemGUID));
+    }
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
     {

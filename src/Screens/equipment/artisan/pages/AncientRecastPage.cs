@@ -32,8 +32,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override Transform? NextPlace => null;
 
-    /// <summary>The number of the piece whose new powers wait for the player's word; -1 for none.</summary>
-    private static long Waiting => Save.RunData.EquipExtRecoinPropItemGUID;
+    /// <summary>The piece whose new powers wait for the player's word. He may have taken it apart meanwhile, or put it into the store.</summary>
+    private static DItem? Waiting => Save.mEquip.GetHaveEquips(true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
     private List<LocalSave.RewardData> Price => mSelectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 
@@ -41,13 +41,12 @@ public sealed partial class AncientRecastPage : ArtisanPage
     /// <returns>Whether nothing waited.</returns>
     public bool GiveUpRecastAttr(Action then, Action? no = null)
     {
-        if (Waiting == -1 || isGivenUp)
+        if (isGivenUp || Waiting is not { } item)
             return true;
         Questions.Ask(Text("是否放弃重铸属性？"), () =>
         {
             isGivenUp = true;
-            if (Find(Waiting) is { } item)
-                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, false, -1);
+            Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, false, -1);
             then();
         }, no);
         return false;
@@ -77,7 +76,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         powers = new(RecastAttrCopyItem, RecastAttrScroll);
         RecastSaveBtn.onClick = () =>
         {
-            if (mSelectItem is { } item && (long)item.ItemGUID == Waiting)
+            if (mSelectItem is { } item && item == Waiting)
                 Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, true, mSaveSelectIndex);
         };
     }
@@ -85,7 +84,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     protected override void OnOpen()
     {
         base.OnOpen();
-        mSelectItem = Waiting == -1 ? null : Find(Waiting);
+        mSelectItem = Waiting;
         if (mSelectItem is { } item)
             Turn(item.Place().Box == 2 ? Bag : 0);
     }
@@ -144,7 +143,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     {
         RecastCostText.Text = mSelectItem is null ? Text("请先选择需要重铸的装备") : "";
         ShowCosts(Price);
-        RecastSaveBtn.SetEnable(mSelectItem is not null && (long)mSelectItem.ItemGUID == Waiting);
+        RecastSaveBtn.SetEnable(mSelectItem is not null && mSelectItem == Waiting);
     }
 
     /// <summary>Lists what a recast can bring.</summary>
@@ -159,13 +158,11 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { PropType: 0, ElderAttrID: > 0, Quality: 8 or 9 };
 
-    private static DItem? Find(long number) => Save.mEquip.GetHaveEquips(true).Find(item => (long)item.ItemGUID == number);
-
     /// <summary>What the last recast brought; the chosen one stands out.</summary>
     private void ShowPowers(Equip_equip? row)
     {
         var drawn = Save.RunData.EquipExtRecoinProp;
-        List<string> lines = Waiting == -1 ? [] : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
+        List<string> lines = Waiting is null ? [] : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
         RecastEmptyText.Text = lines.Count == 0 ? Text("暂无远古重铸属性") : "";
         powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == mSaveSelectIndex, () =>
         {

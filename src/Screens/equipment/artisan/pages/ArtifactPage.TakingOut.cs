@@ -25,6 +25,9 @@ public sealed partial class ArtifactPage
     private DItem? NowTiQuDItem;
     private EquipOneCtrl? EquipMatObj;
 
+    /// <summary>The artifact that the player has keeps its gift, and he his piece.</summary>
+    private bool keeps;
+
     /// <summary>What can give an artifact, the best first. Gems have to come out before.</summary>
     private static List<DItem> GetHaveEquipList() => [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null
         && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue))).BestFirst()];
@@ -152,7 +155,7 @@ public sealed partial class ArtifactPage
             AskForGift(item, artifact);
     }
 
-    private static void AskForGift(DItem item, Artizan artifact)
+    private void AskForGift(DItem item, Artizan artifact)
     {
         var (isOwned, gift) = (Artifacts.IsOwned(artifact.ID), Artifacts.Describe(artifact.ID, item.ItemID, item.Skills));
         var piece = new LocalSave.EquipOne { EquipID = (int)item.ItemID };
@@ -162,15 +165,29 @@ public sealed partial class ArtifactPage
             LongDescStr = isOwned ? Text("是否覆盖神器？", Artifacts.Describe(artifact.ID), gift) : Text("是否提取神器？", gift),
             IngoreStr = isOwned ? KeepsOld : "",
             GouXuanTextStr = isOwned ? Text("是否保留已拥有神赐技能？") : "",
-            OnClickCall = () => Questions.Sure(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), () =>
-                Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isOwned && Singletons.Get<SettingsStore>().GetInt(KeepsOld) == 1)),
+            OnClickCall = () =>
+            {
+                keeps = isOwned && Singletons.Get<SettingsStore>().GetInt(KeepsOld) == 1;
+                if (keeps)
+                    Send();
+                else
+                    Questions.Sure(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), Send);
+            },
         }));
+
+        void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, keeps);
     }
 
     /// <summary>What was paid flies to the piece, and the gift is out.</summary>
     private void OnTakenOut()
     {
         UpdateReds();
+        if (keeps)
+        {
+            TipsUIManager.Instance.ShowByTID("神器保留提示");
+            return;
+        }
+
         var cells = TiQuMatObjList.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
         if (tab != ArtisanTab.TakeOut || cells.Count == 0)
         {
