@@ -32,8 +32,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private static bool ishave => m_babyinfo.BabyID > 0;
 
-    /// <summary>Levels are counted from 1 here.</summary>
-    private static int currentLevel => ishave ? m_babyinfo.Level + 1 : 0;
+    private static int currentLevel => ishave ? m_babyinfo.Level : 0;
 
     public override void OnLanguageChange()
     {

@@ -3,9 +3,11 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The places of the line-up, in two rows.</summary>
+/// <summary>The places of the line-up: who fights stands in the first row, who helps in the second.</summary>
 internal sealed class LineUp
 {
+    private const int HelpingPlaces = 10053;
+
     private CopiedCells<PetSoltItemOne>? first, second;
     private Func<int, int> petAt = static _ => -1;
     private Action? waiting;
@@ -20,15 +22,15 @@ internal sealed class LineUp
 
     private List<PetSoltItemOne> Cells => [.. first?.Shown ?? [], .. second?.Shown ?? []];
 
-    /// <param name="split">How many places stand in the first row.</param>
     /// <param name="pets">Who stands at a place; below 1 for nobody.</param>
     /// <param name="tap">What a tap on an open place does; null for nothing.</param>
-    public void Show(int split, int count, Func<int, int> pets, Action<int>? tap)
+    public void Show(Func<int, int> pets, Action<int>? tap)
     {
         petAt = pets;
-        waiting = () => Show(split, count, pets, tap); // for as long as the cell is loading
-        first?.Show([.. Enumerable.Range(0, split)], Fill);
-        second?.Show([.. Enumerable.Range(split, count - split)], Fill);
+        waiting = () => Show(pets, tap); // for as long as the cell is loading
+        var fighting = LocalSave.Instance.FightingPets;
+        first?.Show([.. Enumerable.Range(0, fighting)], Fill);
+        second?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlaces))], Fill);
 
         void Fill(PetSoltItemOne cell, int place)
         {

@@ -6,12 +6,10 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>The first places of the line-up side by side. A tap on one opens the list of those who could stand there.</summary>
+/// <summary>The places of the line-up. A tap on one opens the list of those who could stand there.</summary>
 public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetBattlePanel";
-
-    private const int Places = 4, FirstRow = 2;
 
     [View] private SceneObject PetState1 = null!, PetState2 = null!, PetItemTran = null!, mBabySoltTran = null!, mBabySoltTran2 = null!;
     [View] private PetBody ModelStage = null!;
@@ -90,7 +88,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         (mPetSlotIndex, mSelectID) = (-1, -1);
     }
 
-    private void ShowPlaces() => places.Show(FirstRow, Places, PetAt, place =>
+    private void ShowPlaces() => places.Show(PetAt, place =>
     {
         (mPetSlotIndex, mSelectID) = (place, PetAt(place));
         OnOpenBabyPanel();

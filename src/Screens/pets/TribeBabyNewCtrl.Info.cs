@@ -109,10 +109,10 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowFootprint(Character_Baby row)
     {
-        var footprint = new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum);
+        var (footprint, text) = (FootprintsFor(row), $"{Save.Owned(FootprintsFor(row))}/{row.UnlockCostItemNum}");
         footprint.Draw(UnlockMatBgImg2, UnlockMatIcon2);
         UnLockButtonText.Text = Text("解锁");
-        (UnloclMatNum2.Text, UnloclMatNum2.Color) = ($"{Save.Owned(footprint)}/{row.UnlockCostItemNum}", Save.IsCovered(footprint) ? Color.White : GoldTextCtrl.redColor);
+        UnloclMatNum2.Text = $"{(Save.IsCovered(footprint) ? text : $"<color=#FF4D4D>{text}</color>")}  {Prices.Write([GoldFor(row)])}";
         UpdateRedNode(UnlockBtnRed, Save.BabyCanUnlock(row), RedNodeType.eWarning);
     }
 
@@ -122,16 +122,24 @@ public sealed partial class TribeBabyNewCtrl
         OverGuideBaby(false);
         if (Row is not { } row || IsMine)
             return;
-        if (!Save.IsCovered(new(0, row.UnlockCostItemID, row.UnlockCostItemNum)))
+        if (!Save.IsCovered(FootprintsFor(row)))
             TipsUIManager.Instance.ShowByTID("材料不足");
         else if (Save.GetLevel() < row.UnlockLv)
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else
-            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.TellShort);
+            Purchase.Then([GoldFor(row)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID), PetQuestions.TellShort);
     }
+
+    private static LocalSave.RewardData FootprintsFor(Character_Baby row) => new(0, row.UnlockCostItemID, row.UnlockCostItemNum);
+
+    private static LocalSave.RewardData GoldFor(Character_Baby row) => new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney);
 
     private void ShowTalentButton(Character_Baby? row)
     {
+        // Whoever waits at the door need not be looked for.
+        var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
+        TalentUpBtn.SceneObject.SetActive(!isFound);
+        TalentUpBtnDesc.SceneObject.SetActive(!isFound);
         var isDue = IsMine && Save.IsBabyNeedTalentUp(mSelectID, false);
         TalentUpText.Text = Text(isDue ? "天赋突破" : IsMine ? "能力升阶" : "前往获得");
         UpdateRedNode(TalentUpRed, isDue && Save.BabyCanTalentUp1(mSelectID, false), RedNodeType.eWarning);

@@ -6,8 +6,6 @@ namespace Screens.Pets;
 /// <summary>The line-up: who runs beside the hero, and who helps.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int HelpingPlaces = 10053;
-
     [View] private SceneObject PetSoltParent = null!, Fighters = null!, Helpers = null!;
     [View] private ButtonCtrl mSoltBtn = null!, mSoltCloseBtn = null!;
     [View] private Label mSoltBtnText = null!, PetSoltTitleText = null!, BabyBattleDesc = null!;
@@ -86,8 +84,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowPlaces()
     {
-        var fighting = Save.FightingPets;
-        lineUp.Show(fighting, fighting + GameConfig.GetValue<int>(HelpingPlaces), place => PlanUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : Take);
+        lineUp.Show(place => PlanUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : Take);
 
         void Take(int place)
         {

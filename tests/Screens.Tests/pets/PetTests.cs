@@ -55,7 +55,7 @@ public sealed class PetTests : ScreenTest
         });
         Play("click Button_3/Button\nrun 1\nclick Pet-1000/mBtn\nrun 1\nclick AlbumBtn\nrun 1\nclick babyitems/BabyUnlock\nrun 1");
         Assert.Equal([Kitten, -1], Fighters);
-        Play("click EndArraw\nrun 1\nexpect babyitems/babyName Button the Puppy\nexpect babyitems/needmatNum 12/10\nclick babyitems/BabyUnlock\nrun 1\nexpect babyitems/babyLevel 2");
+        Play("click EndArraw\nrun 1\nexpect babyitems/babyName Button the Puppy\nexpect babyitems/needmatNum 12/10\nclick babyitems/BabyUnlock\nrun 1\nexpect babyitems/babyLevel 1");
         Assert.False(Singletons.Get<Scene>().Objects.First(static one => one.Name == "BabyUnlock")!.GetComponent<ButtonCtrl>()!.Enable); // the second place is still closed
 
         Play("click Baby_Btn1\nrun 1\nclick babyitems/BabyUnlock\nrun 1\nclick LineUpBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick Button_Sure\nrun 1\nclick Place1/BattleBtn\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick UnlockBtn\nrun 1");

@@ -1,9 +1,9 @@
 namespace Screens.Pets;
 
-/// <summary>The first places of the line-up, which cards of pets fill and leave.</summary>
+/// <summary>The places of those who fight, which cards of pets fill and leave.</summary>
 internal static class FirstPlaces
 {
-    public const int Count = 2;
+    public static int Count => Save.FightingPets;
 
     /// <summary>Open places in which nobody stands.</summary>
     public static IEnumerable<int> Free => Enumerable.Range(0, Count).Where(static place => Save.RunData.BabyOpenFlag[place] && Save.GetCombatBabyID(place, false) < 1);

@@ -53,7 +53,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         var cost = new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum);
         cost.Draw(matFrame, matIcon);
         (needmatNum.Text, needmatNum.Color) = ($"{Save.Owned(cost)}/{cost.count}", Save.IsCovered(cost) ? Color.White : new(1, 0, 0, 1));
-        (babyLevel.Text, babyStar.Text) = ($"{(isHave ? pet.Level + 1 : 0)}", $"{pet.Star}");
+        (babyLevel.Text, babyStar.Text) = ($"{(isHave ? pet.Level : 0)}", $"{pet.Star}");
         SpriteManager.GetEquip(footprint.EquipIcon, babyIcon);
         babyIcon.Paint = isHave ? Paint.Normal : Paint.Gray;
         UpdateCombatBtn();

@@ -5,13 +5,13 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>The pets of the pen: a card for each that there is, and above them the first two fighters.</summary>
+/// <summary>The pets of the pen: a card for each that there is, and above them the fighters.</summary>
 public sealed partial class PenPetsCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetPenPanel";
 
-    [View] private Image Baby_Img1 = null!, Baby_Img2 = null!;
-    [View] private Label Baby_Name1 = null!, Baby_Name2 = null!;
+    [View] private Image Baby_Img1 = null!, Baby_Img2 = null!, Baby_Img3 = null!;
+    [View] private Label Baby_Name1 = null!, Baby_Name2 = null!, Baby_Name3 = null!;
     [View] private SceneObject BabyitemParent = null!;
     [View] private NewBabyItemCtrl babyitems = null!;
 
@@ -40,7 +40,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
         }
     }
 
-    protected override void OnInit() => (babyList, bar) = (new(babyitems, BabyitemParent), [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2)]);
+    protected override void OnInit() => (babyList, bar) = (new(babyitems, BabyitemParent), [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)]);
 
     protected override void OnOpen()
     {
@@ -65,6 +65,6 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     private void ShowFighters(bool shines)
     {
         foreach (var (place, mark) in bar.Index())
-            mark.Show(LocalSave.Instance.GetCombatBabyID(place, false), shines);
+            mark.Show(place, shines);
     }
 }

@@ -33,7 +33,7 @@ public abstract class PetCard : MediatorCtrlBase
 
     protected abstract Transform LevelAt { get; }
 
-    private bool IsDeployed => m_combatidx is >= 0 and < FirstPlaces.Count;
+    private bool IsDeployed => m_combatidx >= 0;
 
     /// <param name="list">The place of each pet; -1 for none.</param>
     /// <param name="num">Places that are free.</param>

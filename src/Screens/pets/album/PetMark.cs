@@ -8,10 +8,12 @@ internal sealed class PetMark(Image picture, Label name)
     private readonly EffectLoader arrive = new();
     private bool lastShow;
 
-    /// <param name="pet">Below 1 for nobody.</param>
+    /// <param name="place">One of the line-up.</param>
     /// <param name="shines">Set: somebody who comes to an empty place shines.</param>
-    public void Show(int pet, bool shines)
+    public void Show(int place, bool shines)
     {
+        picture.Transform.Parent!.SceneObject.SetActive(place < FirstPlaces.Count);
+        var pet = Save.GetCombatBabyID(place, false);
         var footprint = TribeBabyCtrl.GetBabyData(pet);
         picture.SceneObject.SetActive(footprint is not null);
         name.Text = footprint is null ? "" : Text(LocalModelManager.Instance.Character_Baby.GetBeanById(pet)?.Name ?? "");

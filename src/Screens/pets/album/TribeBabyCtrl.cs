@@ -4,14 +4,14 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>All pets that there are, one after the other, those who are still to come among them. Above them stand the first two fighters.</summary>
+/// <summary>All pets that there are, one after the other, those who are still to come among them. Above them stand the fighters.</summary>
 public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetAlbumPanel";
 
-    [View] private Label SoltTipsText = null!, BeginText = null!, EndText = null!, Baby_Name1 = null!, Baby_Name2 = null!;
-    [View] private Image Baby_Img1 = null!, Baby_Img2 = null!;
-    [View] private ButtonCtrl Baby_Btn1 = null!, Baby_Btn2 = null!, BeginArraw = null!, EndArraw = null!, LineUpBtn = null!;
+    [View] private Label SoltTipsText = null!, BeginText = null!, EndText = null!, Baby_Name1 = null!, Baby_Name2 = null!, Baby_Name3 = null!;
+    [View] private Image Baby_Img1 = null!, Baby_Img2 = null!, Baby_Img3 = null!;
+    [View] private ButtonCtrl Baby_Btn1 = null!, Baby_Btn2 = null!, Baby_Btn3 = null!, BeginArraw = null!, EndArraw = null!, LineUpBtn = null!;
     [View] private RedNodeCtrl BeginRed = null!, EndRed = null!;
     [View] private PetBody ModelStage = null!;
     [View] private NewBabyItemCtrl babyitems = null!;
@@ -80,7 +80,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     public void UpdateCombatBaby(bool IsShowEffect)
     {
         foreach (var (place, mark) in bar.Index())
-            mark.Show(Save.GetCombatBabyID(place, false), IsShowEffect);
+            mark.Show(place, IsShowEffect);
     }
 
     /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
@@ -95,9 +95,9 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2)];
-        Baby_Btn1.onClick = () => Show(Save.GetCombatBabyID(0, false));
-        Baby_Btn2.onClick = () => Show(Save.GetCombatBabyID(1, false));
+        bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
+        foreach (var (place, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
+            button.onClick = () => Show(Save.GetCombatBabyID(place, false));
         BeginArraw.onClick = () => Turn(-1);
         EndArraw.onClick = () => Turn(1);
         LineUpBtn.onClick = static () => PetPages.GoTo(PetPages.LineUp);
