@@ -15,7 +15,8 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Info_Name.Text) = (Text("离线奖励"), Text("当前已挂机"));
+        // Nobody counts beyond what the village can keep.
+        (Text_Title.Text, Info_Name.Text) = (Text("离线奖励"), Text(Save.base_lg.GetOfflineTime() < Absence.Longest ? "当前已挂机" : "挂机上限"));
         (Info_Des.Text, RewardTex.Text) = (Text("Main_GetRewards"), Text("adharvest_button"));
         Info_Time.Text = Utils.GetSecond3String((long)Save.base_lg.GetOfflineTime());
     }
