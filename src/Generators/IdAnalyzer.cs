@@ -42,7 +42,7 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
 
             void Check(OperationAnalysisContext found, ISymbol? target, IOperation? value)
             {
-                if (IdMark.Of(target) is not { } mark)
+                if (IdMark.Of(target) is not { Table: not IdMark.Any } mark)
                     return;
                 foreach (var id in Sources(value))
                     if (id.ConstantValue.Value?.ToString() is { Length: > 0 } text)
@@ -89,6 +89,8 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         ISwitchExpressionOperation choice => choice.Arms.SelectMany(arm => Sources(arm.Value)),
         IArrayCreationOperation list => Sources(list.Initializer),
         IArrayInitializerOperation list => list.ElementValues.SelectMany(Sources),
+        ITupleOperation { Type: INamedTypeSymbol { TupleElements: var names } } tuple =>
+            tuple.Elements.Where((_, place) => names[place].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(Sources),
         ICollectionExpressionOperation list => list.Elements.SelectMany(Sources),
         IInvocationOperation call => call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "otherwise").SelectMany(argument => Sources(argument.Value)),
         ILocalReferenceOperation { Local: { IsForEach: false, DeclaringSyntaxReferences: { Length: > 0 } places } } =>
@@ -100,8 +102,8 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
 /// <summary>What [IdOf] or [TextId] says of a parameter, a field or a property.</summary>
 internal sealed record IdMark(string Table, string? Use)
 {
-    /// <summary>The file of all texts. Other languages have the same ids.</summary>
-    public const string Texts = "EN";
+    // Whose table only its users know; the file of all texts, for other languages have the same ids.
+    public const string Any = "any", Texts = "EN";
 
     public static IdMark? Of(ISymbol? symbol)
     {
@@ -116,10 +118,13 @@ internal sealed record IdMark(string Table, string? Use)
     }
 
     /// <summary>Whether the mark would say something: not on rows and cells, for which the build of the tables has rules.</summary>
-    public static bool CanHave(ISymbol symbol) => symbol.Locations.FirstOrDefault()?.IsInSource == true
+    public static bool CanHave(ISymbol symbol) => symbol.Locations.FirstOrDefault()?.IsInSource == true && !IsFraction(symbol)
         && symbol.ContainingSymbol is not IMethodSymbol { MethodKind: MethodKind.AnonymousFunction }
         && symbol.ContainingType is not ({ IsTupleType: true } or { Name: "DBCKeyValue" })
         && symbol.ContainingType?.GetAttributes().Any(static mark => mark.AttributeClass?.Name == "TableRowAttribute") != true;
+
+    private static bool IsFraction(ISymbol symbol) =>
+        (symbol as IParameterSymbol)?.Type.SpecialType == SpecialType.System_Single || (symbol as IFieldSymbol)?.Type.SpecialType == SpecialType.System_Single;
 }
 
 /// <summary>The ids of all tables, each with the cell behind it.</summary>

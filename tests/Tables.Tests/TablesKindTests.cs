@@ -53,6 +53,7 @@ public sealed class TablesKindTests : IDisposable
     public void A_monster_may_come_with_a_shield()
     {
         Write("tables/Character_Char.txt", "INT\tINT\nCharID\tTypeID\n-\n3001\t11");
+        Write("tables/Soldier_soldier.txt", "INT\nCharID\n-\n3001");
         Write("tables/LevelMonster.txt", "INT\tINT\tINT\nID\tMonsterID\tColumn1\n-\n1\t1\t93001");
         Assert.Empty(Build());
     }

@@ -10,7 +10,7 @@ public abstract class DividingBullet : BulletBase
     private const float Height = 1;
 
     /// <summary>The weapon of what it bursts into.</summary>
-    public int DivideID { get; set; }
+    [IdOf("Weapon_weapon")] public int DivideID { get; set; }
 
     public int DivideCount { get; set; }
 

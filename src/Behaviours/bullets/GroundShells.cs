@@ -31,7 +31,7 @@ public abstract class GroundShell(int other, int otherwise) : BulletBase
         GameLogic.Release.MapCreatorCtrl.After(Warned, () => CreateGround(shooter, weapon, place)).RealTime();
     }
 
-    private static void CreateGround(EntityBase? shooter, int weapon, Vector3 position)
+    private static void CreateGround(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon, Vector3 position)
     {
         if (IsAlive(shooter))
             GameLogic.Release.Bullet.CreateBullet(shooter, weapon, position, 0);

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Bursts into a ring of others, whatever ends it.</summary>
 /// <param name="other">Which of its shooter's further weapons; -1 for none of them.</param>
 /// <param name="otherwise">The weapon when there is none.</param>
-public abstract class SplinterBullet(int num, int other, int otherwise) : BulletBase
+public abstract class SplinterBullet(int num, int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
 {
     protected override void OnDeInit()
     {

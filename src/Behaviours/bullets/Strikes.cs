@@ -55,7 +55,7 @@ public class Bullet6302() : TimedStrike(1300)
 /// <summary>A ring comes out of it when it strikes.</summary>
 /// <param name="other">Which of its shooter's further weapons.</param>
 /// <param name="otherwise">The weapon when there is none.</param>
-public abstract class RingStrike(int other, int otherwise, int count) : TimedStrike(100)
+public abstract class RingStrike(int other, [IdOf("Weapon_weapon")] int otherwise, int count) : TimedStrike(100)
 {
     private const float Height = 0.5f;
 

@@ -13,7 +13,7 @@ public abstract class SkillShots : SkillAloneBase
     protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
 
     /// <param name="ratio">The part of the hero's attack.</param>
-    protected BulletBase? Shoot(int weapon, Vector3 from, float heading, float ratio, Action<BulletBase>? more = null) =>
+    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio, Action<BulletBase>? more = null) =>
         ShootPlain(weapon, from, heading, ratio, bullet =>
         {
             bullet.DamageType = SkillHit;
@@ -21,7 +21,7 @@ public abstract class SkillShots : SkillAloneBase
         });
 
     /// <summary>The same with a bullet that hits as bullets do: it may be lucky.</summary>
-    protected BulletBase? ShootPlain(int weapon, Vector3 from, float heading, float ratio, Action<BulletBase> more) =>
+    protected BulletBase? ShootPlain([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio, Action<BulletBase> more) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
         {
             bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));

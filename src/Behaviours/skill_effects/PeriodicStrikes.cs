@@ -14,7 +14,7 @@ public abstract class PeriodicStrike : SkillAloneTime
 
     protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, 0, mSkillType);
 
-    protected BulletBase? Shoot(int weapon, Vector3 from, float heading, float ratio) => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
+    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
         bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(ratio * Data.GetAttackBase())));
 }
 

@@ -116,7 +116,7 @@ public sealed class SkillAlone1021041 : SkillShots
         seed.sendBuff = true;
     }
 
-    private BulletBase? Send(int weapon, SceneObject from, EntityBase target, float ratio) =>
+    private BulletBase? Send([IdOf("Weapon_weapon")] int weapon, SceneObject from, EntityBase target, float ratio) =>
         Shoot(weapon, from.Transform.Position, Utils.getAngle(target.position - m_Entity.position), ratio, bullet =>
         {
             bullet.SetTarget(target);

@@ -18,7 +18,7 @@ public abstract class SuperBuff([IdOf("Buff_alone")] int buff) : SuperSkillBase
 }
 
 /// <summary>Bullets all around.</summary>
-public class SuperVolley(int weapon, int count, float first) : SuperSkillBase
+public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float first) : SuperSkillBase
 {
     protected override void OnUseSkill()
     {

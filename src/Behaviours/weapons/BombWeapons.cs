@@ -14,7 +14,7 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
     protected virtual bool SecondHitsHero => true;
 
     /// <summary>The weapon whose bullets are the bombs.</summary>
-    protected virtual int Weapon => m_Data!.WeaponID;
+    [IdOf("Weapon_weapon")] protected virtual int Weapon => m_Data!.WeaponID;
 
     protected override void OnStartAttack()
     {

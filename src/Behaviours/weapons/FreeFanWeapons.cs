@@ -10,7 +10,7 @@ namespace Game.Battle;
 public abstract class FreeFanWeapon(float ahead, float height, params float[] headings) : FanWeapon(headings)
 {
     /// <summary>The weapon whose bullets they are.</summary>
-    protected virtual int Weapon => BulletID;
+    [IdOf("Weapon_weapon")] protected virtual int Weapon => BulletID;
 
     protected override void Shoot(float angle) => GameLogic.Release.Bullet.CreateBullet(
         m_Entity, Weapon, m_Entity.position + Utils.GetDirection(angle) * ahead + new Vector3(0, height, 0), angle);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Its fighter leaps forward after a warning, and hurts whom it touches on the way; then it shoots.</summary>
-public abstract class JumpWeapon(int sprintWeapon, float distance) : WarnedDash(sprintWeapon, distance)
+public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float distance) : WarnedDash(sprintWeapon, distance)
 {
     [IdOf("Curve_curve", Use = "height")] private const int HeightCurve = 100025;
     private const float Height = 3;

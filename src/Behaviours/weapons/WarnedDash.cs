@@ -5,7 +5,7 @@ public abstract class WarnedDash : WeaponSprintBase
 {
     private const int TakeOff = 5100004;
 
-    protected WarnedDash(int sprintWeapon, float distance, float time = 0.2f) =>
+    protected WarnedDash([IdOf("Weapon_weapon")] int sprintWeapon, float distance, float time = 0.2f) =>
         (SprintWeaponID, this.distance, updatetime) = (sprintWeapon, distance, time);
 
     protected override void OnInstall()

@@ -10,6 +10,8 @@ internal static class StructureChecks
 {
     private const int FirstChallenge = 2101, LastChallenge = 2999;
 
+    private const int Soldier = 11, Elite = 12, Boss = 21; // EntityType
+
     /// <summary>The kind of rooms that have no number in a run.</summary>
     private const int Beside = 3;
 
@@ -27,6 +29,8 @@ internal static class StructureChecks
         .. Each(tables.Equip_suit, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Curve_curve, "Values", row => row.GetCurve().Keys.Count == row.Values?.Length
             ? CurveFault(row.Use, row.GetCurve()) : "A key of a curve is \"time,value,slope before,slope behind\"."),
+        .. Each(tables.Character_Char, "CharID", row => row.TypeID is Soldier or Elite or Boss && tables.Soldier_soldier.GetBeanById(row.CharID) is null
+            ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind." : null),
         .. Rewards(tables), .. Stages(tables),
     ];
 

@@ -56,7 +56,7 @@ public sealed partial class GMCtrl
 
     /// <summary>Brings monsters to free places of the room.</summary>
     /// <param name="hp">Their life in percent; only in the first room.</param>
-    public void AddSoldier(uint monster, int hp, int count)
+    public void AddSoldier([IdOf("Character_Char")] uint monster, int hp, int count)
     {
         for (var i = 0; i < count; i++)
         {
@@ -82,7 +82,7 @@ public sealed partial class GMCtrl
 
     public void CreateGoodsgoods() => Fill(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}", static row => CreateGoods(row.GoodID), closes: true);
 
-    public static void CreateGoods(int goods) => Map.CreateGood(goods, HeroCell.x, HeroCell.y);
+    public static void CreateGoods([IdOf("Goods_goods")] int goods) => Map.CreateGood(goods, HeroCell.x, HeroCell.y);
 
     /// <summary>At most ten come at once, one where none are asked for.</summary>
     private static int Count(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, Most) : 1;

@@ -14,7 +14,7 @@ public sealed partial class GMCtrl
     /// <summary>The level in the field, up to a bar.</summary>
     private int TypedLevel => Number(GetInputValueList('|')[0]) ?? 1;
 
-    public static void AddSkill(int skill, int level, int unused = 0)
+    public static void AddSkill([IdOf("Skill_skill")] int skill, int level, int unused = 0)
     {
         level = Math.Min(level, HighestLevel);
         Hero.LearnSkill(skill, level, isadd: true);

@@ -30,5 +30,5 @@ public sealed partial class SparringPanel : Component, IUpdate
     }
 
     /// <summary>Somewhere in the upper half of the room.</summary>
-    private void Add(int character) => ground?.Add(character, GameRandom.Range(-4f, 4f), GameRandom.Range(1f, 7f));
+    private void Add([IdOf("Character_Char")] int character) => ground?.Add(character, GameRandom.Range(-4f, 4f), GameRandom.Range(1f, 7f));
 }

@@ -36,7 +36,7 @@ public sealed class AI5043 : WordedScript
             CallOne(callid, list[i]);
     }
 
-    private ActionBase Turning(int weapon) => Say.During(() => Turn(Faster), () => Turn(-Faster), Say.Attack(weapon));
+    private ActionBase Turning([IdOf("Weapon_weapon")] int weapon) => Say.During(() => Turn(Faster), () => Turn(-Faster), Say.Attack(weapon));
 
     private void Turn(long faster) => m_Entity.m_EntityData.ExcuteAttributes("RotateSpeed%", faster);
 }

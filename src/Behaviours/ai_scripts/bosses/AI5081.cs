@@ -53,7 +53,7 @@ public sealed class AI5081 : TimedBoss
     }
 
     /// <summary>One gesture for all who come together.</summary>
-    protected override bool CreateMonster(int id)
+    protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (!hasGestured)
         {

@@ -45,7 +45,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
 
     protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
 
-    protected override bool CreateMonster(int id)
+    protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (GetCreateMonsterNum(id) >= maxCreateNum_1)
             return true;

@@ -34,7 +34,7 @@ public sealed class AI5016 : AIBase
         AddAction(GetActionWait("", 1000));
     }
 
-    private ActionSequence GetDash(int weapon) => new(new AIMove1022(m_Entity, 15, 1000), GetActionAttackWait(weapon, 200));
+    private ActionSequence GetDash([IdOf("Weapon_weapon")] int weapon) => new(new AIMove1022(m_Entity, 15, 1000), GetActionAttackWait(weapon, 200));
 
     private void GetJump()
     {

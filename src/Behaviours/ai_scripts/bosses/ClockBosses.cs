@@ -69,7 +69,7 @@ public sealed class AI5118 : AIRemote
         Add(Say.Wait(200, 500), GetActionSequence(Say.Weapon(), 2000, 1000));
     }
 
-    private ActionBase GetActionSequence(int attackId, int waitTime, int movetime) => Say.Seq(Say.Attack(attackId), Say.Wait(waitTime), Say.Towards(movetime));
+    private ActionBase GetActionSequence([IdOf("Weapon_weapon")] int attackId, int waitTime, int movetime) => Say.Seq(Say.Attack(attackId), Say.Wait(waitTime), Say.Towards(movetime));
 
     private void OnHitted(EntityBase? source, long hp, HitStruct data)
     {

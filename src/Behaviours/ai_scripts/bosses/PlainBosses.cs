@@ -275,7 +275,7 @@ public sealed class AI5034() : Script(
     again: true);
 
 /// <summary>Its shots come back from a wall once more; it draws one of three, and walks towards the hero.</summary>
-public abstract class ReboundBoss((int Other, int Otherwise) first, (int Other, int Otherwise) second) : Script(
+public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) first, [IdOf("Weapon_weapon")] (int Other, int Otherwise) second) : Script(
     s => s.Drawn(1, () => Volley(s, s.Weapon()), () => Volley(s, s.Weapon(first.Other, first.Otherwise)), () => Volley(s, s.Weapon(second.Other, second.Otherwise))), again: true)
 {
     protected override void OnInitOnce()
@@ -284,7 +284,7 @@ public abstract class ReboundBoss((int Other, int Otherwise) first, (int Other, 
             m_Entity.m_EntityData.ExcuteAttributes(name, 1);
     }
 
-    private static ActionBasic.ActionBase[] Volley(Words s, int weapon) => [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.Towards(1000))];
+    private static ActionBasic.ActionBase[] Volley(Words s, [IdOf("Weapon_weapon")] int weapon) => [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.Towards(1000))];
 }
 
 public sealed class AI5035() : ReboundBoss((0, 5103), (1, 5104));

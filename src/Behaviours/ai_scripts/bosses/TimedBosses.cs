@@ -33,7 +33,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
     {
     }
 
-    protected override bool CreateMonster(int id)
+    protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (GetCreateMonsterNum(id) < maxCreateNum_1)
             CreateEntityCall(id, FindPlace(), true, 0, OnCreateMonsterComplete, false);
@@ -220,7 +220,7 @@ public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
         return CreateMonster(Shadow);
     }
 
-    protected override bool CreateMonster(int id)
+    protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         Show(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), false, 0, OnCreateMonsterComplete, false)), Say.Wait(500));

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>A boss that draws one of its weapons, fires it, rests, and may walk towards the hero.</summary>
 /// <param name="walk">How long it walks after each attack, in milliseconds; 0 for a boss that stays.</param>
 /// <param name="choices">How likely each weapon is, which one stands in for a missing entry of its row, and the rest after it.</param>
-public abstract class VolleyBoss(int walk, params (int Weight, int Weapon, int Pause)[] choices) : AIBase
+public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int Weight, int Weapon, int Pause)[] choices) : AIBase
 {
     protected override void OnInit()
     {

@@ -67,7 +67,7 @@ public sealed class AI3248() : Exploder(6)
 }
 
 /// <summary>Now and then seeks another of its kind, and the two become one larger monster.</summary>
-public abstract class FusingMonster(int partner, int result, (int Id, int Count, int Range)[]? leaves = null) : AINear(leaves: leaves)
+public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int result, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AINear(leaves: leaves)
 {
     private const float Every = 10;
 

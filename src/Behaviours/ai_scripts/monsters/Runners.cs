@@ -16,7 +16,7 @@ public class AI3005(float near = 5, float moveDis = 10, int maxRatio = 55)
 
 public sealed class AI3109 : AI3005;
 
-public class AI3019((int Id, int Count, int Range)[]? leaves = null)
+public class AI3019([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
     : AIMoveTo(6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 1225)), s.Wait(800, 1200), s.Wander(800)], leaves: leaves);
 
 public sealed class AI3073() : AI3019([(3074, 2, 0)]);

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 /// <summary>Calls others now and then, a few at a time.</summary>
 /// <param name="callid">Whom.</param>
-public class AI3052(int callid = 3002) : AIBase
+public class AI3052([IdOf("Character_Char")] int callid = 3002) : AIBase
 {
     private const int Chance = 30, Most = 3, Range = 5;
 
@@ -109,7 +109,7 @@ public sealed class AI3223 : WordedScript
     private const int Most = 3, Itself = 3223, startid = 3215, Range = 5;
 
     private readonly List<int> callList = [];
-    private int callid;
+    [IdOf("Character_Char")] private int callid;
 
     protected override void OnInitOnce()
     {

@@ -11,7 +11,7 @@ public abstract class WanderThen(int wander, int longest = -1) : AIBase
 
     protected abstract void AddThen();
 
-    protected int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
+    [IdOf("Weapon_weapon")] protected int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
 }
 
 /// <summary>Wanders, shoots, and rests between two times.</summary>

@@ -120,7 +120,7 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
 /// <param name="range">How far from the target it lands, in cells.</param>
 /// <param name="attackid">The weapon of the burst; 0 for none.</param>
 /// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
-public sealed class AIMove1040(EntityBase entity, int range, int attackid, [IdOf("Fx_fx")] int effectid) : Jump(entity, 0, 0.65f, 6, 100010)
+public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackid, [IdOf("Fx_fx")] int effectid) : Jump(entity, 0, 0.65f, 6, 100010)
 {
     private const int Shots = 8;
 
@@ -153,7 +153,7 @@ public sealed class AIMove1040(EntityBase entity, int range, int attackid, [IdOf
 
 /// <summary>A boss leaps high onto the hero, or to a set place, and strikes where it lands.</summary>
 /// <param name="attackid">The weapon that strikes; 0 for none.</param>
-public sealed class AIMove1019(EntityBase entity, int attackid) : Jump(entity, Flight * 0.23f, Flight, 20)
+public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackid) : Jump(entity, Flight * 0.23f, Flight, 20)
 {
     private const float Flight = 1.3f;
     private const int Landing = 10007033;

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// <param name="attackid">The weapon of the shot; 0 for none.</param>
 /// <param name="alltime">Seconds in the air.</param>
 /// <param name="effecttid">What is seen where it lands; 0 for nothing.</param>
-public sealed class AIMove1055(EntityBase entity, int attackid = 5095, float alltime = 0.4f, [IdOf("Fx_fx")] int effecttid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
+public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackid = 5095, float alltime = 0.4f, [IdOf("Fx_fx")] int effecttid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
 {
     protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 

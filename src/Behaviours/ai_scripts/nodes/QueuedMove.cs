@@ -150,7 +150,7 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
 }
 
 /// <summary>Shots fall from the sky onto random cells.</summary>
-public sealed class AIMove1038(EntityBase entity, int count, int wid) : QueuedMove(entity)
+public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapon")] int wid) : QueuedMove(entity)
 {
     private const float Pause = 0.3f, Height = 20;
 

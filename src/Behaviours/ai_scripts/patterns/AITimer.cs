@@ -37,7 +37,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     protected virtual bool UseSkill(int id) => true;
 
     /// <summary>Calls a monster; true when nothing else is to happen with it.</summary>
-    protected virtual bool CreateMonster(int id)
+    protected virtual bool CreateMonster([IdOf("Character_Char")] int id)
     {
         var place = FindPlace();
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = place.X, y = place.Z }, null);

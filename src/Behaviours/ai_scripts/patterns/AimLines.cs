@@ -30,7 +30,7 @@ public sealed class AimLines(AIBase ai)
     }
 
     /// <summary>The lines vanish, and a shot flies along each.</summary>
-    public void CreateBullets(int weapon)
+    public void CreateBullets([IdOf("Weapon_weapon")] int weapon)
     {
         ShowLine(false);
         foreach (var angle in angles)

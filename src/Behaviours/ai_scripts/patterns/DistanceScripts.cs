@@ -5,14 +5,14 @@ using ActionBase = Game.Battle.ActionBasic.ActionBase;
 namespace Game.Battle;
 
 /// <summary>Decides anew in each round, by how far away the hero is. Classes change the distances or single steps.</summary>
-public abstract class ByDistance((int Id, int Count, int Range)[]? leaves = null) : WordedScript(leaves)
+public abstract class ByDistance([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : WordedScript(leaves)
 {
     /// <summary>How far away the hero was when this round began.</summary>
     protected float targetDis { get; private set; }
 
     protected float attackDis { get; set; } = 6;
 
-    protected int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
+    [IdOf("Weapon_weapon")] protected int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
 
     protected override void OnInitOnce() => bReRandom = true;
 
@@ -37,7 +37,7 @@ public abstract class ByDistance((int Id, int Count, int Range)[]? leaves = null
 /// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
 /// <param name="near">How near it comes to strike.</param>
 /// <inheritdoc cref="ByDistance.AddStrike"/>
-public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
+public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
 {
     private readonly WeightRandomCount mWeightRandom = new(2, 2);
 
@@ -95,7 +95,7 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 }
 
 /// <summary>A fighter that shoots from afar and keeps its distance.</summary>
-public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
+public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
 {
     protected override void OnInitOnce()
     {
@@ -140,7 +140,7 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
 /// <param name="moveDis">From there on the hero is far.</param>
 /// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
 public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
-    float moveDis = 10, int maxRatio = 55, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
+    float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
     private const int minRatio = 30;
@@ -169,12 +169,12 @@ public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? st
     }
 
     /// <param name="attackid">The weapon; 0 for its strike, if it has one.</param>
-    protected virtual void StartAttack(int attackid) => Add(attackid != 0 ? [Say.Attack(attackid)] : strike?.Invoke(Say) ?? []);
+    protected virtual void StartAttack([IdOf("Weapon_weapon")] int attackid) => Add(attackid != 0 ? [Say.Attack(attackid)] : strike?.Invoke(Say) ?? []);
 
     /// <summary>Shoots in place of running.</summary>
     /// <param name="attackid">The weapon; 0 for its own.</param>
     /// <param name="min">Milliseconds that it rests afterwards.</param>
-    protected virtual void RanMoveToTarget(int attackid, int min, int max) =>
+    protected virtual void RanMoveToTarget([IdOf("Weapon_weapon")] int attackid, int min, int max) =>
         Add(afar?.Invoke(Say) ?? [Say.Attack(attackid == 0 ? Weapon : attackid), Say.Wait(min, max)]);
 
     protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));

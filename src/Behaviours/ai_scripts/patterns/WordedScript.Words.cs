@@ -28,7 +28,7 @@ public abstract partial class WordedScript
         public int Weapon(int other = -1, int otherwise = 0) => other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
 
         /// <summary>One of its others by chance.</summary>
-        public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
+        [IdOf("Weapon_weapon")] public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
 
         public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
 
@@ -41,30 +41,30 @@ public abstract partial class WordedScript
         // Attacks
         public ActionBase Attack() => Attack(Weapon());
 
-        public ActionBase Attack(int weapon) => script.GetActionAttack("", weapon);
+        public ActionBase Attack([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon);
 
         /// <summary>Attacks where it looks, without turning to its target.</summary>
         public ActionBase Ahead() => Ahead(Weapon());
 
         /// <inheritdoc cref="Ahead()"/>
-        public ActionBase Ahead(int weapon) => script.GetActionAttack("", weapon, rotate: false);
+        public ActionBase Ahead([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon, rotate: false);
 
         /// <summary>An attack with one of these entries of its row, by chance.</summary>
-        public ActionBase OneOf(params (int Other, int Otherwise)[] weapons) =>
+        public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons) =>
             weapons[GameLogic.Random(0, weapons.Length)] is var (other, otherwise) ? Attack(Weapon(other, otherwise)) : Wait(0);
 
         /// <summary>An attack with conduct of its own.</summary>
         public ActionBase Special() => Special(Weapon());
 
         /// <inheritdoc cref="Special()"/>
-        public ActionBase Special(int weapon, bool turns = true) => script.GetActionAttackSpecial("", weapon, turns);
+        public ActionBase Special([IdOf("Weapon_weapon")] int weapon, bool turns = true) => script.GetActionAttackSpecial("", weapon, turns);
 
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
 
         /// <summary>A ring of shots, evenly all around.</summary>
         /// <param name="turns">Each time turned otherwise.</param>
         /// <param name="from">Where the first one goes, in degrees.</param>
-        public ActionBase Ring(int count, int weapon = 0, bool turns = false, float from = 0) => Do(self =>
+        public ActionBase Ring(int count, [IdOf("Weapon_weapon")] int weapon = 0, bool turns = false, float from = 0) => Do(self =>
         {
             var (muzzle, first) = ((self.m_Body?.LeftBullet ?? self.Transform).Position, turns ? GameLogic.Random(0f, 360f) : from);
             for (var i = 0; i < count; i++)
@@ -73,7 +73,7 @@ public abstract partial class WordedScript
 
         /// <summary>Begins to spray shots at random; the script goes on meanwhile.</summary>
         /// <param name="clip">What is seen of it.</param>
-        public ActionBase Spray(string clip, int weapon) => Do(self =>
+        public ActionBase Spray(string clip, [IdOf("Weapon_weapon")] int weapon) => Do(self =>
         {
             self.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
             var spray = script.Later.Get();
@@ -127,7 +127,7 @@ public abstract partial class WordedScript
         public ActionBase Event(string name) => Do(self => self.m_AniCtrl?.SendEvent(name, force: false, playSound: true));
 
         /// <summary>Calls others of that kind, as far as the script has said that it may, and waits.</summary>
-        public ActionBase Summon(int id, int wait = 0) => new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
+        public ActionBase Summon([IdOf("Character_Char")] int id, int wait = 0) => new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
 
         // Steps together
         public ActionBase Seq(params ActionBase[] steps) => new ActionSequence(steps);
@@ -148,7 +148,7 @@ public abstract partial class WordedScript
         public ActionBase During(Action before, Action after, params ActionBase[] steps) => new Meanwhile(before, after, steps);
 
         /// <summary>Whom its body touches meanwhile feels that weapon.</summary>
-        public ActionBase Sprint(int weapon, params ActionBase[] steps) => During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
+        public ActionBase Sprint([IdOf("Weapon_weapon")] int weapon, params ActionBase[] steps) => During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
 
         /// <summary>Attacks faster or slower meanwhile: so much is added to the speed of drawing and of following through.</summary>
         public ActionBase Pace(float prev, float end, params ActionBase[] steps) => During(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
@@ -171,7 +171,7 @@ public abstract partial class WordedScript
         /// <inheritdoc cref="Drawn(int, Func{ActionBase[]}[])"/>
         public ActionBase[] Drawn(int inARow, params (int Weight, Func<ActionBase[]> Move)[] moves) => moves[script.Draw(inARow, moves)].Move();
 
-        private static void SprayOne(EntityBase self, int weapon)
+        private static void SprayOne(EntityBase self, [IdOf("Weapon_weapon")] int weapon)
         {
             var angle = (self.m_HatredTarget is { } target ? Utils.getAngle(target.position - self.position) : 0) + GameLogic.Random(-180, 180);
             GameLogic.Release.Bullet.CreateBullet(self, weapon, self.position + Utils.GetDirection(angle) * SprayAhead, angle);

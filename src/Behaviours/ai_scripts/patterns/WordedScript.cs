@@ -3,7 +3,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>A script that says its steps in words.</summary>
-public abstract partial class WordedScript((int Id, int Count, int Range)[]? leaves = null) : AIBase
+public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AIBase
 {
     private readonly Dictionary<System.Reflection.MethodInfo, WeightRandomCount> draws = [];
 

@@ -13,7 +13,7 @@ public class AIBabyBase : AIBase
     public AIBabyBase() => onNextRoom = _ => OnGoToNextRoom();
 
     /// <summary>The weapon of its row.</summary>
-    protected int AttackID { get; private set; }
+    [IdOf("Weapon_weapon")] protected int AttackID { get; private set; }
 
     protected EntityBase? mParent { get; private set; }
 

@@ -10,7 +10,7 @@ public sealed class SkillAlone9003016() : CostumeShot(9003004, 1, 0.2f);
 
 /// <summary>A shot of its own, now and then, with a part of the weapon's strength.</summary>
 /// <param name="pause">Seconds until the next one.</param>
-public abstract class CostumeShot(int bullet, float pause, float ratio) : LuckyShots(When.Attack, bullet)
+public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float pause, float ratio) : LuckyShots(When.Attack, bullet)
 {
     protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", ratio), GetHiratio(0.5f));
 

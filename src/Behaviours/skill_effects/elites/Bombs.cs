@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Now and then throws bombs to free places around the fighter.</summary>
 /// <param name="maxrange">How many cells they fly at most, unless the skill says so.</param>
-public class SkillAlone9001008(int bulletid = 8073, [IdOf("Buff_alone")] int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
+public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073, [IdOf("Buff_alone")] int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
 {
     private const int Mark = 3500014;
     private const float MarkSize = 2.4f;

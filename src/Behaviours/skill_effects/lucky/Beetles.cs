@@ -12,7 +12,7 @@ public sealed class SkillAlone1004700() : ItemSummon(1808, 15)
 }
 
 /// <summary>They go with the skill, and with their master.</summary>
-public abstract class ItemSummon(int body, float pause) : LuckySummon(When.Attack, body, 8, pause: pause)
+public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : LuckySummon(When.Attack, body, 8, pause: pause)
 {
     protected override int Body => GetInt("callid", base.Body);
 

@@ -8,11 +8,11 @@ public sealed class SkillAlone1009594() : LuckyFan(1009594);
 public sealed class SkillAlone1009595() : LuckyFan(1009595);
 
 /// <summary>Fires bullets where the fighter looks, one or a fan; or a ring, which is the same wherever it looks, when they spread all around.</summary>
-public abstract class LuckyShots(When when, int bullet, int count = 1, float spread = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
+public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, int count = 1, float spread = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
 {
     private const float Ring = 360;
 
-    protected virtual int Bullet => GetInt("bulletid", bullet);
+    [IdOf("Weapon_weapon")] protected virtual int Bullet => GetInt("bulletid", bullet);
 
     protected override void Act(EntityBase? target, in HitStruct hit) => CreateBullets();
 
@@ -34,7 +34,7 @@ public abstract class LuckyShots(When when, int bullet, int count = 1, float spr
 }
 
 /// <summary>Now and then an attack also fires a fan of bullets, a cell before the fighter.</summary>
-public abstract class LuckyFan(int bullet) : LuckyShots(When.Attack, bullet, count: 3, spread: 45, chance: 50, pause: 3)
+public abstract class LuckyFan([IdOf("Weapon_weapon")] int bullet) : LuckyShots(When.Attack, bullet, count: 3, spread: 45, chance: 50, pause: 3)
 {
     protected override bool Generous => true;
 

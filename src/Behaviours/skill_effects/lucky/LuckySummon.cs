@@ -68,7 +68,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, 30, m
 /// <param name="body">Their row, unless the skill has a "charid".</param>
 /// <param name="seconds">How long they live, unless the skill has a "holdtime".</param>
 /// <param name="most">How many may live at once; 0 for any number.</param>
-public abstract class LuckySummon(When when, int body, float seconds, int count = 1, int most = 0, int chance = 100, float pause = 0.3f)
+public abstract class LuckySummon(When when, [IdOf("PartBody")] int body, float seconds, int count = 1, int most = 0, int chance = 100, float pause = 0.3f)
     : LuckyEffect(when, chance, pause)
 {
     private readonly List<EntityPartBodyBase> living = [];
@@ -81,7 +81,7 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
 
     protected virtual long Attack => attack ??= GameLogic.GetHeroAttackBase(Strength);
 
-    protected virtual int Body => GetInt("charid", body);
+    [IdOf("PartBody")] protected virtual int Body => GetInt("charid", body);
 
     protected virtual float Seconds => GetFloat("holdtime", seconds);
 

@@ -105,7 +105,7 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
 {
     private const float Range = 100;
 
-    protected override int Bullet => GetInt("bulletID", 1009618);
+    [IdOf("Weapon_weapon")] protected override int Bullet => GetInt("bulletID", 1009618);
 
     protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
 

@@ -11,7 +11,7 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
     private Goods_goods.GoodData? goodData;
     private bool canHit = true;
 
-    protected abstract int Body { get; }
+    [IdOf("PartBody")] protected abstract int Body { get; }
 
     protected virtual Vector3 Place
     {
@@ -109,7 +109,7 @@ public sealed class SkillAlone9000517 : SkillAloneBase
 /// <summary>Bees come out of those who die.</summary>
 public abstract class BeeSkill : SkillShots
 {
-    protected void CreatePartBody(EntityBase dead, int body, float ratio)
+    protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float ratio)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 1, out var x, out var z);
         m_Entity.CreatePartBody(body, dead.position with { X = x, Z = z }, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>

@@ -67,7 +67,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
 }
 
 /// <summary>Lobs something at an enemy, who has the buffs when it lands.</summary>
-public abstract class BuffLob(int bulletid) : SkillAloneTime
+public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAloneTime
 {
     protected void CreateBullet(EntityBase source, EntityBase? target, float hitratio, params int[] buffs)
     {

@@ -13,12 +13,12 @@ public partial class BulletBase
     protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;
 
     /// <param name="clear">The new one has only the shooter's attack, and none of its abilities.</param>
-    protected BulletBase? Fire(int weapon, Vector3 place, float angle, bool clear = true) =>
+    protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 place, float angle, bool clear = true) =>
         GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, place, angle, clear);
 
     /// <summary>All around from a first heading.</summary>
     /// <param name="ahead">How far from the middle they begin.</param>
-    protected void Ring(int weapon, int count, float first, Vector3 place, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
+    protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first, Vector3 place, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
     {
         for (var i = 0; i < count; i++)
         {

@@ -15,17 +15,17 @@ public abstract partial class EntityBase
     private int mBabyGroundIndex;
 
     /// <summary>Takes a pickup; an interrupted battle gives it back.</summary>
-    public void GetGoods(int goodid)
+    public void GetGoods([IdOf("Goods_food")] int goodid)
     {
         if (!GetGoodsInternal(goodid))
             return;
         LocalSave.Instance.BattleIn_UpdateGood(goodid);
     }
 
-    public void BattleInGetGoods(int goodid) => GetGoodsInternal(goodid);
+    public void BattleInGetGoods([IdOf("Goods_food")] int goodid) => GetGoodsInternal(goodid);
 
     /// <summary>False when there is no such pickup.</summary>
-    public bool GetGoodsInternal(int goodid)
+    public bool GetGoodsInternal([IdOf("Goods_food")] int goodid)
     {
         if (LocalModelManager.Instance.Goods_food.GetBeanById(goodid) is not { } row)
             return false;

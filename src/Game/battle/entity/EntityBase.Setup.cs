@@ -9,7 +9,7 @@ public abstract partial class EntityBase
 {
     private const int BossEnters = 1030058;
 
-    public void Init(int id, int skill_lv)
+    public void Init([IdOf("Character_Char")] int id, int skill_lv)
     {
         (ClassID, mSkillLevel) = (id, skill_lv);
         m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);

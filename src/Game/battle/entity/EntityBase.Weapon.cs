@@ -20,7 +20,7 @@ public abstract partial class EntityBase
     /// <summary>Set while the weapon fires.</summary>
     public bool IsPayAnimation { get; set; }
 
-    public virtual void InitWeapon(int WeaponID)
+    public virtual void InitWeapon([IdOf("Weapon_weapon")] int WeaponID)
     {
         if (WeaponID <= 0)
             return;
@@ -43,7 +43,7 @@ public abstract partial class EntityBase
         ?? (LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row ? WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}") : null)
         ?? new WeaponBase();
 
-    public void ChangeWeapon(int WeaponID)
+    public void ChangeWeapon([IdOf("Weapon_weapon")] int WeaponID)
     {
         m_Weapon?.UnInstall();
         m_Weapon = null;

@@ -50,7 +50,7 @@ public abstract partial class EntityBase : Component
     public bool IsTreasure { get; private set; }
     public bool IsSkywalker { get; private set; }
     public bool bCall, bDivide; // summoned; split off another
-    public int CallID { get; private set; }
+    [IdOf("Character_Char")] public int CallID { get; private set; }
     public Vector3 CallEndPos { get; private set; }
 
     // What its kind says about it
@@ -63,7 +63,7 @@ public abstract partial class EntityBase : Component
     public bool DeadImmediately { get; set; }
 
     /// <summary>The weapon with which it charges.</summary>
-    public int SprintWeaponID { get; set; }
+    [IdOf("Weapon_weapon")] public int SprintWeaponID { get; set; }
 
     // Its controls; the kinds make those for moving and attacking
     public MoveControl? m_MoveCtrl { get; set; }
@@ -144,7 +144,7 @@ public abstract partial class EntityBase : Component
 
     public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
 
-    public void SetCallID(int callid, Vector3 endpos) => (CallID, CallEndPos) = (callid, endpos);
+    public void SetCallID([IdOf("Character_Char")] int callid, Vector3 endpos) => (CallID, CallEndPos) = (callid, endpos);
 
     // Hooks for the kinds
     public virtual void UpdateName()

@@ -67,7 +67,7 @@ public sealed class SparringGround : Component, IUpdate
     }
 
     /// <summary>Puts somebody else there, by the number of the character.</summary>
-    public EntityBase? Add(int character, float x, float z)
+    public EntityBase? Add([IdOf("Character_Char")] int character, float x, float z)
     {
         EntityBase? made = null;
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = character, x = x, y = z }, entity => made = entity);

@@ -37,7 +37,7 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
 
     private sealed class Side(string card)
     {
-        private int skill;
+        [IdOf("Skill_skill")] private int skill;
         private float coolDown = 60;
         private float active = 5;
         private float left;

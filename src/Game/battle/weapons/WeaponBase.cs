@@ -63,7 +63,7 @@ public partial class WeaponBase
         }
     } = true;
 
-    public void Init(EntityBase entity, int weaponid)
+    public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int weaponid)
     {
         m_Entity = entity;
         if (m_Data is null)
@@ -159,7 +159,7 @@ public partial class WeaponBase
     }
 
     /// <summary>The fighter has a skill as long as it holds the weapon.</summary>
-    protected void LendSkill(int skill)
+    protected void LendSkill([IdOf("Skill_skill")] int skill)
     {
         lentSkill = skill;
         m_Entity.AddSkill(skill);

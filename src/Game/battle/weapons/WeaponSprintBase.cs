@@ -23,7 +23,7 @@ public abstract class WeaponSprintBase : WeaponBase
     protected float percent { get; private set; }
 
     /// <summary>Whose damage a touch deals meanwhile; 0 for the body's own.</summary>
-    protected int SprintWeaponID { get; set; }
+    [IdOf("Weapon_weapon")] protected int SprintWeaponID { get; set; }
 
     protected override void OnInstall()
     {

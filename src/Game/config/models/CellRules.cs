@@ -4,7 +4,7 @@ namespace TableTool;
 
 /// <summary>
 /// The number of a row in another table; 0 and -1 stand for none. On a parameter or a constant the compiler checks what code
-/// itself names.
+/// itself names. "any" stands for a number whose table only its users know.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
 public sealed class IdOfAttribute(string table) : Attribute

@@ -5,7 +5,7 @@ namespace Qel.Util;
 /// <summary>Something that can be drawn; the heavier, the more often.</summary>
 public class WeightRandomDataBase(int id, int weight = 0)
 {
-    public int id { get; } = id;
+    [IdOf("any")] public int id { get; } = id;
 
     public int weight { get; set; } = weight;
 }
@@ -106,7 +106,7 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
 }
 
 /// <summary>A bullet that answers an attack, and how hard it hits.</summary>
-public sealed class AttackCallData(int bulletid, float hitratio, int weight) : WeightRandomDataBase(bulletid, weight)
+public sealed class AttackCallData([IdOf("Weapon_weapon")] int bulletid, float hitratio, int weight) : WeightRandomDataBase(bulletid, weight)
 {
     public float hitratio { get; } = hitratio;
 

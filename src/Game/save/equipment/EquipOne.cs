@@ -38,7 +38,7 @@ public sealed partial class LocalSave
         public string? UniqueID;
         public ulong ItemGUID;
         public ulong RowID;
-        public int EquipID;
+        [IdOf("any")] public int EquipID; // of an item or a currency
         public int Count;
         public int WearIndex = -1; // the place where it is worn
         public bool bNew = true;

@@ -17,7 +17,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
     private static GameFormManager Form => GameLogic.Release.Form;
 
     /// <summary>The skill in the parcel, and the row that it is drawn from; 0 when none is left.</summary>
-    private readonly record struct GetData(int getid, int formid);
+    private readonly record struct GetData([IdOf("Skill_skill")] int getid, int formid);
 
     public override void OnLanguageChange() => (texttitle.Text, texttitle2.Text) = (Text("天使房标题"), Text("天使房标题2"));
 
@@ -63,7 +63,9 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
     [View] private Image image_2 = null!;
 
-    private int mGetid, mFormid, mLoseid;
+    [IdOf("Goods_food")] private int mLoseid;
+    [IdOf("Skill_skill")] private int mGetid;
+    private int mFormid;
 
     private static GameFormManager Form => GameLogic.Release.Form;
 

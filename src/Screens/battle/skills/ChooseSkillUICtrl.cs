@@ -99,7 +99,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         });
     }
 
-    private void Pick(int skill)
+    private void Pick([IdOf("Skill_skill")] int skill)
     {
         SoundManager.Instance?.PlayUI(StopSound);
         mSequencePool.Get().RealTime().Wait(1).Call(() =>
@@ -118,9 +118,9 @@ public sealed partial class ChooseSkillOneCtrl : Component
     [View] private Image image = null!;
     [View] private Label text = null!;
 
-    public int skillid { get; private set; }
+    [IdOf("Skill_skill")] public int skillid { get; private set; }
 
-    public void Init(int skill)
+    public void Init([IdOf("Skill_skill")] int skill)
     {
         skillid = skill;
         text.Text = skill == 0 ? "" : LanguageManager.Instance.GetSkillName(skill);

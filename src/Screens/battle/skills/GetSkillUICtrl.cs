@@ -17,7 +17,8 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     [View] private SceneObject mScrollContent = null!;
     [View] private Label Text_Title = null!, Text_Name = null!, Text_Des = null!, Text_Home = null!, Text_Continue = null!;
 
-    private int skillID, skillCount, replaceSkillID;
+    [IdOf("Skill_skill")] private int skillID;
+    private int skillCount, replaceSkillID;
     private bool mStartSure;
     private Image? mSelectSkill;
 

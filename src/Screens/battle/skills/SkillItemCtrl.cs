@@ -26,7 +26,8 @@ public sealed partial class SkillItemCtrl : Component
     private Sequence? arrival;
     private Skill_skill? mskillinfo;
     private Color textColor;
-    private int skillid, skillid2;
+    [IdOf("Skill_skill")] private int skillid2;
+    [IdOf("Skill_skill")] private int skillid;
     private bool bLearned;
 
     /// <summary>Told the skill, the level that it would get, and the place of the cell.</summary>
@@ -47,7 +48,7 @@ public sealed partial class SkillItemCtrl : Component
 
     /// <param name="id2">A second skill that comes with it; below 1 for none.</param>
     /// <param name="IsRefresh">It takes the place of another that was on offer.</param>
-    public void Init(int id, int id2, bool IsRefresh)
+    public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool IsRefresh)
     {
         bLearned = false;
         (skillid, skillid2) = (id, id2);

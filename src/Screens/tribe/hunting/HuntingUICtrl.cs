@@ -104,7 +104,7 @@ public sealed partial class HuntingUICtrl : Component
             GameLogic.PlayEffect(BirthEffect, new Vector3(x, 0, z));
     }
 
-    private void CreateEntity(int id, int x, int z)
+    private void CreateEntity([IdOf("Character_Char")] int id, int x, int z)
     {
         if (bChildShow && ground?.Add(id, x, z) is { } monster)
             monster.OnMonsterDead += static caught => caught.RanPlayGet();

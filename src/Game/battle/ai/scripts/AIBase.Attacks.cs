@@ -10,27 +10,27 @@ public abstract partial class AIBase
     protected bool IsCanRotate { get; set; }
 
     /// <summary>Fires a weapon, after turning to the target if asked.</summary>
-    protected ActionAttack GetActionAttack(string name, int attackId, bool rotate = true) =>
+    protected ActionAttack GetActionAttack(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
         new(this) { name = name, attackId = attackId, bRotate = rotate };
 
     /// <summary>An attack with conduct of its own, found by its number.</summary>
-    protected ActionAttack GetActionAttackSpecial(string name, int attackId, bool rotate = true) =>
+    protected ActionAttack GetActionAttackSpecial(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
         new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
 
     /// <summary>An attack, then a wait between two times; of exactly the first when the second is -1.</summary>
-    protected ActionSequence GetActionAttackWait(int attackID, int waittime, int waitmaxtime = -1) =>
+    protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waittime, int waitmaxtime = -1) =>
         new(GetActionAttack("", attackID), GetActionWaitRandom("", waittime, waitmaxtime == -1 ? waittime : waitmaxtime));
 
     protected ActionDelegate GetActionRemoveAttack() => GetActionDelegate(RemoveAttack);
 
-    public void Attack(int AttackID, bool bRotate)
+    public void Attack([IdOf("Weapon_weapon")] int AttackID, bool bRotate)
     {
         RemoveMove();
         RemoveAttack();
         Begin(plainAttack, AttackID, bRotate);
     }
 
-    public void AttackSpecial(int AttackID, bool bRotate)
+    public void AttackSpecial([IdOf("Weapon_weapon")] int AttackID, bool bRotate)
     {
         RemoveMove();
         if (AttackID < 1 || EntityAttackBase.Create($"EntityAttack{AttackID}") is not { } attack)
@@ -49,7 +49,7 @@ public abstract partial class AIBase
 
     public bool GetAttackEnd() => mEntityAttack?.GetIsEnd() != false && m_Entity.m_AttackCtrl?.GetAttacking() != true;
 
-    private void Begin(EntityAttackBase attack, int id, bool rotate)
+    private void Begin(EntityAttackBase attack, [IdOf("Weapon_weapon")] int id, bool rotate)
     {
         mEntityAttack = attack;
         attack.SetRotate(rotate);
@@ -61,7 +61,7 @@ public abstract partial class AIBase
     {
         private bool bPlayAttack;
 
-        public int attackId;
+        [IdOf("Weapon_weapon")] public int attackId;
         public bool bAttackSpecial;
         public bool bRotate = true;
 

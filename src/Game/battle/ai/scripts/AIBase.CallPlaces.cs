@@ -8,7 +8,7 @@ public abstract partial class AIBase
     private const int MostDraws = 50;
 
     /// <summary>Adds to the script: turn to a free place and fire a bullet there that becomes the monster.</summary>
-    protected void AddActionAddCall(int entityId, int bulletid, bool useNewCall = false)
+    protected void AddActionAddCall([IdOf("Character_Char")] int entityId, [IdOf("Weapon_weapon")] int bulletid, bool useNewCall = false)
     {
         if (Calls(entityId) is not { } data)
             return;

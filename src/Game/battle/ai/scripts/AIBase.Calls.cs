@@ -35,7 +35,7 @@ public abstract partial class AIBase
     protected int GetAliveCount(int callid) => Calls(callid)?.CurAliveCount ?? 0;
 
     /// <summary>Plays the call, and has the monsters appear in the middle of it.</summary>
-    protected ActionSequence GetActionCall(int entityId)
+    protected ActionSequence GetActionCall([IdOf("Character_Char")] int entityId)
     {
         var length = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Call) ?? 1;
         return new(
@@ -45,7 +45,7 @@ public abstract partial class AIBase
             GetActionWait("", (int)(600 * length))) { ConditionBase = GetIsAlive };
     }
 
-    public void Call(int entityId)
+    public void Call([IdOf("Character_Char")] int entityId)
     {
         for (var left = GetCallCount(entityId); left > 0; left--)
             if (IsCallStand(entityId))
@@ -57,7 +57,7 @@ public abstract partial class AIBase
     /// <summary>A monster that cannot walk gets a cell that no other summon takes.</summary>
     protected static bool IsCallStand(int entityid) => LocalModelManager.Instance.Character_Char.GetBeanById(entityid)?.Speed == 0;
 
-    private void CallStand(int entityId)
+    private void CallStand([IdOf("Character_Char")] int entityId)
     {
         if (Calls(entityId) is not { } data)
             return;
@@ -65,7 +65,7 @@ public abstract partial class AIBase
         CallOne(entityId, new(x, m_Entity.m_Body?.EffectMask?.Position.Y ?? 0, z));
     }
 
-    private void CallMove(int entityId)
+    private void CallMove([IdOf("Character_Char")] int entityId)
     {
         if (Calls(entityId) is not { } data)
             return;
@@ -77,7 +77,7 @@ public abstract partial class AIBase
 
     public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) => CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
 
-    public void CallOne(int callid, Vector3 pos) => CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
+    public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) => CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
 
     /// <summary>Told when a summoned monster goes: its place is free again.</summary>
     public void RemoveCall(RemoveCallData data)
@@ -88,7 +88,7 @@ public abstract partial class AIBase
     }
 
     /// <summary>A monster that counts nowhere.</summary>
-    protected void CreateEntityCall(int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
+    protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>
         {
             if (monster is null)
@@ -98,7 +98,7 @@ public abstract partial class AIBase
             callback?.Invoke(monster);
         }, haveShield);
 
-    private void CallOneInternal(int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID)
+    private void CallOneInternal([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID)
     {
         if (callid == 0 || !GetCanCall(callid))
         {

@@ -4,11 +4,11 @@ public abstract partial class AIBase
 {
     private int divideRange;
 
-    protected ActionDelegate GetActionDivide(string name, int entityId, int count) =>
+    protected ActionDelegate GetActionDivide(string name, [IdOf("Character_Char")] int entityId, int count) =>
         new() { name = name, m_Entity = m_Entity, action = () => Divide(entityId, count) };
 
     /// <summary>Bursts into smaller ones that fly apart.</summary>
-    public void Divide(int entityid, int count)
+    public void Divide([IdOf("Character_Char")] int entityid, int count)
     {
         if (m_Entity.IsSoul || m_Entity.IsOnLineEntity)
             return;
@@ -31,7 +31,7 @@ public abstract partial class AIBase
         }
     }
 
-    public void DivideOffset(int entityid, int count, int range)
+    public void DivideOffset([IdOf("Character_Char")] int entityid, int count, int range)
     {
         divideRange = range;
         Divide(entityid, count);

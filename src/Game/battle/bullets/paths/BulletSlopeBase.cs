@@ -26,7 +26,7 @@ public class BulletSlopeCreateBase : BulletSlopeBase
     private float height;
 
     /// <summary>The weapon of what it bursts into.</summary>
-    public int DivideID { get; set; }
+    [IdOf("Weapon_weapon")] public int DivideID { get; set; }
 
     public int DivideCount { get; set; }
 

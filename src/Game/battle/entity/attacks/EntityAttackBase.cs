@@ -25,7 +25,7 @@ public abstract partial class EntityAttackBase
 
     protected EntityAttackBase() => (tick, onAttackActionEnd) = (Tick, OnAttackActionEnd);
 
-    public int AttackID { get; private set; }
+    [IdOf("Weapon_weapon")] public int AttackID { get; private set; }
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
@@ -35,7 +35,7 @@ public abstract partial class EntityAttackBase
     /// <summary>What the attack itself has to take back.</summary>
     protected Action? OnUnInstall { get; set; }
 
-    public void Init(EntityBase entity, int AttackID)
+    public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int AttackID)
     {
         (m_Entity, this.AttackID) = (entity, AttackID);
         OnEnable();

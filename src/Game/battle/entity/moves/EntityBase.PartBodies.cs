@@ -9,7 +9,7 @@ public abstract partial class EntityBase
 
     /// <summary>Summons a body, as long as there are not too many of its kind.</summary>
     /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
-    public void CreatePartBody(int partbodyid, Vector3 pos, float time, int skill_lv, Action<EntityPartBodyBase>? onLoaded = null)
+    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, int skill_lv, Action<EntityPartBodyBase>? onLoaded = null)
     {
         if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not { } row)
             return;
@@ -42,7 +42,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>The same with an attack of its own.</summary>
-    public void CreatePartBody(int partbodyid, Vector3 pos, float time, long attack, int skill_lv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
+    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, long attack, int skill_lv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
         CreatePartBody(partbodyid, pos, time, skill_lv, part =>
         {
             part.SetEntityType(EntityType.PartBody);
@@ -70,7 +70,7 @@ public abstract partial class EntityBase
             kind.Remove();
     }
 
-    public void ChangePartBodyMaxNum(int partbodyid, int num)
+    public void ChangePartBodyMaxNum([IdOf("PartBody")] int partbodyid, int num)
     {
         if (mPartBodyList.TryGetValue(partbodyid, out var kind))
             kind.maxcount = num;

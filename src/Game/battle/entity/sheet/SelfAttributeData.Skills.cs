@@ -109,7 +109,7 @@ public sealed partial class SelfAttributeData
             Teach(skill.IntValue);
     }
 
-    private void Teach(int skill, int level = 1)
+    private void Teach([IdOf("Skill_skill")] int skill, int level = 1)
     {
         if (!IsUIProp)
             GameLogic.Self?.AddSkill(skill, level);

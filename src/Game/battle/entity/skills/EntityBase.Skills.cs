@@ -44,7 +44,7 @@ public abstract partial class EntityBase
     public Dictionary<int, bool> GetSkillDict() => skillidList.Distinct().ToDictionary(id => id, _ => true);
 
     /// <summary>Learns a skill. The player's fighters learn by a battle command, which also remembers it.</summary>
-    public void AddSkill(int skillId, int level = 1, int new_skill_id = -1, params object[] args)
+    public void AddSkill([IdOf("Skill_skill")] int skillId, int level = 1, int new_skill_id = -1, params object[] args)
     {
         if (IsSelf)
             LocalSave.Instance.base_lg.AI_AILearningSkill(ObjID, skillId, level, new_skill_id);
@@ -53,16 +53,16 @@ public abstract partial class EntityBase
     }
 
     /// <summary>The command has come back.</summary>
-    public void AddServerSkill(int skillId, int skill_level, int new_skill_id, params object[] args)
+    public void AddServerSkill([IdOf("Skill_skill")] int skillId, int skill_level, int new_skill_id, params object[] args)
     {
         AddSkillInternal(skillId, skill_level, args);
         if (IsSelf)
             LocalSave.Instance.BattleIn_UpdateSkill(skillId, skill_level, new_skill_id);
     }
 
-    public void BattleInInitSkill(int skillId, int skill_lv) => AddSkillInternal(skillId, skill_lv);
+    public void BattleInInitSkill([IdOf("Skill_skill")] int skillId, int skill_lv) => AddSkillInternal(skillId, skill_lv);
 
-    public void AddSkillInternal(int skillId, int skill_level, params object[] args)
+    public void AddSkillInternal([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
     {
         if (GetSkill(skillId) is { } known)
         {
@@ -76,34 +76,34 @@ public abstract partial class EntityBase
     }
 
     /// <summary>What its kind or the stage gives it, once each.</summary>
-    public void AddSkillAuto(int skillId, int skill_level, params object[] args)
+    public void AddSkillAuto([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
     {
         if (!skillsAutoList.ContainsKey(skillId) && NewSkill(skillId, skill_level, args) is { } skill)
             skillsAutoList[skillId] = skill;
     }
 
-    public void AddSkillAttribute(int skillId, int skill_level, params object[] args)
+    public void AddSkillAttribute([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
     {
         if (NewSkill(skillId, skill_level, args) is { } skill)
             skillsAttributeList.Add(skill);
     }
 
     /// <summary>A skill that stacks: each time it is given, it works once more.</summary>
-    public void AddSkillOverLying(int skillId, int skill_level, params object[] args)
+    public void AddSkillOverLying([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
     {
         if (NewSkill(skillId, skill_level, args) is { } skill)
             Stack(skillId, skill);
     }
 
     /// <summary>What a pet gives. Some of it comes once in a run only.</summary>
-    public void AddSkillBaby(int skillId, int skill_level, params object[] args)
+    public void AddSkillBaby([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
     {
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillId) is not null && !NeedFilterSkill(skillId))
             AddSkillOverLying(skillId, skill_level, args);
     }
 
     /// <summary>For those who try skills out.</summary>
-    public void AddSkillTest(int skillId, int skill_level)
+    public void AddSkillTest([IdOf("Skill_skill")] int skillId, int skill_level)
     {
         AddSkillOverLying(skillId, skill_level);
         skillidList.Add(skillId);
@@ -170,7 +170,7 @@ public abstract partial class EntityBase
             Engine.Guard.Call(skill, static s => s.Uninstall());
     }
 
-    private SkillBase? NewSkill(int id, int level, object[] args)
+    private SkillBase? NewSkill([IdOf("Skill_skill")] int id, int level, object[] args)
     {
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(id) is not { } row)
             return null;

@@ -49,7 +49,7 @@ public partial class EntityHero
     public int GetGodListNum() => GodList.Count;
 
     /// <summary>The player has chosen; a wizard's skill comes with another one behind it.</summary>
-    public void DoLearnSkill(int skillid, int skillid2)
+    public void DoLearnSkill([IdOf("Skill_skill")] int skillid, [IdOf("Skill_skill")] int skillid2)
     {
         var level = mLearnSkillList.GetValueOrDefault(skillid) + 1;
         LearnSkill(skillid, level, isadd: true);
@@ -65,7 +65,7 @@ public partial class EntityHero
         }
     }
 
-    public void LearnSkill(int skillid, int skill_level, bool isadd)
+    public void LearnSkill([IdOf("Skill_skill")] int skillid, int skill_level, bool isadd)
     {
         AddLearnSkill(skillid, skill_level);
         if (Run.GetMode() == GameMode.eLevel && mExtraLearnSkillList.Count < m_EntityData.attribute.ExtraSkill.Value)
@@ -84,13 +84,13 @@ public partial class EntityHero
             GodList.Add(type);
     }
 
-    public void LearnExtraSkill(int skillid, int skill_level)
+    public void LearnExtraSkill([IdOf("Skill_skill")] int skillid, int skill_level)
     {
         if (mExtraLearnSkillList.TryAdd(skillid, skill_level))
             OnLearnSkill(skillid, skill_level);
     }
 
-    public void OnLearnSkill(int skillid, int skill_lv)
+    public void OnLearnSkill([IdOf("Skill_skill")] int skillid, int skill_lv)
     {
         MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eLearnSkill, skillid);
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillid) is { SkillType: not NeverInstalled })

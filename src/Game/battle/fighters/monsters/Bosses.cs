@@ -58,7 +58,7 @@ public class EntityBoss5027() : SplittingBoss((3073, 6), (3074, 12))
 
 /// <summary>A boss that falls into pieces, again and again. Its bar at the top shows the health of all of them.</summary>
 /// <param name="pieces">Characters that it turns into, and how many of each.</param>
-public abstract class SplittingBoss(params (int Character, int Count)[] pieces) : EntityBossBase
+public abstract class SplittingBoss([IdOf("Character_Char")] params (int Character, int Count)[] pieces) : EntityBossBase
 {
     public override long GetBossHP()
     {

@@ -27,7 +27,7 @@ public class EntitySoldier3089 : EntityMonsterBase;
 public class EntitySoldier3266() : ChangedMonster(effect: 3100021, divides: true);
 
 /// <summary>Wears something from its first moment on: a weapon, an effect, the number that its pieces share.</summary>
-public abstract class ChangedMonster(int weapon = 0, [IdOf("Fx_fx")] int effect = 0, bool divides = false) : EntityMonsterBase
+public abstract class ChangedMonster([IdOf("Weapon_weapon")] int weapon = 0, [IdOf("Fx_fx")] int effect = 0, bool divides = false) : EntityMonsterBase
 {
     /// <summary>The weapon that the character's row names.</summary>
     public const int OfRow = -1;

@@ -73,7 +73,7 @@ public sealed partial class EntityManager
     };
 
     /// <summary>Puts a monster into the room that belongs to another fighter.</summary>
-    public void ServerCallOneInternal(EntityBase owner, int callid, Vector3 pos, bool showeffect) =>
+    public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callid, Vector3 pos, bool showeffect) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, entity =>
         {
             if (showeffect)
@@ -95,7 +95,7 @@ public sealed partial class EntityManager
         });
 
     /// <summary>Only the hero learns in battle.</summary>
-    private static void LearnSkill(int skill, int level, int newSkill)
+    private static void LearnSkill([IdOf("Skill_skill")] int skill, int level, int newSkill)
     {
         GameLogic.Self?.AddServerSkill(skill, level, newSkill);
         Save.LocalSave.Instance.BattleIn?.WizardSkill2List.Remove(skill);

@@ -17,9 +17,9 @@ public static partial class GameLogic
 
     public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
 
-    public static int GetWeaponAttack(int weaponid) => Math.Max(0, Weapon(weaponid)?.Attack ?? 0);
+    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponid) => Math.Max(0, Weapon(weaponid)?.Attack ?? 0);
 
-    public static int GetWeaponDamageType(int weaponid) => Math.Max(0, Weapon(weaponid)?.DamageType ?? 0);
+    public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponid) => Math.Max(0, Weapon(weaponid)?.DamageType ?? 0);
 
     /// <summary>A fighter's damage with the weapon that it was born with.</summary>
     public static long GetEntityBeforehit(EntityBase? entity, float hitratio) =>
@@ -65,5 +65,5 @@ public static partial class GameLogic
         return -(all - (value + 10000) / 10000 * all);
     }
 
-    private static Weapon_weapon? Weapon(int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);
+    private static Weapon_weapon? Weapon([IdOf("Weapon_weapon")] int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);
 }

@@ -14,7 +14,7 @@ public static class ThunderContinueMgr
     public sealed class ThunderContinueData
     {
         public EntityBase entity = null!; // whose strikes they are
-        public int bulletid;
+        [IdOf("Weapon_weapon")] public int bulletid;
         public int count;
         public float delay; // seconds between two strikes, and of each warning's flight
         public float prev_scale = 1;

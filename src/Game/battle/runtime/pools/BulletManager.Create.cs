@@ -7,10 +7,10 @@ public sealed partial class BulletManager
 {
     /// <param name="shooter">Nobody, for what falls from the sky.</param>
     /// <param name="rota">The heading in degrees.</param>
-    public BulletBase? CreateBullet(EntityBase? shooter, int WeaponID, Vector3 position, float rota, Action<BulletBase>? callback = null, bool is_main_player = false) =>
+    public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int WeaponID, Vector3 position, float rota, Action<BulletBase>? callback = null, bool is_main_player = false) =>
         CreateBulletInternal(shooter, WeaponID, position, rota, true, callback, is_main_player);
 
-    public BulletBase? CreateBulletInternal(EntityBase? shooter, int WeaponID, Vector3 position, float rota, bool clear, Action<BulletBase>? callback = null, bool is_main_player = false)
+    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int WeaponID, Vector3 position, float rota, bool clear, Action<BulletBase>? callback = null, bool is_main_player = false)
     {
         if (shooter is not null && !shooter.Exists())
             return null;
@@ -29,7 +29,7 @@ public sealed partial class BulletManager
     }
 
     /// <summary>A bullet that comes down at a place.</summary>
-    public BulletBase? CreateSlopeBullet(EntityBase? shooter, int weapon_id, Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
+    public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
         CreateBullet(shooter, weapon_id, startpos, 0, bullet =>
         {
             (bullet as BulletSlopeBase)?.SetEndPos(endpos);
@@ -37,7 +37,7 @@ public sealed partial class BulletManager
         });
 
     /// <summary>A bullet that its user places and gives its values.</summary>
-    public BulletBase? CreateBullet(EntityBase? shooter, int weapon_id, Action<BulletBase>? callback = null)
+    public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Action<BulletBase>? callback = null)
     {
         if (Take(weapon_id, is_main_player: false) is not { } thing)
             return null;
@@ -50,7 +50,7 @@ public sealed partial class BulletManager
     }
 
     /// <summary>Without a row nobody knows how fast it flies and how hard it hits: there is no such bullet.</summary>
-    private static SceneObject? Take(int weapon, bool is_main_player)
+    private static SceneObject? Take([IdOf("Weapon_weapon")] int weapon, bool is_main_player)
     {
         if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is not null)
             return GameLogic.TakeBullet(weapon, is_main_player);

@@ -10,7 +10,7 @@ public partial class SkillAloneAttrGoodBase
     private int mInputDamage;
 
     /// <summary>The weapon whose attack counts; 0 until it is known.</summary>
-    public int mWeaponID { get; set; }
+    [IdOf("Weapon_weapon")] public int mWeaponID { get; set; }
 
     /// <summary>The kind of hit: 1 and 7 for bullets, 3 for bodies, 5 for skills.</summary>
     protected int damage_type { get; private set; } = SkillHit;
@@ -26,7 +26,7 @@ public partial class SkillAloneAttrGoodBase
             mWeaponID = Math.Max(0, m_Entity.m_Data?.WeaponID ?? 0);
     }
 
-    public void SetWeapon(int weaponid) => mWeaponID = weaponid;
+    public void SetWeapon([IdOf("Weapon_weapon")] int weaponid) => mWeaponID = weaponid;
 
     public void SetHitType(int hitType) => damage_type = hitType;
 

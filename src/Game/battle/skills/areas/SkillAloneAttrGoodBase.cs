@@ -14,7 +14,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     private SphereCollider? mCollider;
     private EntityType entityType;
     private Sequence? seq;
-    private int bornWeapon;
+    [IdOf("Weapon_weapon")] private int bornWeapon;
     private float bornRadius;
 
     protected EntityBase? m_Entity { get; set; }

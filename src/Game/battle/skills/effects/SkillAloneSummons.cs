@@ -9,7 +9,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
 
     private readonly List<Goods_goods.GoodData> mAttrs = [];
 
-    protected int partid { get; private set; }
+    [IdOf("PartBody")] protected int partid { get; private set; }
 
     /// <summary>Seconds that it lives.</summary>
     protected float time { get; private set; }
@@ -71,9 +71,9 @@ public abstract class SkillAlonePartBase : SkillAloneBase
 }
 
 /// <summary>Gives the fighter a pet as long as it has the skill.</summary>
-public abstract class SkillAloneBabyBase(int babyID) : SkillAloneBase
+public abstract class SkillAloneBabyBase([IdOf("Character_Char")] int babyID) : SkillAloneBase
 {
-    protected int mBabyID { get; set; } = babyID;
+    [IdOf("Character_Char")] protected int mBabyID { get; set; } = babyID;
 
     protected EntityBabyBase? baby { get; private set; }
 

@@ -3,21 +3,12 @@ namespace Game.Battle;
 /// <summary>A run through a chapter: a start without monsters, then a room for each level, each with a map drawn by chance.</summary>
 public class RoomGenerateLevel : RoomGenerateBase
 {
-    /// <summary>What lies in a cleared room: before the boss, and before any other.</summary>
-    private const int BeforeBoss = 9003, BeforeRoom = 9009;
-
     /// <summary>The room whose opening has been shown.</summary>
     private int bossdeadecentid = -1;
 
     private static int Levels => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);
 
     public void room_update() => roomCtrl?.SetText(currentRoomID == 0 ? "" : currentRoomID.ToString());
-
-    public void ShowEvent()
-    {
-        if (!GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Release.Entity.GetActiveEntityCount() == 0)
-            Map.CreateOneGoods(IsBossRoom(currentRoomID + 1) ? BeforeBoss : BeforeRoom, 5, 3, false, -1);
-    }
 
     public override bool CanOpenDoor()
     {

@@ -170,7 +170,7 @@ public sealed partial class MapCreator
             CreateWizardDrop((Tables.RoomConfig.GetBeanById(spring) ?? Tables.RoomConfig.SpringConf)?.DropGoodID ?? 0, true, true);
     }
 
-    public void CreateWizardDrop(int dropGoodID, bool isRandom, bool is_create)
+    public void CreateWizardDrop([IdOf("Goods_goods")] int dropGoodID, bool isRandom, bool is_create)
     {
         if (dropGoodID <= 0)
             return;

@@ -42,7 +42,7 @@ public sealed partial class MapCreator
     public List<SceneObject> mFoodsList { get; } = [];
 
     /// <summary>The row of a thing, or null.</summary>
-    public Goods_goods? GetGoods(int GoodsID)
+    public Goods_goods? GetGoods([IdOf("Goods_goods")] int GoodsID)
     {
         if (!GoodsList.TryGetValue(GoodsID, out var row))
             GoodsList[GoodsID] = row = Tables.Goods_goods.GetBeanById(GoodsID);
@@ -83,7 +83,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a place.</summary>
-    public void CreateOneGoods(int GoodsID, int x, int y, bool isWorld, int idx)
+    public void CreateOneGoods([IdOf("Goods_goods")] int GoodsID, int x, int y, bool isWorld, int idx)
     {
         switch (GetGoodType(GoodsID))
         {
@@ -105,7 +105,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The same on the order of the battle's commands.</summary>
-    public void ServerCreateOneGoods(int GoodsID, int x, int y)
+    public void ServerCreateOneGoods([IdOf("Goods_goods")] int GoodsID, int x, int y)
     {
         switch (GetGoodType(GoodsID))
         {
@@ -120,14 +120,14 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Creates a thing, unless it is a trap that moves or water: those have steps of their own.</summary>
-    public void CreateGoodNotTrap(int GoodsID, int x, int y)
+    public void CreateGoodNotTrap([IdOf("Goods_goods")] int GoodsID, int x, int y)
     {
         if (GoodsID is not (WaterID or (>= TrapUpStart and <= TrapRightEnd)))
             CreateGood(GoodsID, x, y);
     }
 
     /// <summary>Puts a thing into the room that its map does not hold: the reward of an event, a drop. Where a stone stands it lies beside it.</summary>
-    public void CreateGoodExtra(int GoodsID, int x, int y)
+    public void CreateGoodExtra([IdOf("Goods_goods")] int GoodsID, int x, int y)
     {
         var cell = GetNearestEmpty(new(x, y));
         CreateGoodNotTrap(GoodsID, cell.x, cell.y);
@@ -136,7 +136,7 @@ public sealed partial class MapCreator
     /// <summary>
     /// Takes a thing from the cache or makes one, gives it the components that its row names, and puts it on its cell.
     /// </summary>
-    public void CreateGood(int GoodsID, int x, int y, Action<SceneObject>? onLoaded = null)
+    public void CreateGood([IdOf("Goods_goods")] int GoodsID, int x, int y, Action<SceneObject>? onLoaded = null)
     {
         if (GetGoodType(GoodsID) == MapGoodType.Born)
             GoodsID = BornGoods;
@@ -153,7 +153,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Places a thing that keeps an area around it free; near the hero when there is no room at the cell.</summary>
-    public void CreateGoodExtraEx(int GoodsID, int x, int y, int offsetx, int offsety, bool is_walk, bool is_create)
+    public void CreateGoodExtraEx([IdOf("Goods_goods")] int GoodsID, int x, int y, int offsetx, int offsety, bool is_walk, bool is_create)
     {
         for (var draws = 0; offsetx >= 0 && draws < 100 && !IsAreaFree(x, y, offsetx, offsety); draws++)
             (x, y) = (DropPosX(3, 10), DropPosY(3, 10));
@@ -198,7 +198,7 @@ public sealed partial class MapCreator
         }
     }
 
-    public void CreateDropGood(int dropGoodID)
+    public void CreateDropGood([IdOf("Goods_goods")] int dropGoodID)
     {
         var (x, y) = GetRanEmptyPos(5, 3);
         CreateGoodExtra(dropGoodID, x, y);
@@ -271,7 +271,7 @@ public sealed partial class MapCreator
         GameTools.SetParentNormal(o.Transform, mRoomCtrl?.GoodsParent.Transform);
     }
 
-    private void PutAnywhere(int GoodsID, List<RoomCell> free)
+    private void PutAnywhere([IdOf("Goods_goods")] int GoodsID, List<RoomCell> free)
     {
         var cell = GetRoomXY(default);
         if (GoodsID is < FirstCentral or > LastCentral)

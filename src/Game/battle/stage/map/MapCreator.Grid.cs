@@ -172,7 +172,7 @@ public sealed partial class MapCreator
         LocalSave.Instance.base_lg.UpdateCustomData(TowerTold, 1, false);
     }
 
-    private void ReadCell(int x, int y, int id, TMXGoodsData cell)
+    private void ReadCell(int x, int y, [IdOf("Goods_goods")] int id, TMXGoodsData cell)
     {
         switch (GetGoodType(id))
         {

@@ -20,7 +20,7 @@ public sealed partial class MapCreator
     public sealed class CreateData
     {
         public EntityBase? parent; // who splits or summons it
-        public int entityid;
+        [IdOf("Character_Char")] public int entityid;
         public RoomCell v;
         public float x;
         public float y; // along z
@@ -89,7 +89,7 @@ public sealed partial class MapCreator
 
     public int GetCreateCallBackIndex() => CreateCallBackIndex++;
 
-    public void CreateEntityCall(int entityid, float x, float y, Action<EntityMonsterBase?>? callback, bool shield = false) =>
+    public void CreateEntityCall([IdOf("Character_Char")] int entityid, float x, float y, Action<EntityMonsterBase?>? callback, bool shield = false) =>
         CreateEntityOneWorld(new() { entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bCall = true, bShield = shield }, entity =>
         {
             var monster = entity as EntityMonsterBase;
@@ -97,7 +97,7 @@ public sealed partial class MapCreator
             callback?.Invoke(monster);
         });
 
-    public void CreateDivideEntity(EntityBase parent, int entityid, float x, float y, Action<EntityBase>? callback) =>
+    public void CreateDivideEntity(EntityBase parent, [IdOf("Character_Char")] int entityid, float x, float y, Action<EntityBase>? callback) =>
         CreateEntityOneWorld(new() { parent = parent, entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bDivide = true }, callback ?? (static _ => { }));
 
     public int GetInCreateEntityCount() => InCreateEntityCount;

@@ -214,7 +214,7 @@ public sealed partial class MapCreator
         HellBox?.FinishFight();
     }
 
-    public void DelayCreateMonster(int GoodsID, int x, int y, bool isWorld, int idx)
+    public void DelayCreateMonster([IdOf("Goods_goods")] int GoodsID, int x, int y, bool isWorld, int idx)
     {
         ShowDoorTip(idx);
         SequencePool.Get().Wait(BornTime).Call(() =>

@@ -134,7 +134,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Reads the body of a fighter before it is needed.</summary>
-    public void PreLoadEntity(int entityid)
+    public void PreLoadEntity([IdOf("Character_Char")] int entityid)
     {
         if (Tables.Character_Char.GetBeanById(entityid) is { ModelID: { } model })
             Singletons.Get<Engine.Models.ModelLibrary>().Find(GetBodyString(model));

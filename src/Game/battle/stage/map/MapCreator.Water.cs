@@ -30,7 +30,7 @@ public sealed partial class MapCreator
         return false;
     }
 
-    public void CreateWater(int x, int y, int weater_id)
+    public void CreateWater(int x, int y, [IdOf("Goods_goods")] int weater_id)
     {
         if (weater_id < 1 || GetGoods(weater_id) is not { } row)
             return;
