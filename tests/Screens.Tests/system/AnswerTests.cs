@@ -60,5 +60,28 @@ public sealed class AnswerTests : TradeTest
         Assert.True(Buy.IsUsable);
     }
 
+    [Fact]
+    public void Windows_may_lead_to_each_other_in_a_circle()
+    {
+        ComeHome();
+        Play("open KeyBuy\nrun 0.5");
+        Buy.onClick = static () => WindowUI.ShowPopWindowUI("", "?", static () => WindowUI.ShowWindow(WindowID_KeyBuy));
+        for (var turn = 0; turn < 2; turn++)
+        {
+            Buy.Press();
+            WindowUI.CloseWindow(WindowID_KeyBuy);
+            Agree();
+        }
+
+        Buy.onClick = static () =>
+        {
+            WindowUI.CloseWindow(WindowID_KeyBuy);
+            Order();
+        };
+        Buy.Press();
+        Run(10);
+        Assert.Equal(1, Me.Run.VigourCount);
+    }
+
     private static void Order() => LocalSave.Instance.base_lg.Charge_Exchange(Keys, false, false);
 }

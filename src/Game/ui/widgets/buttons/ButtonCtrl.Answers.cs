@@ -8,6 +8,7 @@ namespace Game.Ui;
 public partial class ButtonCtrl
 {
     private const float PaleAfter = 0.15f, Pale = 0.5f;
+    private const int MostQuestions = 3;
 
     private bool isWaiting;
 
@@ -40,11 +41,13 @@ public partial class ButtonCtrl
         }
 
         if (server.Sent != sent)
-            Asking().AwaitAnswer();
+            Asking(MostQuestions).AwaitAnswer();
     }
 
     /// <summary>The answer to a question has closed it: then it is the button that led there which has asked.</summary>
-    private ButtonCtrl Asking() => WindowCacheData.Around(this) is { IsOpen: false, Opener: { } opener } && opener.Exists() ? opener.Asking() : this;
+    /// <param name="questions">So many may have followed each other. Windows can also lead to each other in a circle.</param>
+    private ButtonCtrl Asking(int questions) =>
+        questions > 0 && WindowCacheData.Around(this) is { IsOpen: false, Opener: { } opener } && opener.Exists() ? opener.Asking(questions - 1) : this;
 
     private void AwaitAnswer()
     {
