@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
 using ClientNet.Common;
@@ -9,8 +10,15 @@ using TableTool;
 namespace ContentBuild;
 
 /// <summary>Finds cells whose numbers lead nowhere and whose texts mean nothing, by the rules of their column.</summary>
-internal sealed class CellChecks(LogicClientConfig store)
+internal sealed partial class CellChecks(LogicClientConfig store)
 {
+    /// <summary>Arguments are written "name:number". What is in the name says whose number it is.</summary>
+    private static readonly Dictionary<string, string> argumentTables = new()
+    {
+        ["buff"] = "Buff_alone", ["effectid"] = "Fx_fx", ["fxid"] = "Fx_fx", ["weapon"] = "Weapon_weapon", ["bulletid"] = "Weapon_weapon",
+        ["soundid"] = "Sound_sound", ["skillid"] = "Skill_skill", ["curvex"] = "Curve_curve", ["curvey"] = "Curve_curve", ["curvez"] = "Curve_curve",
+    };
+
     /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
     private static readonly string[] receivers = ["Baby", "EquipBaby", "LevelUp", "pet", "allpet", "all"];
 
@@ -29,6 +37,10 @@ internal sealed class CellChecks(LogicClientConfig store)
         if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
             foreach (var id in NumbersIn(row, column, field).Select(id => id > other.Marked ? id - other.Marked : id).Where(id => id > 0 && table.GetRow(id) is null))
                 yield return $"{other.Table} has no row {id}.";
+        foreach (Match argument in NamedNumber().Matches(header.valueType == ConfigDataType.STRING ? row.GetString(column) ?? "" : ""))
+            if (argumentTables.FirstOrDefault(kind => argument.Groups[1].Value.Contains(kind.Key, StringComparison.OrdinalIgnoreCase)) is { Value: { } named }
+                && store.GetTable(named) is { } rows && rows.GetRow(int.Parse(argument.Groups[2].Value)) is null)
+                yield return $"'{argument.Value}': {named} has no row {argument.Groups[2].Value}.";
         if (field.IsDefined(typeof(AttributeTextsAttribute)))
         {
             var levels = row.GetDBCList(column) ?? [];
@@ -75,6 +87,9 @@ internal sealed class CellChecks(LogicClientConfig store)
         text.IndexOf(':') is var end && end >= 0 && !receivers.Contains(text[..end])
         || Goods_goods.GetGoodData(text[(end + 1)..]) is not { } data || data.value == 0 && !text.EndsWith(" 0")
         || !EntityAttributeBase.Knows(data.goodType) && !EntityData.IsDeed(data.goodType) && !run.Excute(data.goodType, 0);
+
+    [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
+    private static partial Regex NamedNumber();
 
     private static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
         RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]

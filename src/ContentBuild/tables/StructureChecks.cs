@@ -31,6 +31,7 @@ internal static class StructureChecks
             ? CurveFault(row.Use, row.GetCurve()) : "A key of a curve is \"time,value,slope before,slope behind\"."),
         .. Each(tables.Character_Char, "CharID", row => row.TypeID is Soldier or Elite or Boss && tables.Soldier_soldier.GetBeanById(row.CharID) is null
             ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind." : null),
+        .. Each(tables.Config_config, "Value", row => MissingRow(tables, row)),
         .. Rewards(tables), .. Stages(tables),
     ];
 
@@ -84,6 +85,18 @@ internal static class StructureChecks
             "speed" => null,
             _ => "The use of a curve is height, aside, fall, opacity, rise, size, pace or speed.",
         };
+    }
+
+    private static string? MissingRow(LocalModelManager tables, Config_config constant)
+    {
+        if (constant.Table is null)
+            return null;
+        if (tables.Store.GetTable(constant.Table) is not { } table)
+            return $"There is no table {constant.Table}.";
+        foreach (var id in (constant.Value2 ?? []).Select(static entry => entry.IntValue).Prepend((int)constant.Value))
+            if (id > 0 && table.GetRow(id) is null)
+                return $"{constant.Table} has no row {id}.";
+        return null;
     }
 
     private static string? SameLength(string[]? attributes, int[]? growth) =>
