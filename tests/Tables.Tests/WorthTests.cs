@@ -23,7 +23,7 @@ public sealed class WorthTests : TableTest
     /// <summary>What the snail never sells.</summary>
     private static readonly Dictionary<int, double> rareThings = new()
     {
-        [40006] = 60, [40011] = 30, [40013] = 100, [40014] = 4, [40015] = 20, [40016] = 6, [60905] = 60, [70008] = 200, [70014] = 30, [71001] = 20, [71002] = 100,
+        [40006] = 60, [40011] = 30, [40013] = 100, [40014] = 4, [40015] = 20, [40016] = 6, [60905] = 60, [70008] = 200, [70014] = 30, [71001] = 30, [71002] = 100,
     };
 
     /// <summary>Wings, frames, portraits and blessings, by the beginning of their numbers.</summary>
