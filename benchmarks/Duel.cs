@@ -88,6 +88,9 @@ public sealed class Duel(int creature, string does)
             if (!fighter.Exists() || fighter.GetIsDead())
                 fighter = Add(ground, hero, isWeak);
             prey.m_EntityData.CurrentHP = Plenty;
+            // Towers wait for somebody to step on their button.
+            if (frame % (2 * Second) == 0)
+                GameLogic.Release.MapCreatorCtrl.Event_Button1101?.Invoke();
             Singletons.Get<GameLoop>().Frame();
             log.Follow();
             // Some kill at one blow.

@@ -47,6 +47,28 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void An_arrow_sticks_for_a_moment_as_large_as_it_was_and_hurts_nobody_there()
+    {
+        Wall(new(0, 0, 6));
+        var stuck = Shoot(Arrow, 0);
+        Run(25);
+        Assert.Equal((true, false), (stuck.GetInit(), stuck.bMoveEnable));
+        var enemy = Enemy(stuck.Transform.Position.X, stuck.Transform.Position.Z);
+        enemy.Transform.LocalScale = new(2);
+        var hits = Hits(enemy);
+        Run(3);
+        Assert.Empty(hits);
+
+        var second = Shoot(Arrow, 0);
+        Run(23);
+        Assert.Single(hits);
+        Assert.Equal((true, enemy.Transform), (second.GetInit(), second.Transform.Parent!.SceneObject.GetComponentInParent<EntityBase>()?.Transform));
+        Assert.Equal(1, second.Transform.WorldScale.X, 0.01f);
+        Run(20);
+        Assert.False(stuck.GetInit() || second.GetInit());
+    }
+
+    [Fact]
     public void A_spear_flies_through_monsters_and_hits_them_again_on_its_way_back()
     {
         const int Spear = 1010401;

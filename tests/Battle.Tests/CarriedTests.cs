@@ -115,6 +115,9 @@ public sealed class CarriedTests : BattleTest
             log.Watch(fighter);
         for (var i = 0; i < seconds * Second; i++)
         {
+            // Towers wait for somebody to step on their button.
+            if (i % Second == 0)
+                GameLogic.Release.MapCreatorCtrl.Event_Button1101?.Invoke();
             Run(1);
             log.Follow();
         }

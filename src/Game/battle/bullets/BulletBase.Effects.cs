@@ -53,11 +53,9 @@ public partial class BulletBase
     /// <summary>The flash at the muzzle stays where the bullet began.</summary>
     private void CreateBulletEffect()
     {
-        const string Folder = "Game/BulletCreate/";
-        if (string.IsNullOrEmpty(m_Data?.CreatePath))
+        if (m_Data?.Flash is not { } flash)
             return;
-        var path = m_BulletConf is { CreatePath: { Length: > 0 } own } ? Folder + own : $"{Folder}BulletCreate_{m_Data.CreatePath}";
-        var effect = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+        var effect = GameLogic.Release.Effect.Take(m_BulletConf?.Flash ?? flash, GameNode.m_PoolParent, active: true);
         effect.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         (effect.Transform.Position, effect.Transform.Rotation, effect.Transform.LocalScale) = (Transform.Position, Transform.Rotation, Vector3.One);
     }

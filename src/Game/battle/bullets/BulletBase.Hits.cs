@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 /// <summary>What a bullet does to what it meets: bounce, stop, or hurt and go on.</summary>
@@ -53,7 +55,9 @@ public partial class BulletBase
                 return;
             if (m_Data?.DeadDelay > 0 && entity.GetKetNode(m_Data.DeadNode) is { } node)
             {
-                GameTools.SetParentNormal(Transform, node);
+                // It sticks there as it came.
+                Transform.SetParent(node);
+                Transform.LocalPosition = Vector3.Zero;
                 lastHitEntityObjID = entity.ObjID;
             }
         }

@@ -20,6 +20,8 @@ public partial class BulletBase
         bMoveEnable = false;
         ShowDeadEffect();
         OnHitWall();
+        BoxEnable(false);
+        ShadowShow(false);
         DeInitDelay(m_Data.DeadDelay);
     }
 

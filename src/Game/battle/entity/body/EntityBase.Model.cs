@@ -19,14 +19,8 @@ public abstract partial class EntityBase
 
     public BodyMask? m_Body { get; set; }
 
-    /// <summary>Its own model for the bullets that many fire, if the recipe of its body names one: "info bullet=letter".</summary>
-    public string? ShotLook { get; private set; }
-
-    /// <summary>As <see cref="ShotLook"/>, for what it lets drop on a place.</summary>
-    public string? DropLook { get; private set; }
-
-    /// <summary>As <see cref="ShotLook"/>, for its beams.</summary>
-    public string? BeamLook { get; private set; }
+    /// <summary>What the recipe of its body tells about it.</summary>
+    private IReadOnlyDictionary<string, string>? facts;
 
     public AvatarShadow? Shadow { get; private set; }
 
@@ -186,11 +180,12 @@ public abstract partial class EntityBase
         model.SetActive(true);
         child = model;
         m_Body = model.GetOrAddComponent<BodyMask>();
-        var facts = model.GetComponent<Figure>()?.Model.Recipe.Info;
-        ShotLook = facts?.GetValueOrDefault("bullet");
-        DropLook = facts?.GetValueOrDefault("drop");
-        BeamLook = facts?.GetValueOrDefault("beam");
+        facts = model.GetComponent<Figure>()?.Model.Recipe.Info;
     }
+
+    /// <summary>Its own model for what many fire, if its recipe names one: "info bullet=letter".</summary>
+    /// <param name="kind">bullet, drop, beam or blade.</param>
+    public string? GetShotLook(string kind) => facts?.GetValueOrDefault(kind);
 
     private void HangBar(SceneObject bar)
     {

@@ -13,4 +13,7 @@ public sealed partial class Bullet_bullet
     public string? ModelID;
     public string? CreatePath;
     public bool OnlyDmg;
+
+    /// <summary>The effect where it begins, in place of the weapon's.</summary>
+    public string? Flash => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/" + CreatePath;
 }

@@ -43,6 +43,9 @@ public sealed partial class Weapon_weapon
     public bool bDeadDestroy; // ends with its shooter
     public int ConsumeBulletNum = -1;
 
+    /// <summary>The effect where its bullets begin.</summary>
+    public string? Flash => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/BulletCreate_" + CreatePath;
+
     /// <summary>Which walls stop its bullets.</summary>
     public BulletLayer Layer => bThroughWall ? BulletLayer.eNone : bThroughInsideWall ? BulletLayer.eOnlyOut : BulletLayer.eAll;
 
