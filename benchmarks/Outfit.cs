@@ -14,9 +14,11 @@ public static class Outfit
             ? Make(LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.Position == 0 && row.Type == kind))
             : null;
 
-    /// <summary>The hero wears the plainest thing that has the skill, for how strong the skill is there: nothing else of it counts once he is in battle.</summary>
+    /// <summary>The hero wears the plainest thing that has the skill, for how strong the skill is there: nothing else of it counts once he is in battle. A pet that he calls is his own.</summary>
     public static void Lend(int skill)
     {
+        if (LocalModelManager.Instance.Character_Baby.GetAllBeans().Find(pet => pet.UnlockCostItemID == skill) is { } called)
+            LocalSave.Instance.RunData.BabyList.Add(new DPlayerBabyInfo { BabyID = called.BabyID, Level = 1, Star = 1 });
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) is { } place and >= 0
             && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == place && row.AdditionSkillIds.Contains(skill)) is { } thing)
             LocalSave.Instance.mEquip.equipsuit_box.Add(Make(thing), (uint)place);

@@ -33,6 +33,12 @@ switch (args)
         WeaponBench.Run(args[0] == "shots", [.. ids.Select(int.Parse)]);
         return;
     case ["skills", .. var skills]:
+        PromiseBench.Run([.. skills.Select(int.Parse)]);
+        return;
+    case [PromiseBench.Part, .. var skills]:
+        PromiseBench.Measure(skills.Select(int.Parse));
+        return;
+    case ["worth", .. var skills]:
         SkillBench.Run([.. skills.Select(int.Parse)]);
         return;
     case [SkillBench.Part, .. var skills]:

@@ -68,6 +68,22 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
+    public void A_crossbow_is_loaded_again_when_its_magazine_is_empty()
+    {
+        Restart(1);
+        Wear(0, 1010301, []);
+        var (archer, filled) = (Ground.AddHero(), new List<(long Bolts, long Most)>());
+        AddIdle(0, 4).m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        archer.OnChangeBulletNumAction += (now, most, change) =>
+        {
+            if (now == 0 || change > 1)
+                filled.Add((now, most));
+        };
+        Run(900);
+        Assert.Equal([(0, 12), (12, 12)], filled.Take(2));
+    }
+
+    [Fact]
     public void Every_weapon_that_can_be_worn_hurts()
     {
         foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row is { PropType: 0, Position: 0 }).ToList())

@@ -348,6 +348,34 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Beside_the_chapters_a_master_gives_too()
+    {
+        Arrive();
+        for (var trail = 0; trail < 2; trail++)
+            player.Ask(CMD_VIEW_VIDEO_OPTION, 2, 4, trail, 0);
+        Run(0.1f);
+        Assert.Empty(player.Errors);
+        Assert.Equal(2, player.Results.Count(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 2));
+    }
+
+    [Fact]
+    public void A_door_that_promises_gold_keeps_its_word()
+    {
+        const int somebody = 2031, bag = 53;
+        Arrive();
+        Begin();
+        Room(0);
+        Win(0);
+        Room(1);
+        var usual = Promised();
+        Win(1);
+        Option(0, 0, 1, somebody, (long)bag << 32, 0, 0, 2 | 1 << 16);
+        Assert.True(Promised() > 2 * usual);
+
+        int Promised() => Character.Run.PreRewardData.AsSpan().ToArray().Single(static find => find is { DataType: 1, Key: Gold }).Value;
+    }
+
+    [Fact]
     public void Stamina_grows_back_to_its_limit_and_no_further()
     {
         Arrive();

@@ -29,7 +29,7 @@ public sealed class Bot(Hands hands, float glance)
         (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"), (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
         (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
         (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"), (WindowID_EventRewardTurn, "Button_Close"),
-        (WindowID_EventFirstShop, "Button_Close"), (WindowID_LuckDraw, "SureBtn"), (WindowID_EventZhongShi, "Button"), (WindowID_MagicLampWish, "mSureBtn"), (WindowID_ChooseSkill, "stopButton"), (WindowID_GetSkill, "Button_Continue"),
+        (WindowID_GameThree, "buttonlist[1]"), (WindowID_EventFirstShop, "Button_Close"), (WindowID_LuckDraw, "SureBtn"), (WindowID_EventZhongShi, "Button"), (WindowID_MagicLampWish, "mSureBtn"), (WindowID_ChooseSkill, "stopButton"), (WindowID_GetSkill, "Button_Continue"),
     ];
 
     private readonly Scene scene = Singletons.Get<Scene>();

@@ -22,6 +22,9 @@ internal static class Battle
     /// <summary>Rooms that are reported on their own, though they have no number in the run.</summary>
     private const int Beside = 3;
 
+    /// <summary>Somebody's bag of gold, and how many times the gold of other rooms is in it.</summary>
+    private const int Bag = 9034, BagOfGold = 4;
+
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_PRE_STAR_GAME, Begin);
@@ -154,8 +157,19 @@ internal static class Battle
         run.PreRewardData.CleanUp();
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
+        var bag = HasBag(r) ? BagOfGold : 1;
         foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
-            run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id, Value = count * Wheels.Luck(r, type, id) });
+        {
+            var times = Wheels.Luck(r, type, id) * ((type, id) == (Rewards.Money, Currency.Gold) ? bag : 1);
+            run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id, Value = count * times });
+        }
+    }
+
+    /// <summary>Whether the door through which the hero came promised a bag of gold.</summary>
+    private static bool HasBag(Request r)
+    {
+        var (choice, place, doors) = ((int)r.Raw(3), (int)(r.Raw(4) >> 32), r.Server.Rules.RoomConfig);
+        return doors.GetBeanById(doors.GetChildID(choice, place))?.DropGoodID == Bag;
     }
 
     /// <summary>What the hero's skills add to a reward. The client says how much, in ten-thousandths.</summary>

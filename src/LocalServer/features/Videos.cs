@@ -66,16 +66,15 @@ internal static class Videos
         return Row(r, video);
     }
 
-    /// <summary>The master gives one of his bonuses, or for a video all, once in a run.</summary>
+    /// <summary>The master gives one of his bonuses, or for a video all, once in a run. Beside the chapters nobody counts runs.</summary>
     private static void MeetMaster(Request r)
     {
-        Bargains.CheckRoom(r);
-        var (choice, isAll) = (r.Number(2, -1, byte.MaxValue), r.Flag(3));
-        if (r.Player.Memory.HasMetMaster)
+        var (choice, isAll, isCounted) = (r.Number(2, -1, byte.MaxValue), r.Flag(3), r.Player.Journey.IsRunning);
+        if (isCounted && r.Player.Memory.HasMetMaster)
             throw new Refusal(RefusalCode.Taken, "the master has given what he had");
         if (isAll)
             r.SpendVideo(MasterVideo);
-        r.Player.Memory.HasMetMaster = true;
+        r.Player.Memory.HasMetMaster |= isCounted;
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, MasterVideo, choice, isAll ? 1 : 0);
     }
 

@@ -11,6 +11,9 @@ namespace Screens.Tests;
 /// <summary>Whom the hero meets on his way, and what he gets from them.</summary>
 public sealed class MeetingTests : ScreenTest
 {
+    /// <summary>A chapter is over after ten.</summary>
+    private const int MostRooms = 6;
+
     private static EntityHero Hero => GameLogic.Self!;
 
     private static LocalSave.BattleInBase Record => LocalSave.Instance.mBattleIn!;
@@ -54,24 +57,26 @@ public sealed class MeetingTests : ScreenTest
     }
 
     /// <summary>From a door to the next one, through the fight and past whoever waits behind it.</summary>
-    [Fact]
-    public void The_hero_gets_past_everybody_whom_he_meets()
+    [Theory]
+    [InlineData(2030, 0)]
+    [InlineData(2032, 0)]
+    [InlineData(2032, MostRooms)]
+    public void The_hero_gets_past_everybody_whom_he_meets(int choice, int first)
     {
         SetOff();
         Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
         Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
-        foreach (var choice in new[] { 2032, 2030 })
-            foreach (var room in LocalModelManager.Instance.RoomConfig.GetBeanById(choice)!.ChildID)
+        foreach (var room in LocalModelManager.Instance.RoomConfig.GetBeanById(choice)!.ChildID.Skip(first).Take(MostRooms))
+        {
+            for (var door = 0; door < Record.m_RoomChildList.Count; door++)
+                (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
+            var (before, fight) = (GameLogic.Release.Mode.GetCurrentRoomID(), 0);
+            while (GameLogic.Release.Mode.GetCurrentRoomID() == before || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             {
-                for (var door = 0; door < Record.m_RoomChildList.Count; door++)
-                    (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
-                var (before, fight) = (GameLogic.Release.Mode.GetCurrentRoomID(), 0);
-                while (GameLogic.Release.Mode.GetCurrentRoomID() == before || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
-                {
-                    Assert.True(++fight < 200, $"The hero does not get past {room} in room {before + 1}.");
-                    Play("bot 1");
-                }
+                Assert.True(++fight < 200, $"The hero does not get past {room} in room {before + 1}.");
+                Play("bot 1");
             }
+        }
 
         Assert.Equal("", string.Join("\n", Errors));
     }

@@ -32,8 +32,6 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause:
 
     protected override int Buff => GetInt("hitbuffid", 7002);
 
-    protected override float Size => GetRange(6);
-
     protected override float Seconds => GetFloat("time", 5);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
@@ -41,6 +39,7 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause:
     protected override void Prepare(BulletTriggerCtrl area)
     {
         var place = area.Transform.Position;
+        area.SetRadius(GetRange(6));
         area.SetBuffArgs(Strength, GetBuffID(7000), GetFloat("offsetratio", 0.05f));
         area.SetDestroyAction(() => GameLogic.PlayEffect(GetInt("endeffectid", 1000972), place));
     }

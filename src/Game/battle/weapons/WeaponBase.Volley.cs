@@ -71,10 +71,11 @@ public partial class WeaponBase
     /// <summary>Takes what one attack costs out of the magazine. The volleys that follow the first one are free.</summary>
     private bool TakeBullets()
     {
-        var cost = m_Data!.ConsumeBulletNum;
-        if (cost < 1)
+        var (cost, data) = (m_Data!.ConsumeBulletNum, m_Entity.m_EntityData);
+        // Who only borrows the weapon has no magazine, and needs none.
+        if (cost < 1 || data is { MaxBulletNum: 0, CurrentBulletNum: 0 })
             return true;
-        if (m_Entity.m_EntityData.CurrentBulletNum < cost)
+        if (data.CurrentBulletNum < cost)
             return false;
         m_Entity.ChangeBulletNum(m_Entity, -cost);
         return true;

@@ -69,7 +69,7 @@ public sealed partial class LocalSave
         foreach (var skill in hero.GetSkillList())
             if (SkillRow(skill) is { SkillType: OblationSkill, SelfBuffIDs: { } buffs })
                 foreach (var buff in buffs)
-                    foreach (var attribute in LocalModelManager.Instance.Buff_alone.GetBeanById(buff.KeyInt)?.Attributes ?? [])
+                    foreach (var attribute in LocalModelManager.Instance.Buff_alone.GetBeanById(buff.IntValue)?.Attributes ?? [])
                         if (Qel.Util.Utils.ParseStringToString(attribute.StrValue)?.FirstOrDefault()?.Split(' ') is ["GainOblationPercent%", "+", var value]
                             && ValueHelper.ConvertFloat(value, out var percent))
                             bonus += percent / 100;

@@ -8,9 +8,13 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
 {
     private const int Sound = 1000014;
 
+    /// <summary>Heights: of an offer with its gap, and of all that stands above and below them.</summary>
+    private const float Row = 106, Gap = 14, Rest = 362;
+
     [View] private Label Text_Content = null!, Text_Count = null!, AdvFreeText = null!, AdvLeftTimeText = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Adv = null!;
     [View] private SceneObject Button_Shadow = null!;
+    [View] private RectTransform Panel = null!, Offers = null!;
 
     protected override ButtonCtrl VideoButton => Button_Adv;
 
@@ -36,12 +40,21 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         Button_Shadow.SetActive(true);
         mSequencePool.Get().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
         Offer();
+        Fit();
     }
 
     protected override void OnClose()
     {
         GameLogic.SetPause(false);
         WindowUI.CloseCurrency();
+    }
+
+    /// <summary>The window is as high as what it offers.</summary>
+    private void Fit()
+    {
+        var height = Row * new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf) - Gap;
+        Offers.Size = Offers.Size with { Y = height };
+        Panel.Size = Panel.Size with { Y = Rest + height };
     }
 
     protected override bool GiveUp() => base.GiveUp() && Report("NO", 0);

@@ -141,8 +141,13 @@ public partial class BattleLevelUICtrl
         foreach (var icon in mGodIconDict.Values)
             icon.SetActive(false);
         var damage = GameLogic.SelfAttribute.GodNumDmgPercent.Value;
+        var percent = damage > 0 ? Number(damage * 100) + "%" : "";
         foreach (var god in hero.GodList)
-            SpriteManager.GetUICommon(LocalModelManager.Instance.RoomConfig.GetRoomIcon(god), ShowIcon(mGodIconDict, god, GodIconTran, damage > 0 ? Number(damage * 100) + "%" : ""));
+        {
+            SpriteManager.GetUICommon(LocalModelManager.Instance.RoomConfig.GetRoomIcon(god), ShowIcon(mGodIconDict, god, GodIconTran, percent));
+            // Whoever wonders what it means taps it.
+            mGodIconDict[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : ""));
+        }
     }
 
     private void ShowSeasonSkillIcon()

@@ -21,7 +21,7 @@ public sealed partial class Skill_skill
     [Entries, IdOf("Skill_skill")] public int[] PrevSkills2 = [], PrevSkills3 = []; // one of each first
     [Entries, IdOf("Skill_skill")] public int[] NextSkill = [];
     public int[]? Effects; // classes "SkillAlone" + number
-    public DBCKeyValue[]? SelfBuffIDs;
+    [IdOf("Buff_alone")] public DBCKeyValue[]? SelfBuffIDs;
     [IdOf("Buff_alone")] public int[]? Buffs, Debuffs;
     [IdOf("Fx_fx")] public int LearnEffectID;
     public string[]? Args; // "name:value" at level 1

@@ -1,0 +1,249 @@
+using System.Reflection;
+using ClientLogic;
+using ClientLogic.Data;
+using Engine;
+using Game.Battle;
+using Game.Save;
+
+namespace Benchmarks;
+
+/// <summary>What a hero with some skills did and felt in a minute.</summary>
+public sealed class SkillFight
+{
+    public double Damage, Lost, Healed;
+
+    /// <summary>Averages: how fast he is, how fast enemies are (who is held is not), and how hard they hit.</summary>
+    public double Pace, FoePace, FoeStrength;
+
+    /// <summary>The damage by what dealt it.</summary>
+    public Dictionary<string, double> Sources { get; } = [];
+
+    /// <summary>His numbers in each room.</summary>
+    public List<string> Sheet { get; } = [];
+
+    public SkillFight Add(SkillFight other)
+    {
+        (Damage, Lost, Healed) = (Damage + other.Damage, Lost + other.Lost, Healed + other.Healed);
+        return this;
+    }
+}
+
+/// <summary>
+/// Three rooms, a minute in all, with enemies who stand and walk, fall and are replaced. The hero takes a few steps now and then, is hit
+/// now and then, and is full of life in the first room, tired in the second, and almost dead in the last, where a boss could be.
+/// </summary>
+/// <param name="cast">Who comes, in this order, by character.</param>
+/// <param name="room">Frames in each room.</param>
+/// <param name="luck">Of his hits so many more per cent are critical, for skills that wait for one.</param>
+public sealed class SkillRing(int[] cast, int room, int luck = 0)
+{
+    public const int Second = 60;
+
+    /// <summary>Where enemies come.</summary>
+    private const int Width = 9, Depth = 9;
+
+    /// <summary>Frames from one walk to the next, and of a walk, and from one hit that the hero takes to the next.</summary>
+    private const int Rest = 150, Walk = 36, Spared = 600;
+
+    /// <summary>Frames from one look at everybody to the next.</summary>
+    private const int Look = 15;
+
+    /// <summary>What a hit takes of his life. As many come in a chapter.</summary>
+    private const float Hit = 0.05f;
+
+    private static readonly float[] moods = [1, 0.6f, 0.25f];
+
+    private static readonly FieldInfo[] numbers = typeof(EntityAttributeBase).GetFields(BindingFlags.Public | BindingFlags.Instance);
+
+    public SkillFight Play(int seed, int seeds, DItem? weapon, int[] skills)
+    {
+        var ground = Begin(seed);
+        if (weapon is not null)
+            LocalSave.Instance.mEquip.equipsuit_box.Add(weapon, 0);
+        var hero = ground.AddHero(0, -3);
+        var (life, hit) = (hero.m_EntityData, (float)hero.m_EntityData.MaxHP * Hit);
+        var attack = life.GetAttackBase();
+        life.ExcuteAttributes($"CritRate% + {luck}");
+        // Natural hits never come through, so that all heroes take the same.
+        GameLogic.SetPauseDmg(true);
+        foreach (var skill in skills)
+        {
+            Outfit.Lend(skill);
+            Outfit.Train(hero, skill);
+            hero.AddSkillInternal(skill, 1);
+        }
+
+        var (fight, looks) = (new SkillFight(), 0);
+        var foes = cast.Select((who, i) => new Foe(ground, attack, who, i, cast.Length, seed % seeds, seeds, fight)).ToList();
+        for (var frame = 0; frame < moods.Length * room; frame++)
+        {
+            if (frame % room == 0)
+                Enter(hero, frame / room + 1);
+            if (frame % room == room / 2)
+                fight.Sheet.AddRange(numbers.Select(field => $"{field.Name} {Text(field.GetValue(life.attribute))}"));
+            if (frame % Rest == 0)
+                Steer(hero, frame / Rest % 2 == 0 ? 90 : -90);
+            else if (frame % Rest == Walk)
+                hero.m_MoveCtrl!.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
+            if (frame % Second == 0)
+            {
+                life.CurrentHP = (long)(life.MaxHP * moods[frame / room]);
+                hero.OnChangeHPAction?.Invoke(life.CurrentHP, life.MaxHP, life.GetHPPercent(), 0);
+            }
+
+            var had = life.GetHPPercent();
+            if (frame % Spared == Spared - 1)
+            {
+                var by = foes.First(static foe => foe.IsThere);
+                Hurt(hero, by.Entity!, (long)(hit * by.Strength), frame / Spared % 2 == 0);
+                fight.Lost += Math.Max(0, had - life.GetHPPercent());
+                had = life.GetHPPercent();
+            }
+
+            Singletons.Get<GameLoop>().Frame();
+            fight.Damage += foes.Sum(foe => foe.Live(frame));
+            fight.Lost += had - life.GetHPPercent();
+            fight.Healed += Math.Max(0, life.GetHPPercent() - had);
+            if (frame % Look != 0)
+                continue;
+            looks++;
+            fight.Pace += life.GetSpeed();
+            foreach (var foe in foes.Where(static foe => foe.IsThere))
+            {
+                fight.FoePace += foe.Pace / cast.Length;
+                fight.FoeStrength += foe.Strength / cast.Length;
+            }
+        }
+
+        (fight.Pace, fight.FoePace, fight.FoeStrength) = (fight.Pace / looks, fight.FoePace / looks, fight.FoeStrength / looks);
+        return fight;
+    }
+
+    /// <summary>Brings the tables and an empty ground.</summary>
+    public static SparringGround Begin(int seed)
+    {
+        Singletons.Reset();
+        Desktop.Catalogues.Register();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        var ready = false;
+        GameTable.Instance.CacheConfig(() => ready = true);
+        while (!ready)
+            Singletons.Get<GameLoop>().Frame();
+        LocalSave.Instance.BattleIn_Init();
+        return SparringGround.Open(seed, isHunting: true);
+    }
+
+    /// <summary>By a shot or by running into somebody.</summary>
+    private static void Hurt(EntityHero hero, EntityBase by, long hit, bool shot)
+    {
+        GameLogic.SetPauseDmg(false);
+        if (shot)
+            GameLogic.SendHit_Bullet(hero, by, -hit, HitType.Normal, null, 0);
+        else
+            GameLogic.SendHit_Body(hero, by, -hit);
+        GameLogic.SetPauseDmg(true);
+    }
+
+    private static void Enter(EntityHero hero, int number)
+    {
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(number);
+        if (number == moods.Length)
+            hero.OnInBossRoom?.Invoke();
+        GameLogic.KillSequences();
+        GameLogic.Release.Mode.GotoNextRoom(room);
+        hero.OnGotoNextRoom();
+        GameLogic.Release.MapEffect.Clear();
+    }
+
+    /// <summary>Pushes his stick that way.</summary>
+    public static void Steer(EntityHero hero, float angle)
+    {
+        var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, length = 80 };
+        stick.UpdateDirectionByAngle(angle);
+        hero.m_MoveCtrl!.OnMoveStart(stick, false);
+        hero.m_MoveCtrl.OnMoving(stick, false);
+    }
+
+    private static string Text(object? number) => number is null ? "" : string.Join(' ', number.GetType().GetProperties().Where(static part => part.PropertyType.IsPrimitive).Select(part => part.GetValue(number)));
+
+    /// <summary>
+    /// An enemy that falls when its time is over, by the hero's hand, and not before, however hard it is hit: so each bit of damage
+    /// counts as much as any other. The next one comes a little later, so that what the last one left behind does not meet it at once.
+    /// </summary>
+    private sealed class Foe(SparringGround ground, long attack, int who, int place, int foes, int seed, int seeds, SkillFight fight)
+    {
+        /// <summary>Frames that it lives: all together, one falls every four seconds.</summary>
+        private const int Time = 19 * Second;
+
+        /// <summary>Hits of the hero that it seems to stand, for who strikes down the weak.</summary>
+        private const int Toughness = 7;
+
+        /// <summary>What it has of them in truth.</summary>
+        private const int Plenty = 100000;
+
+        /// <summary>Any attack, to see what weakens it.</summary>
+        private const int Stake = 1000;
+
+        /// <summary>Turns by which the next place is always far from all before.</summary>
+        private const float Silver = 0.754878f, Bronze = 0.569840f;
+
+        // The first ones are as old as they would be in the middle of a fight.
+        private int ends = (place + 1) * Time / foes, count;
+        private long left, usual;
+
+        public EntityBase? Entity { get; private set; }
+
+        public bool IsThere => Entity.Exists() && !Entity.GetIsDead();
+
+        /// <summary>How hard it hits, 1 for as hard as it came.</summary>
+        public float Strength => (float)Entity!.m_EntityData.GetAttack(Stake) / usual;
+
+        /// <summary>How fast it can go; 0 for who is held, dazed or afraid.</summary>
+        public float Pace => Entity!.m_EntityData is var data && (data.IsDizzy() || data.GetIsFear()) ? 0 : data.GetSpeed();
+
+        /// <summary>One frame of its life; answers how hard it was hit.</summary>
+        public double Live(int frame)
+        {
+            var share = Math.Max(0f, ends - frame) / Time;
+            if (IsThere)
+            {
+                var data = Entity!.m_EntityData;
+                double hurt = left - data.CurrentHP;
+                data.CurrentHP = left = 1 + (long)(share * attack * Plenty);
+                if (frame >= ends)
+                    GameLogic.SendHit_Skill(Entity, GameLogic.Self, -attack * Plenty, 0, 0);
+                return hurt;
+            }
+
+            // Who was struck down before his time has lost the rest at once.
+            var rest = left > 0 ? share * Toughness * attack : 0;
+            if (left > 0)
+                ends = frame + Second + Time;
+            left = 0;
+            if (frame >= ends - Time)
+                Come();
+            return rest;
+        }
+
+        private void Come()
+        {
+            var turn = place + foes * (seed + seeds * count++);
+            Entity = ground.Add(who, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
+            // Who was called drops nothing, and no heart heals one hero but not the other.
+            Entity.bCall = true;
+            Entity.m_EntityData.MaxHP = Entity.m_EntityData.CurrentHP = left = attack * Plenty;
+            usual = Entity.m_EntityData.GetAttack(Stake);
+            Entity.OnHitted += (by, change, hit) =>
+            {
+                // The last blow is no part of the fight.
+                if (change >= 0 || -change >= attack * Plenty / 2)
+                    return;
+                var source = $"{by?.ClassID} {hit.sourcetype} {hit.bulletdata?.weapon?.WeaponID} {hit.buffid} {hit.element} {hit.skillType}";
+                fight.Sources[source] = fight.Sources.GetValueOrDefault(source) - change;
+            };
+        }
+
+        private static float Share(int turn, float way) => turn * way % 1;
+    }
+}
