@@ -31,7 +31,11 @@ public static class PairBench
             File.Delete(file);
             Directory.CreateDirectory(file);
         }),
-        ("no rights", static file => File.SetUnixFileMode(file, UnixFileMode.None)),
+        ("no rights", static file =>
+        {
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(file, UnixFileMode.None);
+        }),
     ];
 
     /// <param name="folder">Of a game that has been played.</param>
@@ -97,7 +101,8 @@ public static class PairBench
 
     private static byte[] Noise(byte[] all, int from)
     {
-        new Random(1).NextBytes(all.AsSpan(from, Page));
+        for (var i = from; i < from + Page; i++)
+            all[i] = (byte)GameRandom.Range(0, 256);
         return all;
     }
 

@@ -121,6 +121,13 @@ public sealed class ResumeTests : SaveTest
         Player.Writer.Flush();
         Assert.Equal(OneSave, written);
 
+        Player.BattleIn_UpdateMaxHP(1000);
+        Frames(10);
+        Player.BattleIn_UpdateHP(600); // a price
+        Frames(10);
+        Player.Writer.Flush();
+        Assert.Equal(3 * OneSave, written);
+
         Player.BattleIn_UpdateHP(500);
         Restart();
         Run.FirstTime = Started;

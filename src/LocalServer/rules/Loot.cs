@@ -22,7 +22,7 @@ internal static class Loot
         List<LocalSave.RewardData> things =
         [
             new(Rewards.Money, Currency.Gold, (int)(pay * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
-            new(Rewards.Experience, 0, pay * (stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0))),
+            new(Rewards.Experience, 0, pay * Experience(player, stage, room)),
         ];
         // The first finds are the same for everyone; later ones come with the last room and now and then before.
         if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(r)))
@@ -37,4 +37,12 @@ internal static class Loot
         things.AddRange(FestivalGoods.InRoom(player, isEndless: player.Run.RunIsElite == (int)STATION_TYPE.FESTIVAL, room));
         return things.Where(static thing => thing.count > 0);
     }
+
+    /// <summary>Nobody gets a new level in the empty room where a run may begin: what it is worth comes with the first fight.</summary>
+    private static int Experience(Character player, Stage_Level_stagechapter stage, int room) => room switch
+    {
+        0 => 0,
+        1 => (stage.ExpBase + stage.ExpAdd) * (player.Journey.Won == 0 ? 2 : 1),
+        _ => stage.ExpAdd,
+    };
 }

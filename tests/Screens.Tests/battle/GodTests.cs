@@ -56,6 +56,27 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void What_was_paid_is_given_though_the_answer_is_lost()
+    {
+        Play(BattleTests.SetOff);
+        var hero = GameLogic.Self!;
+        Me.Purse.SetAmount(Offerings, 150);
+        LocalSave.Instance.CurrencyData[Offerings] = 150;
+        LocalSave.Instance.UserInfo_UpdateOblationGold(150, false);
+        LocalSave.Instance.mBattleIn!.mGodWishDict[Stronger] = false;
+        (hero.mGodSpringPrice[Stirred], hero.mGodSpringBuy[Stirred]) = (0, false);
+        var attack = hero.m_EntityData.attribute.GetAttrValueInt("Attack%");
+        LocalSave.Instance.base_lg.Game_OblationDeduct(Stronger, 0, 10_000, 0);
+        LoseAnswer();
+        Assert.Equal((90, true), (Me.Purse.GetAmount(Offerings), LocalSave.Instance.mBattleIn.mGodWishDict[Stronger]));
+        Assert.True(hero.m_EntityData.attribute.GetAttrValueInt("Attack%") > attack);
+
+        LocalSave.Instance.base_lg.Game_SpringBuyItem(Stirred, 0, 10_000, 0, Strong, 0);
+        LoseAnswer();
+        Assert.Equal((75, true), (Me.Purse.GetAmount(Offerings), hero.mGodSpringBuy[Strong]));
+    }
+
+    [Fact]
     public void Who_does_not_pay_the_toll_at_an_open_door_bleeds_for_it()
     {
         Play(BattleTests.SetOff);

@@ -86,6 +86,27 @@ public sealed class LostServerTests : ScreenTest
         Assert.Equal("", string.Join('\n', Twins.Differences(Me)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_closes_the_game_goes_on_if_his_revival_is_paid(bool isPaid)
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 500));
+        EnterRoom();
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
+        Play("wait BattleReborn\nrun 1");
+        if (isPaid)
+            LocalSave.Instance.Game_Relive(1, 1);
+        Loop.Frame();
+        StartAgain();
+        Play("click enterGameButton\nwait Main 20\nrun 3");
+        Assert.Equal(isPaid, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
+        if (!isPaid)
+            return;
+        Play("click Button_Sure\nwait Battle\nrun 5");
+        Assert.Equal((GameLogic.Self!.m_EntityData.MaxHP, 1), (GameLogic.Self.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetRebornUI()));
+    }
+
     [Fact]
     public void A_chapter_that_is_won_while_the_server_is_lost_stays_won()
     {

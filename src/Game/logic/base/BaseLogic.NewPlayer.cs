@@ -22,6 +22,8 @@ public sealed partial class BaseLogic
         var isKnown = GetObjBox().GetClientPlayer(packet.ModelInfo.CharGUID) is not null;
         var (revivals, potions) = (Run.PayReviveCount, Run.ItemReviveCount);
         Load(packet);
+        if (!GameLogic.InGame)
+            Local.BattleIn_Rise();
         if (!GameLogic.InGame && !Local.BattleIn_GetIn(false))
             Local.SetHeroMode((int)STATION_TYPE.NORMAL); // that of the last battle is still remembered
         if (isFirst)
@@ -53,6 +55,7 @@ public sealed partial class BaseLogic
         // The hero was to get up when the connection broke, and that is paid.
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);
+        TakeBargain();
         if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.IsCanContineGame())
             EndLostBattle();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);

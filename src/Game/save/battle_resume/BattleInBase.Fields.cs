@@ -36,6 +36,7 @@ public sealed partial class LocalSave
         public long hp, maxhp, maxhpInit;
         public bool InitBaseValue;
         public bool NeedReborn; // dead, and the player still has to choose
+        public int FallenAfter = -1; // dead, after so many revivals that the server knows of
         public int reborn_skill_count, reborn_ui_count, FixMaxRelornCount;
         public bool RebornRatioalive, RebornRatioalive2, RebornRatioalive3, RebornRatioalive4; // spent
         public int SelfCurWearFashionID = -1, SelfCurWearFashionLv = 1, SelfCurWearFashionCharIndex;

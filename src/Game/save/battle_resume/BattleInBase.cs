@@ -22,7 +22,7 @@ public sealed partial class LocalSave
         public static BattleInBase Get()
         {
             var record = FileUtils.GetBattleIn() ?? new();
-            if (!record.GetHaveBattle(0))
+            if (!record.GetHaveBattle(0) && record.FallenAfter < 0)
                 record.DeInit();
             return record;
         }
@@ -30,6 +30,8 @@ public sealed partial class LocalSave
         public void SetHaveBattle(bool have)
         {
             bHaveBattle = have;
+            if (have)
+                FallenAfter = -1;
             Refresh();
         }
 

@@ -107,6 +107,28 @@ public sealed partial class LocalSave
 
     public void BattleIn_SetHaveBattle(bool have) => mBattleIn?.SetHaveBattle(have);
 
+    /// <summary>The hero has fallen. Without a revival the run is over.</summary>
+    public void BattleIn_Fall()
+    {
+        mBattleIn?.FallenAfter = RunData.PayReviveCount + RunData.ItemReviveCount;
+        BattleIn_SetHaveBattle(false);
+    }
+
+    /// <summary>The game was closed while he lay there: he goes on if the server has been paid for a revival.</summary>
+    public void BattleIn_Rise()
+    {
+        if (mBattleIn is not { FallenAfter: >= 0 } run)
+            return;
+        if (run.GameStartTime != RunData.FirstTime || RunData.PayReviveCount + RunData.ItemReviveCount <= run.FallenAfter)
+        {
+            BattleIn_DeInit();
+            return;
+        }
+
+        run.AddRebornUI();
+        run.SetHaveBattle(true);
+    }
+
     public void BattleIn_UpdateIn() => BattleIn_In = false;
 
     /// <summary>The player wants to go on: asks the server to start the battle again.</summary>

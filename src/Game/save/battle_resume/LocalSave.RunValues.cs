@@ -6,6 +6,9 @@ namespace Game.Save;
 /// </summary>
 public sealed partial class LocalSave
 {
+    /// <summary>This part of his life the hero seldom loses by a hit.</summary>
+    private const int Price = 10;
+
     public void BattleIn_UpdateExp(float value) => Keep(static (run, v) => run.exp = v, value);
 
     public float BattleIn_GetExp() => mBattleIn?.exp ?? 0;
@@ -18,8 +21,13 @@ public sealed partial class LocalSave
     {
         if (mBattleIn is not { } run || run.hp == value)
             return;
+        // Some things are paid for with life: whoever leaves at once has paid, too.
+        var isPrice = run.maxhp > 0 && (run.hp - value) * Price >= run.maxhp;
         run.hp = value;
-        run.RefreshLate();
+        if (isPrice)
+            run.Refresh();
+        else
+            run.RefreshLate();
     }
 
     public long BattleIn_GetHP() => mBattleIn?.hp ?? 0;

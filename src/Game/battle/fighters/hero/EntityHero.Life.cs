@@ -42,7 +42,7 @@ public partial class EntityHero
         }
         else
         {
-            Save.BattleIn_SetHaveBattle(false);
+            Save.BattleIn_Fall();
         }
 
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);

@@ -38,8 +38,11 @@ public sealed partial class BaseLogic
     public void Game_GameBuyMysticShop(int shop_id) => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shop_id);
 
     /// <summary>Buys a wish from a god.</summary>
-    public void Game_OblationDeduct(int deduct_id, int deduct_money, int deduct_discount, int abs_deduct_value) =>
+    public void Game_OblationDeduct(int deduct_id, int deduct_money, int deduct_discount, int abs_deduct_value)
+    {
+        bargain = (Offerings, () => OnWishBought(deduct_id));
         OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deduct_id, deduct_money, deduct_discount, abs_deduct_value);
+    }
 
     /// <summary>Whether the hero gains oblation gold.</summary>
     public void Game_IsAllowGetOblation(bool is_get) => OnGameOption(GAME_BEHAVIOR_NOT_GET_OBLATION, Flag(is_get));
@@ -82,6 +85,7 @@ public sealed partial class BaseLogic
     public void Game_SpringBuyItem(int deduct_id, int sub_price_id, int deduct_discount, int abs_deduct_value, int target_deduct_id, int target_deduct_idx)
     {
         var hero = GameLogic.Self!.m_EntityData.attribute;
+        bargain = (Offerings, () => OnSpring(deduct_id, sub_price_id, target_deduct_id, target_deduct_idx));
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, deduct_id, sub_price_id, deduct_discount, abs_deduct_value, target_deduct_id,
             target_deduct_idx, Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
             Share(hero.GainOblationPercent.Value));

@@ -50,12 +50,13 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_LUCK_TURNTABLE: WheelStopped?.Invoke(r.GetArg(1), r.GetArg(2)); break;
             case GAME_BEHAVIOR_RANDOM_DOOR: Notice.Send(NotifyConst.BattleRefreshDoor_OnCall); break;
             case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM: Notice.Send(NotifyConst.Shop_Buy_OnCall, r.GetArg_INT64(8)); break;
-            case GAME_BEHAVIOR_OBLATION_DEDUCTION: OnWishBought(r.GetArg(1)); break;
+            case GAME_BEHAVIOR_OBLATION_DEDUCTION:
+                bargain = null;
+                OnWishBought(r.GetArg(1));
+                break;
             case GAME_BEHAVIOR_GOD_SPRING_OBLATION:
-                if (r.GetArg(5) >= 0)
-                    OnSpringTurned(r.GetArg(1), r.GetArg(5), r.GetArg(6));
-                else
-                    OnSpringBought(r.GetArg(1), r.GetArg(2));
+                bargain = null;
+                OnSpring(r.GetArg(1), r.GetArg(2), r.GetArg(5), r.GetArg(6));
                 break;
             case GAME_BEHAVIOR_OBLATION_NOT_SKILL:
                 Run.OblationNotSkill = r.GetArg_BYTE(8);

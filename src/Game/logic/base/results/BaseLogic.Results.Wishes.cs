@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Game.Services;
@@ -12,6 +13,19 @@ public sealed partial class BaseLogic
 {
     private const int MaxHPGroup = 11;
     private const int RecoverGroup = 3;
+
+    /// <summary>What the hero has asked of a god or a spring, and how many offerings he had then; null once it is answered.</summary>
+    private (int Offerings, Action Take)? bargain;
+
+    private int Offerings => GetMainPlayer().GetCurrencyBox().GetAmount(Currency.Offerings);
+
+    /// <summary>After a new connection: the answer was lost with the old one, but the purse shows whether the offerings were taken.</summary>
+    private void TakeBargain()
+    {
+        if (GameLogic.InGame && bargain is var (had, take) && Offerings < had)
+            take();
+        bargain = null;
+    }
 
     private static void OnWishBought(int wish)
     {
@@ -50,6 +64,15 @@ public sealed partial class BaseLogic
             return;
         run.ZongShiAttrList.Add(text);
         run.Refresh();
+    }
+
+    /// <param name="other">The spring that it has turned into; -1 for none.</param>
+    private static void OnSpring(int spring, int offer, int other, int otherOffer)
+    {
+        if (other >= 0)
+            OnSpringTurned(spring, other, otherOffer);
+        else
+            OnSpringBought(spring, offer);
     }
 
     /// <summary>The water was that of another spring, which takes its place and is drunk.</summary>
