@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine;
 using LocalServer;
 using Microsoft.Data.Sqlite;
 
