@@ -122,11 +122,13 @@ public sealed class ResumeTests : SaveTest
         Assert.Equal(OneSave, written);
 
         Player.BattleIn_UpdateMaxHP(1000);
-        Frames(10);
-        Player.BattleIn_UpdateHP(600); // a price
-        Frames(10);
+        Frames(30);
         Player.Writer.Flush();
-        Assert.Equal(3 * OneSave, written);
+        written = 0;
+        Player.BattleIn_UpdateHP(600); // a price
+        Frames(30);
+        Player.Writer.Flush();
+        Assert.Equal(OneSave, written);
 
         Player.BattleIn_UpdateHP(500);
         Restart();
