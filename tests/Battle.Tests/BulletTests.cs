@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Reflection;
 using Engine;
 using Game.Battle;
+using Qel.Util;
 using TableTool;
 
 namespace Battle.Tests;
@@ -66,6 +67,30 @@ public sealed class BulletTests : BattleTest
         Assert.Equal(1, second.Transform.WorldScale.X, 0.01f);
         Run(20);
         Assert.False(stuck.GetInit() || second.GetInit());
+    }
+
+    [Theory]
+    [InlineData(5030)]
+    [InlineData(3261)]
+    public void A_shield_heals_the_hero_when_a_shot_or_a_beam_meets_it_if_he_has_the_skill(int weapon)
+    {
+        const int Shield = 1015, Heals = 1009621;
+        var foe = Enemy(0, 5);
+        hero.m_EntityData.Modify_Invincible(true);
+        hero.m_EntityData.CurrentHP /= 2;
+        hero.AddSkill(Shield);
+        Assert.Equal(0, Healed());
+        hero.AddSkill(Heals);
+        Assert.True(Healed() > 0);
+
+        long Healed()
+        {
+            var health = hero.m_EntityData.CurrentHP;
+            for (var angle = 0; angle < 360; angle += 15)
+                GameLogic.Release.Bullet.CreateBullet(foe, weapon, Utils.GetDirection(angle) * 4 + Vector3.UnitY, angle + 180);
+            Run(200);
+            return hero.m_EntityData.CurrentHP - health;
+        }
     }
 
     [Fact]

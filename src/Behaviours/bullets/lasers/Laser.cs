@@ -177,6 +177,9 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             return false;
         if (hits && body is not null && Hurts(body))
             ContinueHitBody(body);
+        // A shield feels it, also when the beam goes through.
+        if (hits && layer == LayerManager.BulletResist)
+            BulletResistModifier(hit.Collider);
         if (!Cuts(layer, body))
             return false;
         (reach, End) = (hit.Distance + (body is null ? 0 : IntoBody), hit);

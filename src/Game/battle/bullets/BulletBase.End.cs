@@ -29,10 +29,13 @@ public partial class BulletBase
 
     public override void OnForceDeInit() => DeInit();
 
-    /// <summary>Puts it away after so many milliseconds.</summary>
+    /// <summary>Stops it, and puts it away after so many milliseconds.</summary>
     public void DeInitDelay(float deaddelay)
     {
+        BoxEnable(false);
+        bMoveEnable = false;
         TrailShow(false);
+        ShadowShow(false);
         if (deaddelay <= 0)
         {
             DeInit();

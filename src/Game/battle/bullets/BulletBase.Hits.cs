@@ -31,9 +31,6 @@ public partial class BulletBase
     /// <summary>It hits all whom it touches, again and again, and not only the nearest.</summary>
     protected virtual bool HitsAll => m_Data?.bMoreHit == true;
 
-    /// <summary>Shields may stop it although it flies through fighters: beams.</summary>
-    protected virtual bool AsksShields => false;
-
     public void AddCantHit(EntityBase entity) => mHitList.Add(entity);
 
     public void SetCanHitEnetity(bool enable) => canHitEnetity = enable;
@@ -62,10 +59,6 @@ public partial class BulletBase
             }
         }
 
-        BoxEnable(false);
-        bMoveEnable = false;
-        TrailShow(false);
-        ShadowShow(false);
         DeInitDelay(is_overdist ? 0 : m_Data?.DeadDelay ?? 0);
     }
 
@@ -189,21 +182,14 @@ public partial class BulletBase
     /// <summary>A shield of the other side may stop it.</summary>
     private void BulletResist(Collider o)
     {
-        if (o.SceneObject.Layer != LayerManager.BulletResist)
+        if (o.SceneObject.Layer != LayerManager.BulletResist || m_Data?.bThroughEntity == true)
             return;
-        if (m_Data?.bThroughEntity == true)
-        {
-            if (AsksShields)
-                BulletResistModifier(o);
-            return;
-        }
-
         if (o.SceneObject.GetComponent<EntityParentBase>() is { } owner && !owner.IsSelf(m_Entity) && BulletResistModifier(o))
             overDistance();
     }
 
     /// <summary>All that the shield consists of have to agree.</summary>
-    private bool BulletResistModifier(Collider o)
+    protected bool BulletResistModifier(Collider o)
     {
         var resists = true;
         foreach (var component in o.SceneObject.Components)

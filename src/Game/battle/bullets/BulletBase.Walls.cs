@@ -20,8 +20,6 @@ public partial class BulletBase
         bMoveEnable = false;
         ShowDeadEffect();
         OnHitWall();
-        BoxEnable(false);
-        ShadowShow(false);
         DeInitDelay(m_Data.DeadDelay);
     }
 

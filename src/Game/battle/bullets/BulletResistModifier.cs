@@ -33,10 +33,9 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
     private const string Skill = "SkillAlone1009621";
 
     private float nextTime;
-    private float? cd;
 
-    /// <summary>Seconds between two heals; 0 for none at all.</summary>
-    public float CD => cd ??= GameLogic.GetEntityDataArgs<float>(Skill, "cd");
+    /// <summary>Seconds between two heals; 0 for none at all. The hero may learn to heal while the shield circles him.</summary>
+    public float CD => GameLogic.GetEntityDataArgs<float>(Skill, "cd");
 
     public bool CanHit()
     {

@@ -1,4 +1,3 @@
-using ClientLogic;
 using Engine.Ui;
 using Game.Save;
 
