@@ -3,10 +3,10 @@ using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>One door of a room. Its model opens and glows; a style can add an effect of its own.</summary>
+/// <summary>One door of a room. Its model opens; what dances in its light then is the same everywhere, but where a style has its own.</summary>
 public sealed class RoomGateCtrl : Component
 {
-    private const string OpenClip = "Open";
+    private const string OpenClip = "Open", Light = "Game/Map/DoorEffect/dooreffect";
 
     private SceneObject? effect;
     private ClipPlayer? clips;
@@ -19,7 +19,8 @@ public sealed class RoomGateCtrl : Component
         if (!asked)
         {
             asked = true;
-            effect = Singletons.Get<Templates>().TryMake($"Game/Map/DoorEffect/dooreffect{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject);
+            var templates = Singletons.Get<Templates>();
+            effect = templates.TryMake($"{Light}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject) ?? templates.TryMake(Light, SceneObject);
             if (effect is not null)
                 effect.Transform.LocalEulerAngles = new(0, isLeft ? -90 : isRight ? 90 : 0, 0);
         }
