@@ -18,8 +18,8 @@ public sealed class FrontTests : TradeTest
         (WindowID_ShopSingle, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)),
     ];
 
-    /// <summary>Home shows two of them as its pages, without views of their own; one belongs to the login, and one closes when there is no pet to feed.</summary>
-    private static readonly WindowID[] others = [WindowID_Char, WindowID_Shop, WindowID_SelectplayerUI, WindowID_XiaoHaoDaoJuUI];
+    /// <summary>One belongs to the login, and one closes when there is no pet to feed.</summary>
+    private static readonly WindowID[] others = [WindowID_SelectplayerUI, WindowID_XiaoHaoDaoJuUI];
 
     private readonly List<string> wrong = [];
 
