@@ -71,7 +71,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>One of the numbers by which the game is tuned.</summary>
-    public int Constant(int id) => Rules.Config_config.GetValue<int>(id);
+    public int Constant([IdOf("Config_config")] int id) => Rules.Config_config.GetValue<int>(id);
 
     /// <summary>The last stage of a week.</summary>
     public int LastStage(int mode, int week) => Rules.CarnivalWeeks.GetConf(mode, week)?.MaxStage ?? 0;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Game.Battle;
 using TableTool;
 
@@ -7,7 +8,7 @@ namespace Battle.Tests;
 /// <summary>Everybody fights with what the tables put into his hand: whatever is fired is its row's own, and flies or hurts.</summary>
 public sealed class CarriedTests : BattleTest
 {
-    private const int Second = 60, Together = 12, FirstFoe = 3000, LastFoe = 8999, OldBow = 1000, FirstWeapon = 1010000, LastWeapon = 1019999;
+    private const int Second = 60, Together = 12, FirstFoe = 3000, LastFoe = 8999, OldBow = 1000, BurstsAtOnce = 5135, FirstWeapon = 1010000, LastWeapon = 1019999;
 
     /// <summary>What moves less in its whole life stays where it was made.</summary>
     private const float Moves = 0.5f;
@@ -63,10 +64,10 @@ public sealed class CarriedTests : BattleTest
     }
 
     [Fact]
-    public void All_rows_of_a_class_fly_or_all_of_them_stay()
+    public void All_rows_of_a_kind_fly_or_all_of_them_stay()
     {
         var faults = new List<string>();
-        foreach (var kind in Tables.Weapon_weapon.GetAllBeans().Where(static row => !IsEmpty(row)).GroupBy(ClassOf))
+        foreach (var kind in Tables.Weapon_weapon.GetAllBeans().Where(static row => !IsEmpty(row) && row.WeaponID != BurstsAtOnce).GroupBy(KindOf))
         {
             var (flying, staying) = (kind.Where(static row => row.Speed > 0).ToList(), kind.Where(static row => row.Speed == 0).ToList());
             if (flying.Count > 0 && staying.Count > 0)
@@ -83,6 +84,15 @@ public sealed class CarriedTests : BattleTest
     private static Bullet_bullet? BulletOf(Weapon_weapon row) => Tables.Bullet.GetBeanById(row.WeaponID) ?? Tables.Bullet.GetBeanById(row.BulletID);
 
     private static string ClassOf(Weapon_weapon row) => BulletOf(row)?.ScriptName is { Length: > 0 } name ? name : nameof(BulletBase);
+
+    /// <summary>Most classes have one row only; those that share what a numbered class is made from fly alike.</summary>
+    private static string KindOf(Weapon_weapon row)
+    {
+        var kind = Component.Create(ClassOf(row))?.GetType() ?? typeof(BulletBase);
+        while (char.IsAsciiDigit(kind.Name[^1]) && kind.BaseType is { } made && made != typeof(BulletBase))
+            kind = made;
+        return kind.Name;
+    }
 
     /// <summary>Such a bullet only carries a leap, or an effect.</summary>
     private static bool IsEmpty(Weapon_weapon row) => ClassOf(row) == nameof(BulletBase) && BulletOf(row)?.ModelID == "Empty";

@@ -88,7 +88,7 @@ internal static class Modes
             r.Pay(Currency.Diamonds, r.Server.Constant(RealmPrice + Math.Min(RealmPrices, run.SecretPayTimes++)));
     }
 
-    private static void PayGame(Request r, int played, int free, int prices)
+    private static void PayGame(Request r, int played, [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)
     {
         if (played < r.Server.Constant(free))
             return;

@@ -7,7 +7,7 @@ internal static class Journeys
     public const int Sockets = 5013, Recasts = 5014, Sweeps = 5015;
 
     /// <summary>Refuses what the player has not come far enough for. Journeys are counted from 0 and named from 1.</summary>
-    public static void Check(Request r, int feature)
+    public static void Check(Request r, [IdOf("Config_config")] int feature)
     {
         if (r.Player.Run.GetMaxWeeks(0) < r.Server.Constant(feature) - 1)
             throw new Refusal(RefusalCode.Closed, $"this opens with journey {r.Server.Constant(feature)}");

@@ -5,7 +5,7 @@ namespace Screens.Events;
 /// <summary>A weekend with two packs, each with a tab of its own.</summary>
 /// <param name="List">The constant that names the packs.</param>
 /// <param name="Letter">Stands in the ids of the words.</param>
-public sealed record WeekendSale(int Event, int List, string Letter, string View)
+public sealed record WeekendSale(int Event, [IdOf("Config_config")] int List, string Letter, string View)
 {
     /// <summary>Null when there is no such pack on sale.</summary>
     public Pack? Pack(int place) => LocalModelManager.Instance.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id

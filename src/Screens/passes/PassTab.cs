@@ -8,7 +8,7 @@ public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
 
 /// <summary>A pass whose levels open by the marks of its tasks, and the lane of it that is bought.</summary>
 /// <param name="product">The constant that names its row of the shop.</param>
-public abstract partial class PassTab(PassKind pass, QuestSource tasks, int product, EventPage page) : EventTab
+public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("Config_config")] int product, EventPage page) : EventTab
 {
     private const int LevelsLight = 10008527;
 

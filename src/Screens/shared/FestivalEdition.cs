@@ -39,7 +39,7 @@ public sealed record FestivalEdition(WindowID Window, string Letter, int Festiva
     public int EndlessBoxes { get; private init; }
 
     /// <summary>The constants that name its packs and the two goods beside the points.</summary>
-    public int Packs { get; private init; }
+    [IdOf("Config_config")] public int Packs { get; private init; }
 
     /// <inheritdoc cref="Packs"/>
     public int[] FirstGoods { get; private init; } = [];

@@ -6,14 +6,14 @@ public sealed class LaneOffer
     private const int StoreEvent = 10;
 
     private readonly PassKind pass;
-    private readonly int product;
+    [IdOf("Config_config")] private readonly int product;
     private readonly ButtonCtrl button;
     private readonly Label price;
     private readonly SceneObject energyParent;
     private readonly SceneObject? discount;
     private SceneObject? energy;
 
-    public LaneOffer(PassKind pass, int product, ButtonCtrl button, Label price, SceneObject energyParent, SceneObject? discount = null)
+    public LaneOffer(PassKind pass, [IdOf("Config_config")] int product, ButtonCtrl button, Label price, SceneObject energyParent, SceneObject? discount = null)
     {
         (this.pass, this.product, this.button, this.price, this.energyParent, this.discount) = (pass, product, button, price, energyParent, discount);
         button.onClick = () =>

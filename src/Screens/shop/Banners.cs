@@ -107,7 +107,7 @@ public sealed partial class ShopOneSalesItem : WareCard
 /// <param name="Backgrounds">The constant with a picture for each.</param>
 /// <param name="Page">The page of events where the first one is sold.</param>
 /// <param name="Texts">What stands in the ids of its texts.</param>
-public sealed record Weekend(int Event, int Packs, int Backgrounds, int Page, string Texts);
+public sealed record Weekend(int Event, [IdOf("Config_config")] int Packs, [IdOf("Config_config")] int Backgrounds, int Page, string Texts);
 
 /// <summary>The packs of the weekend.</summary>
 public sealed partial class ShopOneSales : ShopOneBase

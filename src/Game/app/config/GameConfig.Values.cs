@@ -123,9 +123,9 @@ public static partial class GameConfig
     /// <summary>What the next return to life costs after so many.</summary>
     public static int GetRebornDiamond(int used) => GetValue<int>(92 + GetRebornCount() - used);
 
-    public static int GetBoxChooseGold(int type) => GetValue<int>(type);
+    public static int GetBoxChooseGold([IdOf("any")] int type) => GetValue<int>(type);
 
-    public static long GetBoxChooseTime(int type) => GetValue<long>(type + 10);
+    public static long GetBoxChooseTime([IdOf("any")] int type) => GetValue<long>(type + 10);
 
     /// <summary>Whether the pearl lottery is hidden on this platform.</summary>
     public static bool ForbidShowPearlLottery() => Constants.GetValueList(10106).Contains(GetPlatfromID());
@@ -141,7 +141,7 @@ public static partial class GameConfig
 
     public static int GetRanMapMax(int max) => GetValue<int>(170) is >= 1 and var value ? value : max;
 
-    public static T GetValue<T>(int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
+    public static T GetValue<T>([IdOf("Config_config")] int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
 
     /// <summary>What the pass adds to something; 0 for players without it.</summary>
     public static int GetPassPrivilege(int row) => LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1

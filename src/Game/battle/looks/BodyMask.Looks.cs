@@ -83,7 +83,7 @@ public partial class BodyMask
 
     public void SetIceMaterial(bool isAdd) => mShaderBase?.SetIceMaterial(isAdd);
 
-    public void SetMaterial(bool isAdd, string matName) => mShaderBase?.AddMaterial(isAdd, matName);
+    public void SetMaterial(bool isAdd, [IdOf("Material")] string matName) => mShaderBase?.AddMaterial(isAdd, matName);
 
     public void SetShengDunHuTiMaterial(bool isAdd) => mShaderBase?.SetShengDunHuTiMaterial(isAdd);
 

@@ -95,7 +95,7 @@ public abstract class BodyShaderBase
     public void SetShengDunHuTiMaterial(bool isAdd) => AddMaterial(isAdd, HolyShield);
 
     /// <summary>Puts a look over the body until it is taken off.</summary>
-    public void AddMaterial(bool isAdd, string matName)
+    public void AddMaterial(bool isAdd, [IdOf("Material")] string matName)
     {
         overlays.Remove(Materials + matName);
         if (isAdd)

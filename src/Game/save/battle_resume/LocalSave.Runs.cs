@@ -37,5 +37,5 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Other modes have it always, seasons by a setting.</summary>
-    private bool IsOpenInSeason(int setting) => !IsSeaSonModel() || GameConfigValue(setting) == 1;
+    private bool IsOpenInSeason([IdOf("Config_config")] int setting) => !IsSeaSonModel() || GameConfigValue(setting) == 1;
 }

@@ -24,7 +24,7 @@ public sealed partial class LocalSave
     public bool GetServerDayLimit(int ID) => Buyer.IsInServerDays(LocalModelManager.Instance.PayGift.GetBeanById(ID));
 
     /// <summary>Opens the window of the pack that a constant names, while it is sold.</summary>
-    public void OpenPayGift(int ConfigID)
+    public void OpenPayGift([IdOf("Config_config")] int ConfigID)
     {
         var id = GameConfig.GetValue<int>(ConfigID);
         if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { IsOpen: 1 } pack && GetTimeLimit(id))
@@ -109,7 +109,7 @@ public sealed partial class LocalSave
 
     /// <summary>The same for packs that follow each other, from the last to the first.</summary>
     /// <param name="constant">Names them.</param>
-    public void CleanLianXuGift(int constant)
+    public void CleanLianXuGift([IdOf("Config_config")] int constant)
     {
         foreach (var id in Enumerable.Reverse(LocalModelManager.Instance.Config_config.GetValueList(constant)))
             if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { } pack)

@@ -92,7 +92,7 @@ public sealed partial class LocalSave
 
     private static PreciseGift? OfferRow(int id) => LocalModelManager.Instance.PreciseGift.GetBeanById(id);
 
-    private static int GameConfigValue(int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+    private static int GameConfigValue([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
 
     private void ActivateAll(Func<Buyer, PreciseGift, bool> isReached)
     {

@@ -103,7 +103,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);
 
-    private static bool IsOn(int constant) => GameConfig.GetValue<int>(constant) == 1;
+    private static bool IsOn([IdOf("Config_config")] int constant) => GameConfig.GetValue<int>(constant) == 1;
 
     private Tab Page(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>
         new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => MayOpen(index)) { Name = name, IsDue = isDue };

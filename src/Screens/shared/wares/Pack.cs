@@ -87,7 +87,7 @@ public class Pack(PayGift row) : Ware
     public static Pack? Of(int id) => Of(id, isAlone: false);
 
     /// <summary>Those that a constant names and that are on sale, in their order.</summary>
-    public static List<Pack> Listed(int constant) =>
+    public static List<Pack> Listed([IdOf("Config_config")] int constant) =>
         [.. LocalModelManager.Instance.Config_config.GetValueList(constant).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
 
     /// <summary>Those of a page of the stall: of the ones that follow each other only the next, and that first.</summary>
@@ -105,7 +105,7 @@ public class Pack(PayGift row) : Ware
     }
 
     /// <summary>Packs that come one after another: the first that is left, and the last one when all are sold out. Null when there is none.</summary>
-    public static Pack? Next(int constant)
+    public static Pack? Next([IdOf("Config_config")] int constant)
     {
         if (Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS))
             return null;

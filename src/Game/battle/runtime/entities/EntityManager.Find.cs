@@ -208,7 +208,7 @@ public sealed partial class EntityManager
 
     private static EntityBase? Pick(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
 
-    private static float Tuned(int id) => LocalModelManager.Instance.Config_config.GetValue<float>(id);
+    private static float Tuned([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<float>(id);
 
     /// <summary>How far an arrow chases.</summary>
     private static float GetDis()

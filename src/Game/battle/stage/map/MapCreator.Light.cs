@@ -127,7 +127,7 @@ public sealed partial class MapCreator
         mLightSeq = null;
     }
 
-    private void PutLamp(int constant)
+    private void PutLamp([IdOf("Config_config")] int constant)
     {
         var cell = GetRanEmptyPos(0, 0);
         CreateGood(Tables.Config_config.GetValue<int>(constant), cell.x, cell.y);

@@ -18,17 +18,17 @@ public sealed class Config_configModel(LocalModelManager tables) : LocalModel<Co
     /// The number as a short, int, long, uint or float, rounded half to
     /// even; 0 when there is none. One that does not fit is an error.
     /// </summary>
-    public T GetValue<T>(int id) where T : struct, System.Numerics.INumber<T>
+    public T GetValue<T>([IdOf("Config_config")] int id) where T : struct, System.Numerics.INumber<T>
     {
         var value = GetBeanById(id)?.Value ?? 0;
         return T.CreateChecked(typeof(T) == typeof(float) ? value : Math.Round((double)value));
     }
 
     /// <summary>The numbers of a constant that is a list. A cell that the server changes counts at once.</summary>
-    public List<int> GetValueList(int id) =>
+    public List<int> GetValueList([IdOf("Config_config")] int id) =>
         [.. GetDBCKeyValueList(id).Select(entry => entry.StrValue is { } text ? int.Parse(text) : entry.IntValue)];
 
-    public List<DBCKeyValue> GetDBCKeyValueList(int id) => [.. Tables.Store.GetRow(Filename, id)?.GetDBCList("Value2") ?? []];
+    public List<DBCKeyValue> GetDBCKeyValueList([IdOf("Config_config")] int id) => [.. Tables.Store.GetRow(Filename, id)?.GetDBCList("Value2") ?? []];
 
     /// <summary>The parts of the note, which some constants use as a list of texts.</summary>
     public List<string> GetNoteStrsList(int id) => GetBeanById(id)?.Notes is { Length: > 0 } notes ? [.. notes.Split('|')] : [];
