@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.STATION_TYPE;
 
 namespace LocalServer;

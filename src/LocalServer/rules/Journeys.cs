@@ -1,3 +1,5 @@
+using TableTool;
+
 namespace LocalServer;
 
 /// <summary>Some features open with a journey.</summary>
