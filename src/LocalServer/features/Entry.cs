@@ -52,6 +52,7 @@ internal static class Entry
         session.Result(CMD_UPDATE_OFFLINE_TIME, player.Memory.Away, server.Now);
         Oven.Tell(server, session, player);
         session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player, server.HasMasters));
+        SmithPlans.Tell(server, session, player);
         session.Tell<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
         if (server.Store.IsTemporary)
             session.Refuse(RefusalCode.NotStored);

@@ -11,14 +11,18 @@ internal sealed class ProgramForms : RecordForms
     /// <summary>The kind of the mails; the others are the parts of characters.</summary>
     public const string Mail = "mail";
 
+    /// <summary>So many parts were there before mails had a place in this list, where new kinds go behind the others.</summary>
+    private const int OlderParts = 21;
+
     private readonly Dictionary<string, ICustomArray> samples = [];
 
     private ProgramForms()
     {
         var kinds = Classes[Kinds] = [];
-        foreach (var part in new Character(0).Parts)
-            kinds.Add(new("", Add(part.Record), 1, part.Name));
-        kinds.Add(new("", Add(new DMailInfo()), 1, Mail));
+        var parts = new Character(0).Parts.Select(static part => (part.Record, part.Name)).ToList();
+        parts.Insert(OlderParts, (new DMailInfo(), Mail));
+        foreach (var (record, name) in parts)
+            kinds.Add(new("", Add(record), 1, name));
         Text = ToString();
     }
 

@@ -16,7 +16,7 @@ public sealed class Character
             new("run", Run), new("buildings", Buildings), new("keys", KeyValues), new("settings", Settings),
             new("equipment", Equipment), new("bag", Bag), new("produce", Produce), new("bank", Bank), new("quests", Quests),
             new("achievements", Achievements), new("vip", Vip), new("shop", Shop), new("signs", SignIns), new("welfare", Welfare),
-            new("events", Events), new("places", Places),
+            new("events", Events), new("places", Places), new("plans", Plans),
         ];
     }
 
@@ -65,6 +65,8 @@ public sealed class Character
     public EventRuns Events { get; } = new();
 
     public LastPlaces Places { get; } = new();
+
+    public Plans Plans { get; } = new();
 
     internal Part[] Parts { get; }
 }
@@ -156,6 +158,14 @@ public sealed partial class EventRuns
 public sealed partial class LastPlaces
 {
     [Wire] public readonly CArrayEx<PDRankRewardInfo> Lists = new(32);
+}
+
+/// <summary>What has worked in the player's furnaces, and what he has kept of others and of his own.</summary>
+[DataRecord]
+public sealed partial class Plans
+{
+    [Wire] public readonly CustomArray<SmithInfo> Made = new(BUILD_LIST_DEFINE.BUILD_SMITH_FORMULA_SELF_CREATE);
+    [Wire] public readonly CustomArray<SmithInfo> Kept = new(BUILD_LIST_DEFINE.BUILD_SMITH_FORMULA_SELF);
 }
 
 /// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>

@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Equipment;
 using Screens.Home;
 using Way = (System.Func<bool> Helps, Screens.Shared.NextStep Step);
 
@@ -15,7 +16,12 @@ public sealed record NextStep(string Words, Action Go)
     [
         (static () => Save.Equip_GetCanWearCount() || Save.CanWearBetterEquip(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
         (static () => Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal), Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
-        (static () => Save.GetBuildIsOpen(Forge) && (Save.IsForgeCanGet() || Save.IcCanForge()), Building("再战_锻造", Forge)),
+        (static () => Save.IsForgeCanGet(), new("再战_锻造好了", static () =>
+        {
+            Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)CharUICtrl.pageState.Forge }));
+            Page("", PAGE_TYPE.EQUIP).Go();
+        })),
+        (static () => Save.GetBuildIsOpen(Forge) && Save.IcCanForge(), Building("再战_锻造", Forge)),
     ];
 
     /// <summary>The strongest help comes first.</summary>

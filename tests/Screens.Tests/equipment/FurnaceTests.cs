@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.Save;
+using Screens.Equipment;
 
 namespace Screens.Tests;
 
@@ -38,5 +39,44 @@ public sealed class FurnaceTests : ScreenTest
             run 1
             """);
         Assert.Equal((2, 1), (LocalSave.Instance.mEquip.GetHaveEquips(false).Count, LocalSave.Instance.GetPropByID(Coal)!.Count));
+    }
+
+    [Fact]
+    public void The_player_lights_a_furnace_hurries_it_and_takes_the_piece()
+    {
+        const int tinder = 40002;
+        ComeHomeWith(player =>
+        {
+            player.Bag.Add(new DItem { ItemGUID = 1, ItemID = Coal, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 2, ItemID = tinder, StackCount = 10 });
+            foreach (var material in ForgeUICtrl.mMatTypeList)
+                player.Purse.SetAmount(material, 400);
+            player.Run.ProcessBox.ProcessList[0].IsLock = 1;
+        });
+        Play("""
+            click Button_1/Button
+            run 1
+            click Forge_Btn
+            run 1
+            click ForgeBtn
+            run 0.5
+            click Material0/AddBtnList[0]
+            run 0.5
+            click mForgeParent/ForgeBtn
+            run 1
+            click AddForgeBtn
+            run 0.5
+            click TipsSureBtn
+            run 1
+            click GetBtn
+            run 1
+            expect RewardNum 1
+            click TrueBtn
+            run 0.5
+            """);
+        var save = LocalSave.Instance;
+        Assert.Equal((280L, 380L, 380L), (save.CurrencyData[6], save.CurrencyData[7], save.CurrencyData[8]));
+        Assert.Equal((1, null, null), (save.mEquip.GetHaveEquips(false).Count, save.GetPropByID(Coal), save.GetPropByID(tinder)));
+        Assert.Contains(save.allFormulaList, plan => plan.CharGUID == Me.Id && plan.MatList[0] == 120);
     }
 }

@@ -90,6 +90,7 @@ public sealed partial class BaseLogic
         Local.Mail_Request();
         Local.InitTalentData(Run);
         Local.InitForgeInfo(Run.ProcessBox.ProcessList);
+        Local.InitMyFormulaList([]);
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, 0, false);
         Local.InitStageNextID();
         Local.InitSpecialShopData();

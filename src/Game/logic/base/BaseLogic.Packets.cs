@@ -27,6 +27,7 @@ public sealed partial class BaseLogic
         RegisterPacketEvent<PDWorldClientToClientSC>(PE_WORLD_CLIENT_TO_CLIENT_SC, WorldClientToClient_OnResult);
         RegisterPacketEvent<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, OnGameRunRewardData_OnResult);
         RegisterPacketEvent<PDGameFrameListSC>(PE_FRAME_LIST_SC, OnFrameListSC);
+        RegisterPacketEvent<PDSmithListBox>(PE_GET_SMITH_FORMULA_SC, OnSmithPlans);
 
         RegisterPacketEvent<PDClientSettingResult>(PE_CLIENT_SETTING_RESULT_SC, ClientSetting_OnResult);
         RegisterPacketEvent<PDClientDataFlagResult>(PE_CLIENT_DATA_FLAG_RESULT_SC, ClientDataFlag_OnResult);

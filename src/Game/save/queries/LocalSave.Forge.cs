@@ -27,6 +27,10 @@ public sealed partial class LocalSave
 
     public void InitAllFormulaList(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => allFormulaList = Newest([.. first, .. second]);
 
+    public void KeepFormula(long number) => InitMyFormulaList([.. mFormulaList, .. allFormulaList.Where(formula => formula.UID == number)]);
+
+    public void DropFormula(long number) => InitMyFormulaList(mFormulaList.Where(formula => formula.UID != number));
+
     public void InitMyFormulaList(IEnumerable<SmithInfo> own) => mFormulaList = Newest(own);
 
     /// <summary>What a furnace needs to work; more in later journeys.</summary>

@@ -9,13 +9,11 @@ internal static class Smithy
 {
     public const int Forge = 8;
 
-    private const int Coal = 40003, FirstFurnace = 3;
+    private const int FirstFurnace = 3;
     private const int ForgeChances = 3, LastJourney = 4; // a row of the chances
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Harvest);
-        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, Hurry);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, r =>
         {
             var (id, row, furnace) = Furnace(r);
@@ -33,8 +31,16 @@ internal static class Smithy
             var (id, row, furnace) = Furnace(r);
             if (furnace.IsLock == 0)
                 throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
+            if (furnace.UID > 0)
+                throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
+            if (Mixtures.IsOne(r))
+            {
+                Mixtures.Begin(r, id, furnace);
+                return;
+            }
+
             r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(0), 0, LastJourney)));
-            var made = Draw(r, furnace.IsLock);
+            var made = Draw(r, Chances(r.Server, furnace.IsLock));
             var number = Goods.Give(r, made, 1);
             var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
             (furnace.CreateTime, furnace.Duration) = ((int)r.Server.Now, 0);
@@ -53,35 +59,16 @@ internal static class Smithy
     }
 
     /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>
-    private static int Draw(Request r, int stage)
-    {
-        var chances = r.Server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? [];
-        var draw = r.Player.Draw(1, chances.Sum(static chance => chance.IntValue));
-        return chances.FirstOrDefault(chance => (draw -= chance.IntValue) <= 0)?.KeyInt ?? throw new Refusal(RefusalCode.Item, $"a furnace of stage {stage} makes nothing");
-    }
+    public static List<(int Item, int Chance)> Chances(GameServer server, int stage) =>
+        [.. (server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? []).Select(static one => (one.KeyInt, one.IntValue))];
 
-    /// <summary>Gives what a furnace has made in its own time.</summary>
-    private static void Harvest(Request r)
+    public static int Draw(Request r, List<(int Item, int Chance)> chances)
     {
-        var (id, _, furnace) = Furnace(r);
-        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
-            throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
-        Goods.Give(r, furnace.ItemID, furnace.ItemNum);
-        furnace.CleanUpData();
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
-    }
-
-    /// <summary>A piece of coal ends the work at once.</summary>
-    private static void Hurry(Request r)
-    {
-        var furnaces = r.Player.Run.ProcessBox.ProcessList;
-        var id = r.Number(1, 0, furnaces.GetMaxNum() - 1);
-        var furnace = furnaces[id];
-        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
-            throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
-        Goods.Take(r, Coal, 1);
-        furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
-        r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
+        var all = chances.Sum(static one => one.Chance);
+        if (all < 1)
+            throw new Refusal(RefusalCode.Item, "this furnace makes nothing");
+        var draw = r.Player.Draw(1, all);
+        return chances.Find(one => (draw -= one.Chance) <= 0).Item;
     }
 
     /// <summary>An idle furnace looks like a free place of the list, which counts up to the last one that was set: so client and server begin with all of them.</summary>

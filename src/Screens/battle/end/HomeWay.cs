@@ -10,11 +10,25 @@ internal static class HomeWay
 {
     private const int GameIsWin = 332;
 
-    /// <summary>Home; from an island of a season on to its other ones.</summary>
+    /// <summary>Home, and on to the page from which the player set off.</summary>
     public static void Go()
     {
-        var season = Array.Find(SeasonEdition.All, static season => season.Mode == LocalSave.Instance.IsHeroMode() && season.Phase == SeasonPhase.Played);
-        WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), season is null ? null : () => WindowUI.ShowWindow(season.Hub));
+        var start = Start;
+        WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), start is { } page ? () => WindowUI.ShowWindow(page) : null);
+    }
+
+    /// <summary>Seasons, the defence and the dares have pages of their own.</summary>
+    private static WindowID? Start
+    {
+        get
+        {
+            var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
+            if (Station.IsGuard(save.IsHeroMode()))
+                return save.DefenceNow is null ? null : WindowID_BuLuoUI;
+            if (run.isEnterSourceMain() && LocalModelManager.Instance.Stage_Level_activity.GetChallengeList().Exists(dare => dare.ID == run.ActiveID))
+                return WindowID_Challenge;
+            return Array.Find(SeasonEdition.All, season => season.Mode == save.IsHeroMode() && season.Phase == SeasonPhase.Played)?.Hub;
+        }
     }
 
     /// <summary>Home, and off again at once.</summary>

@@ -14,7 +14,7 @@ public sealed partial class CharUICtrl
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!, Gem_Btn = null!, All_Btn = null!, Build_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
-    [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!;
+    [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!, ForgeBtnRed = null!;
     [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!, mForgeparent = null!, mGemparent = null!, AllParent = null!, BuildParent = null!;
     [View] private SceneObject FashionTipsObj = null!;
     [View] private Label FashionTipsText = null!;
@@ -88,6 +88,7 @@ public sealed partial class CharUICtrl
         Mark(1, Save.Equip_GetCanUpCount() > 0);
         Mark(2, Save.HaveFashionRed());
         UpdateRedNode(WingBtnRed, Save.HaveCanUnLockWing(), RedNodeType.eWarning);
+        UpdateRedNode(ForgeBtnRed, Save.IsForgeCanGet(), RedNodeType.eWarning);
         UpdateRedNode(YiChuBtnRed, Save.HaveCanUnLockYiChu(), RedNodeType.eWarning);
     }
 
@@ -126,7 +127,7 @@ public sealed partial class CharUICtrl
             new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe), FashionMayOpen) { IsLocked = static () => !Save.IsUnlockStageOne() },
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
-            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.IsUsed ? new("MainUI/forgepanel", mForgeparent) : null),
+            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent) : null),
             new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
             new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Smithy, AllParent)) { HasButton = false },
             new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Smithy, BuildParent)) { HasButton = false }) { Changed = ShowPage };

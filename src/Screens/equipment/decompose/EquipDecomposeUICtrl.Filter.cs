@@ -55,16 +55,16 @@ public sealed partial class EquipDecomposeUICtrl
         }
     }
 
-    /// <summary>Equipment up to the chosen quality, or pieces of pets of just that quality. Gems the player ticks himself.</summary>
+    /// <summary>Equipment up to the chosen quality but for what the player had better wear, or pieces of pets of just that quality. Gems the player ticks himself.</summary>
     private void AutoChooseEquip()
     {
         if (mPageIndex != CHILD_TYPE.ColorGem)
         {
             mChooseList.Clear();
-            mChooseList.AddRange(mEquipItemList.Where(item => mPageIndex == CHILD_TYPE.Baby ? item.Quality == mQualityMask : item.Quality <= mQualityMask).Select(static item => item.ItemGUID));
+            mChooseList.AddRange(mEquipItemList.Where(item => mPageIndex == CHILD_TYPE.Baby ? item.Quality == mQualityMask : item.Quality <= mQualityMask && !wanted.Contains(item.ItemGUID)).Select(static item => item.ItemGUID));
         }
 
-        ResolveBtn.SetEnable(mChooseList.Count > 0);
+        ShowChoice();
         ShowFilter();
     }
 

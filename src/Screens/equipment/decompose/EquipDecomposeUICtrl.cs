@@ -2,6 +2,8 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
+using Screens.Shared;
+using static ClientLogic.GameCommon.Currency;
 using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
@@ -23,6 +25,9 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private List<LocalSave.EquipOne> mEquipItemList = [];
     private CHILD_TYPE mPageIndex;
 
+    /// <summary>The best piece for each place where the player wears something worse.</summary>
+    private HashSet<ulong> wanted = [];
+
     public enum CHILD_TYPE
     {
         Equip = 0,
@@ -34,7 +39,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         (TitleText.Text, ResolveText.Text, SelectText.Text) = (Text("装备分解"), Text("分解"), Text("筛选"));
         (RewardTitleText.Text, RewardSureText.Text) = (Text("分解奖励"), Text("确定"));
-        DescTect.Text = Text(mPageIndex switch { CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片", CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石", _ => "请勾选你要分解的装备" });
+        ShowChoice();
         ShowFilter();
     }
 
@@ -102,6 +107,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                select item,
         ];
         mChooseList.Clear();
+        wanted = mPageIndex != CHILD_TYPE.Equip ? [] :
+            [.. mEquipItemList.Where(static item => item.ItemFight > Save.GetWearEquipFight(item.Position)).GroupBy(static item => item.Position).Select(static place => place.MaxBy(static item => item.ItemFight)!.ItemGUID)];
         AutoChooseEquip();
         NoneTipsText.Text = mEquipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(mEquipItemList.Count);
@@ -122,20 +129,36 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             if (isTicked)
                 mChooseList.Add(item.ItemGUID);
             cell.SetChoose(isTicked);
-            ResolveBtn.SetEnable(mChooseList.Count > 0);
+            ShowChoice();
         };
     }
+
+    /// <summary>How many go, and what they bring with the stardust of their stars.</summary>
+    private void ShowChoice()
+    {
+        ResolveBtn.SetEnable(mChooseList.Count > 0);
+        var gains = from item in mEquipItemList
+                    where mChooseList.Contains(item.ItemGUID)
+                    from gain in (IEnumerable<(int Currency, int Amount)>)[.. item.data!.DecomposeMoney.Select(static one => (one.Key, one.Value)), (Stardust, StardustOf(item))]
+                    group gain.Amount by gain.Currency into sum
+                    where sum.Sum() > 0
+                    select new LocalSave.RewardData(1, sum.Key, sum.Sum());
+        DescTect.Text = mChooseList.Count > 0
+            ? Text("分解所得", mChooseList.Count, Prices.Write(gains, marksShort: false))
+            : Text(mPageIndex switch { CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片", CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石", _ => "请勾选你要分解的装备" });
+    }
+
+    private static int StardustOf(LocalSave.EquipOne item) =>
+        LocalModelManager.Instance.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd.Where(price => price.Key < item.DItemData?.Star).Sum(static price => price.Value) ?? 0;
 
     /// <summary>There is no way back: who would lose something better than what he wears is asked first. Japanese players always are.</summary>
     private void Resolve()
     {
-        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || mEquipItemList.Exists(item => mChooseList.Contains(item.ItemGUID) && IsBetter(item)))
+        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || mChooseList.Exists(wanted.Contains))
             Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);
         else
             DecomposeEquip();
     }
-
-    private bool IsBetter(LocalSave.EquipOne item) => mPageIndex == CHILD_TYPE.Equip && item.ItemFight > Save.GetWearEquipFight(item.Position);
 
     /// <summary>One request for each item; the answers come together.</summary>
     private void DecomposeEquip()

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Screens.Shared;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
@@ -20,6 +21,7 @@ public sealed partial class ForgeItemctrl : Component
     private readonly EffectLoader work = new(), fire = new(), flash = new();
     private SmithProcessData mSmithData = new();
     private int mUnlockGoldNum;
+    private List<LocalSave.RewardData> price = [];
 
     /// <summary>Told of a press on an idle furnace, on one that works, and on one that is done.</summary>
     public Action<int>? clickaction { get; set; }
@@ -117,19 +119,36 @@ public sealed partial class ForgeItemctrl : Component
     {
         var (buildings, level) = (LocalModelManager.Instance.BuildList, Save.GetBuildData(Forge).Level);
         var saleLevel = buildings.GetBuildDictByType(Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
-        (mUnlockGoldNum, LockTips.Text) = (-1, "");
+        (mUnlockGoldNum, LockTips.Text, price) = (-1, "", []);
         if (mSmithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
-            LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
+        {
+            if (level >= opening)
+                price = Save.GetSmithStageUpMat(mIndex, 0);
+            else
+                LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
+        }
         else if (mSmithData.IsLock == 0 && level < saleLevel)
             LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{saleLevel}{Text("级可购买")}");
         else if (mSmithData.IsLock == 0)
             mUnlockGoldNum = Save.GetBuildInfo(Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
-        UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : "";
+        UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : Prices.Write(price);
         UnclockBtn.SceneObject.SetActive(LockTips.Text.Length == 0);
     }
 
     private void Open()
     {
+        if (price.Count > 0)
+        {
+            // Paid for, it needs no other hand.
+            Purchase.Then(price, () =>
+            {
+                Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+                if (Handle >= 0)
+                    Save.base_lg.UpdateCustomData(Handle, 1, false);
+            });
+            return;
+        }
+
         if (mUnlockGoldNum > Save.CurrencyData[Diamonds])
         {
             TipsUIManager.Instance.ShowByTID("货币不足");

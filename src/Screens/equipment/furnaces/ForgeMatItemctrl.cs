@@ -19,6 +19,9 @@ public sealed partial class ForgeMatItemctrl : Component
 
     private int mMatType, minNum, amount;
 
+    /// <summary>Told that the player has turned a digit.</summary>
+    public Action? Changed { get; set; }
+
     public string Name => Text(mMatType switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
 
     /// <param name="matNum">Below 1: the least that a furnace takes.</param>
@@ -51,6 +54,7 @@ public sealed partial class ForgeMatItemctrl : Component
         if (amount / worth % 10 + change is < 0 or > 9)
             return false;
         RefreshInputText(amount + change * worth);
+        Changed?.Invoke();
         return true;
     });
 

@@ -59,14 +59,26 @@ public sealed partial class ForgeUICtrl
     {
         Show(mForgeParent);
         mStartForgeIndex = Index;
-        mMatCtrlList.Show([.. mMatTypeList.Index()], (cell, material) => cell.Init(material.Item, matlist.ElementAtOrDefault(material.Index)));
+        mMatCtrlList.Show([.. mMatTypeList.Index()], (cell, material) =>
+        {
+            (cell.SceneObject.Name, cell.Changed) = ($"Material{material.Index}", ShowTime);
+            cell.Init(material.Item, matlist.ElementAtOrDefault(material.Index));
+        });
+        ShowTime();
         var (item, needed) = (Least?.ConsumeItem ?? 0, Least?.ConsumeItemNum ?? 0);
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
         DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor($"{Owned(item)}/{needed}", "D8342B") : $"{Owned(item)}/{needed}";
     }
 
-    /// <summary>Says what is missing. There is no request that would start the work.</summary>
+    /// <summary>A full furnace burns longer.</summary>
+    private void ShowTime()
+    {
+        var recipe = LocalModelManager.Instance.Smith_smith.GetSmithByNum(mMatCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
+        ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Save.UpdateTimeText2(recipe?.Seconds ?? 0)}";
+    }
+
+    /// <summary>Lights the furnace, or says what is missing.</summary>
     private void CheckForge()
     {
         if (Least is not { } least)
@@ -78,10 +90,13 @@ public sealed partial class ForgeUICtrl
             TipsUIManager.Instance.ShowByTID("缺少火种");
         else if (lacking is not null)
             TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), lacking.Name));
-        else if (recipe is not { ID: > 0 } || amounts[0] < recipe.MatLowNum1 || amounts[1] < recipe.MatLowNum2 || amounts[2] < recipe.MatLowNum3)
+        else if (recipe?.Takes(amounts) != true)
             TipsUIManager.Instance.ShowByTID("材料不足");
         else
+        {
             SoundManager.Instance?.PlayUI(StartSound);
+            Save.base_lg.Item_BuildSmithMakeStart(mStartForgeIndex, amounts);
+        }
     }
 
     private void UpdatePlanPanel()

@@ -7,7 +7,7 @@ using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Equipment;
 
-/// <summary>Six furnaces that take their time. Nothing starts them yet, so the hero's page has the tab only while one is at work.</summary>
+/// <summary>Six furnaces that take their time, and let the player choose what is likely to come out.</summary>
 public sealed partial class ForgeUICtrl : TribeBaseCtrl
 {
     private const int maxSoltNum = 6, Tinder = 40002, Coal = 40003, MadeEffect = 10008060;
@@ -33,8 +33,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private long mSuccUID = -1;
     private int mtipsIndex = -1;
 
-    /// <summary>Whether a furnace works or has worked.</summary>
-    public static bool IsUsed => Save.ForgeDataList.Values.Any(static furnace => furnace.UID > 0);
+    /// <summary>Whether the forge has lit its first furnace.</summary>
+    public static bool HasFurnace => Save.ForgeDataList.Values.Any(static furnace => furnace.IsLock != 0);
 
     public override void OnLanguageChange()
     {
@@ -54,7 +54,10 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         if (notification.Name == NotifyConst.Forge_UpdateSlot_OnCall)
             UpdateSoltPanel();
         else if (notification.Name == NotifyConst.Forge_UpdatePlan_OnCall)
+        {
+            Collect_Btn.SceneObject.SetActive(false);
             UpdatePlanPanel();
+        }
     }
 
     protected override void OnInit()
@@ -116,9 +119,9 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private void UpdateSuccPanel(int index)
     {
-        Show(mSuccParent);
-        if (Save.ForgeDataList.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace)
+        if (Save.ForgeDataList.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace || !BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
             return;
+        Show(mSuccParent);
         var one = new LocalSave.EquipOne { EquipID = furnace.ItemID };
         SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", RewardBg);
         one.GetIcon(RewardIcon);

@@ -68,6 +68,12 @@ public sealed partial class ForgeItemNew : Component
     {
         if (mSmithData.IsLock < 1 || Fuel is not [var tinder, ..])
             return;
+        if (mSmithData.UID > 0)
+        {
+            TipsUIManager.Instance.ShowByTID("锻造炉正忙");
+            return;
+        }
+
         var isLesson = IsLesson;
         if (isLesson)
             GameLogic.Hold.Guide.mTribe.CurrentOver(PopWindowUICtrl.ForgeLesson);

@@ -8,6 +8,9 @@ public sealed partial class MainUIPageTribeCtrl
 {
     private const int HeroRoad = 9, Smithy = 8;
 
+    /// <summary>What the player has not heard of yet.</summary>
+    private static int Next => Math.Max(0, Save.GetNewFunIdx()) + 1;
+
     /// <summary>Tells of a feature.</summary>
     /// <param name="showTips">Set: it has opened.</param>
     public void OpenNewFunction(int id, bool showTips) =>
@@ -22,11 +25,14 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess))
             return;
+        // What stands already is no news.
+        while (Save.NewFunCanOpen() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinshed() && Save.GetNewFunItem(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
+            Save.SetNewFunIdx(Next);
         var hero = Save.GetHeroModeIdx();
         if (CanOpenSeason(hero))
             OpenNewFunction(0, true);
         else if (hero != 1 && Save.NewFunCanOpen() && CheckPrevGuideFinshed())
-            OpenNewFunction(Math.Max(0, Save.GetNewFunIdx()) + 1, true);
+            OpenNewFunction(Next, true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
     }

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 
 namespace Screens.Home;
@@ -55,6 +56,8 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             Save.SetHeroModeIdx(1);
         else
             Save.SetNewFunIdx(row.ID);
+        // The player sees the place of which he has just heard.
+        Notice.Send(NotifyConst.OnChange_BuildType_OnCall, row.BuildType);
         if (Save.GetLevel() >= row.Level)
             GameLogic.Hold.Guide.ShowGuideTips(row.BuildType);
     }

@@ -54,6 +54,12 @@ public sealed partial class Smith_smith
     public int LockBuildLv = -1;
     [Costs] public DBCKeyValue[]? MatCondSET, UseMoney;
     [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
+
+    /// <summary>How long a mixture of so much burns.</summary>
+    public int Seconds => MatTotal * 60;
+
+    /// <summary>Whether enough of each material is in.</summary>
+    public bool Takes(IReadOnlyList<int> amounts) => amounts[0] >= MatLowNum1 && amounts[1] >= MatLowNum2 && amounts[2] >= MatLowNum3;
 }
 
 public sealed class Smith_smithModel(LocalModelManager tables) : LocalModel<Smith_smith, int>(tables)

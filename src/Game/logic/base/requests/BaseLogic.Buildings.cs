@@ -27,6 +27,10 @@ public sealed partial class BaseLogic
     public void Item_BuildSmithMakeStart(int smith_slot, bool is_borrow) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smith_slot, Flag(is_borrow));
 
+    /// <summary>Begins a piece that takes its time, out of stone, wood and forge stones.</summary>
+    public void Item_BuildSmithMakeStart(int smith_slot, IReadOnlyList<int> amounts) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smith_slot, amounts[0], amounts[1], amounts[2]);
+
     public void Item_BuildSmithGetReward(int smith_slot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, 8, smith_slot);
 
     /// <summary>A building is done.</summary>
@@ -38,7 +42,7 @@ public sealed partial class BaseLogic
 
     public void Item_BuildSmithFormulaDel(long uid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, uid);
 
-    /// <summary>Finishes a work order of the smithy at once, for diamonds.</summary>
+    /// <summary>Finishes a work order of the smithy at once, for charcoal.</summary>
     public void Item_BuildSmithSpeedFinal(int smith_slot) => Player_BuildListOption(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, smith_slot);
 
     /// <summary>Finishes a building at once, for diamonds.</summary>

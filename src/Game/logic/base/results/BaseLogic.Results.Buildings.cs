@@ -53,6 +53,15 @@ public sealed partial class BaseLogic
                 Local.RefreshForgeInfo(Furnace(r.GetArg(1)), r.GetArg(1));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
                 break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Local.KeepFormula(r.GetArg_INT64(1)); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA:
+                Local.KeepFormula(r.GetArg_INT64(1));
+                Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
+                break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL:
+                Local.DropFormula(r.GetArg_INT64(1));
+                Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
+                break;
             default: OnFeatureOption(r); break;
         }
     }
@@ -155,11 +164,23 @@ public sealed partial class BaseLogic
     /// <summary>One that there is not takes what is said of it to nowhere.</summary>
     private SmithProcessData Furnace(int slot) => Run.ProcessBox.ProcessList[slot];
 
+    private void OnSmithPlans(PDSmithListBox packet)
+    {
+        var plans = new DBSmithFormulaData();
+        plans.CopyFrom(packet.SmithFormulaData);
+        Local.InitAllFormulaList(plans.TotalFormulatData.AsSpan().ToArray(), []);
+    }
+
+    /// <summary>What is made at once has no number: the others keep the furnace busy for a while.</summary>
     private void OnForging(PDWorldClientToClientSC r)
     {
-        var slot = r.GetArg(9);
+        var (slot, job) = (r.GetArg(9), r.GetArg_INT64(1));
         (Furnace(slot).CreateTime, Furnace(slot).Duration) = (r.GetArg(2), r.GetArg(5));
+        if (job > 0)
+            (Furnace(slot).UID, Furnace(slot).ItemID, Furnace(slot).ItemNum) = (job, r.GetArg(3), r.GetArg(4));
         Local.RefreshForgeInfo(Furnace(slot), slot);
+        if (job > 0)
+            Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);
         Notice.Send(NotifyConst.Forge_Start_OnCall, new List<int> { slot, r.GetArg(3), r.GetArg(4), r.GetArg(6), r.GetArg(7) });
         Local.RedChangeAction();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);

@@ -1,0 +1,79 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>Furnaces that take their time: what the player puts in decides what comes out, and charcoal hurries them.</summary>
+internal static class Mixtures
+{
+    private const int Charcoal = 40003, FirstAmount = 3, Most = 999, MoreForAnotherTry = 150;
+    private const int Stone = 0, Wood = 1, ForgeStones = 2;
+    private const int Weapon = 0, Ring = 6, Amulet = 7; // places of the hero
+
+    private static readonly int[] materials = [Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys];
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, r =>
+        {
+            r.Number(1, Smithy.Forge, Smithy.Forge);
+            var (id, furnace) = Furnace(r, 2);
+            if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
+                throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
+            Goods.Give(r, furnace.ItemID, furnace.ItemNum);
+            SmithPlans.WriteDown(r, furnace);
+            furnace.CleanUpData();
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
+        });
+        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, r =>
+        {
+            var (id, furnace) = Furnace(r, 1);
+            if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
+                throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
+            Goods.Take(r, Charcoal, 1);
+            furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
+            r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
+        });
+    }
+
+    /// <summary>Where the forge on the island sends a flag, the hero's page sends the first amount.</summary>
+    public static bool IsOne(Request r) => r.Raw(FirstAmount) > 1;
+
+    public static void Begin(Request r, int id, SmithProcessData furnace)
+    {
+        var (rules, amounts) = (r.Server.Rules.Smith_smith, new int[materials.Length]);
+        for (var i = 0; i < amounts.Length; i++)
+            amounts[i] = r.Number((byte)(FirstAmount + i), 0, Most);
+        if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.Takes(amounts) || rules.GetBeanById(1) is not { } fuel)
+            throw new Refusal(RefusalCode.Argument, $"no furnace works with {string.Join(", ", amounts)}");
+        Goods.Take(r, fuel.ConsumeItem, fuel.ConsumeItemNum);
+        foreach (var (material, amount) in materials.Zip(amounts))
+            r.Pay(material, amount);
+
+        (furnace.UID, furnace.CreateTime, furnace.Duration) = (NewNumber(r), (int)r.Server.Now, recipe.Seconds);
+        (furnace.ItemID, furnace.ItemNum) = (Make(r, furnace.IsLock, amounts), 1);
+        for (byte place = 0; place < amounts.Length; place++)
+            furnace.SmithMatNum.Set(place, amounts[place]);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime, furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);
+    }
+
+    /// <summary>Weapons are of wood, rings and amulets of forge stones, all else of stone.</summary>
+    public static int MaterialOf(GameServer server, int item) => server.Rules.Equip_equip.GetBeanById(item)?.Position switch { Weapon => Wood, Ring or Amulet => ForgeStones, _ => Stone };
+
+    /// <summary>The more of a material, the likelier what is made of it. Who puts in much gets the best of several.</summary>
+    private static int Make(Request r, int stage, int[] amounts)
+    {
+        var chances = Smithy.Chances(r.Server, stage).ConvertAll(one => one with { Chance = one.Chance * amounts[MaterialOf(r.Server, one.Item)] });
+        return Enumerable.Range(0, 1 + amounts.Sum() / MoreForAnotherTry).Take(3).Select(_ => Smithy.Draw(r, chances)).MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
+    }
+
+    private static long NewNumber(Request r) => ++r.Player.Progress.Things | r.Player.Id << 32;
+
+    private static (int Id, SmithProcessData Furnace) Furnace(Request r, byte argument)
+    {
+        var furnaces = r.Player.Run.ProcessBox.ProcessList;
+        var id = r.Number(argument, 0, furnaces.GetMaxNum() - 1);
+        return (id, furnaces[id]);
+    }
+}
