@@ -21,8 +21,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <summary>What is said when there is so much more mischief than wanted, and in which colour.</summary>
     private static readonly (int More, string Words, string Color)[] tips =
     [
-        (36, "神罚表已爆表，真的要这样吗？", "#EE3213"), (21, "神罚表严重超标！", "#FF7800"), (11, "神罚表过于超标！", "#FFBE00"),
-        (1, "神罚表已超标，选择减免条件？", "#FDE771"), (0, "神罚表已满格！", "#FFFFFF"), (int.MinValue, "神罚表未满，请选择更多条件。", "#C86432"),
+        (36, "神罚表已爆表，真的要这样吗？", "#FF7A66"), (21, "神罚表严重超标！", "#FF7800"), (11, "神罚表过于超标！", "#FFBE00"),
+        (1, "神罚表已超标，选择减免条件？", "#FDE771"), (0, "神罚表已满格！", "#FFFFFF"), (int.MinValue, "神罚表未满，请选择更多条件。", "#FFC9A3"),
     ];
 
     [View] private Label GodsTitle = null!, ClauseTitle = null!, ClauseText = null!, TreasureChestText = null!, StartText = null!, NoticeText = null!, DescText = null!, TipsText2 = null!,

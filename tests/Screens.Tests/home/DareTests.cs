@@ -27,6 +27,16 @@ public sealed class DareTests : ScreenTest
     }
 
     [Fact]
+    public void A_dare_ends_where_the_next_one_waits()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 30);
+        Play("open Challenge\nrun 1\nclick Button_Challenge\nwait Battle\nrun 3");
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+        Play("run 5\nclick Button_Close\nwait Main\nrun 3");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_Challenge));
+    }
+
+    [Fact]
     public void A_treasure_trail_costs_a_try_and_is_closed_to_beginners()
     {
         ComeHomeWith(static player => player.Progress.Level = 5);

@@ -25,7 +25,7 @@ internal static class HomeWay
             var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
             if (Station.IsGuard(save.IsHeroMode()))
                 return save.DefenceNow is null ? null : WindowID_BuLuoUI;
-            if (run.isEnterSourceMain() && LocalModelManager.Instance.Stage_Level_activity.GetChallengeList().Exists(dare => dare.ID == run.ActiveID))
+            if (!run.isEnterSourceMain() && run.ActiveData is { } activity && LocalModelManager.Instance.Stage_Level_activity.GetChallengeList().Contains(activity))
                 return WindowID_Challenge;
             return Array.Find(SeasonEdition.All, season => season.Mode == save.IsHeroMode() && season.Phase == SeasonPhase.Played)?.Hub;
         }

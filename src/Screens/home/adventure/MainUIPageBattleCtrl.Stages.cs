@@ -8,6 +8,9 @@ namespace Screens.Home;
 /// <summary>The islands, one for each chapter of the journey.</summary>
 public sealed partial class MainUIPageBattleCtrl
 {
+    /// <summary>The islands of later chapters lie in the dark.</summary>
+    private const int LastByDay = 20;
+
     /// <summary>The height of an island in the list.</summary>
     private const float mStageOffset = 391;
 
@@ -26,6 +29,8 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>Where the one above shows.</summary>
     private static readonly Vector2 Last = new(-165, 266), LastHigh = new(-70, 345);
 
+    [View] private Image Sky = null!;
+
     private readonly List<StageItemCtrl> mStageItemList = [];
     private ScrollRectBase islands = null!;
     private int first, MaxStage;
@@ -34,6 +39,7 @@ public sealed partial class MainUIPageBattleCtrl
     public void ShowSelectStage(StageItemCtrl? chosen)
     {
         OnLanguageChange();
+        SpriteManager.GetMain(Run.Level_CurrentStage > LastByDay ? "home.sky.night" : "home.sky", Sky);
         foreach (var item in mStageItemList)
             item.UpdateStageItem();
         if (chosen is not null)

@@ -101,21 +101,21 @@ public sealed partial class BaseLogic
 
         Notice.Send(NotifyConst.Build_GetReward_OnCall, building.BuildType);
         if (building.BuildType == HuntingGround)
-            ShowHunt();
+            ShowHunt(isHarvest: true);
     }
 
     private void OnHunt(PDWorldClientToClientSC r)
     {
         if (r.GetArg(2) != 1)
             (Run.HuntingTimes, Run.HuntingFreeTimes) = (r.GetArg_BYTE(6), r.GetArg_BYTE(7));
-        ShowHunt();
+        ShowHunt(isHarvest: false);
         Local.Item_BagFullTips();
     }
 
-    private static void ShowHunt()
+    private static void ShowHunt(bool isHarvest)
     {
         Notice.Send(NotifyConst.ShouLie_GetReward_OnCall);
-        WindowUI.ShowWindow(WindowID.WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true }));
+        WindowUI.ShowWindow(WindowID.WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true, IsHarvest = isHarvest }));
     }
 
     private void OnBuildingOpened(PDWorldClientToClientSC r)

@@ -115,6 +115,8 @@ public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data) : Wind
     public sealed class Transfer
     {
         public bool IsQuick, RankReward;
+        /// <summary>The hunters have brought it in their own time.</summary>
+        public bool IsHarvest;
         public List<LocalSave.RewardData> RewardDataList = [];
     }
 }
