@@ -15,6 +15,9 @@ public sealed class CarriedTests : BattleTest
 
     private readonly List<ShotLog.Shot> shots = [];
 
+    /// <summary>What the game itself finds wrong: a clip that a body lacks, an effect that nobody made.</summary>
+    private readonly SortedSet<string> errors = [];
+
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     [Fact]
@@ -109,6 +112,11 @@ public sealed class CarriedTests : BattleTest
     private EntityHero Begin(int targets)
     {
         Restart(1);
+        Singletons.Get<LogBook>().Written += (level, line) =>
+        {
+            if (level == LogLevel.Error)
+                errors.Add(line);
+        };
         var hero = Ground.AddHero(0, -4);
         Toughen(hero);
         for (var i = 0; i < targets; i++)
@@ -137,7 +145,7 @@ public sealed class CarriedTests : BattleTest
 
     private void AssertNoFaults()
     {
-        var faults = shots.GroupBy(static shot => shot.Weapon).OrderBy(static weapon => weapon.Key).SelectMany(Faults).ToList();
+        var faults = shots.GroupBy(static shot => shot.Weapon).OrderBy(static weapon => weapon.Key).SelectMany(Faults).Concat(errors).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
