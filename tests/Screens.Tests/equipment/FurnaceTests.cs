@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using Game.Save;
 using Screens.Equipment;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -78,5 +79,27 @@ public sealed class FurnaceTests : ScreenTest
         Assert.Equal((280L, 380L, 380L), (save.CurrencyData[6], save.CurrencyData[7], save.CurrencyData[8]));
         Assert.Equal((1, null, null), (save.mEquip.GetHaveEquips(false).Count, save.GetPropByID(Coal), save.GetPropByID(tinder)));
         Assert.Contains(save.allFormulaList, plan => plan.CharGUID == Me.Id && plan.MatList[0] == 120);
+    }
+
+    [Fact]
+    public void A_kept_plan_is_still_there_the_next_time_and_poor_ones_are_not_kept()
+    {
+        const int good = 71, poor = 72;
+        ComeHomeWith(player =>
+        {
+            foreach (var (number, quality) in new[] { (good, 5), (poor, 1) })
+                player.Plans.Made.Add(new SmithInfo { UID = number, ItemID = LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.PropType == 0 && row.Quality == quality).Id, ItemNum = 1 });
+        });
+        var server = LocalSave.Instance.base_lg;
+        server.Item_BuildSmithFormula(good);
+        server.Item_BuildSmithFormula(poor);
+        Play("run 1");
+        Assert.Equal(good, Assert.Single(LocalSave.Instance.mFormulaList).UID);
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        Assert.Equal(good, Assert.Single(LocalSave.Instance.mFormulaList).UID);
+        LocalSave.Instance.base_lg.Item_BuildSmithFormulaDel(good);
+        Play("run 1");
+        Assert.Empty(LocalSave.Instance.mFormulaList);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class MainUIPageBattleCtrl
     public void ShowSelectStage(StageItemCtrl? chosen)
     {
         OnLanguageChange();
-        SpriteManager.GetMain(Run.Level_CurrentStage > LastByDay ? "home.sky.night" : "home.sky", Sky);
+        SpriteManager.GetMain(Math.Max(first, Run.Level_CurrentStage) > LastByDay ? "home.sky.night" : "home.sky", Sky);
         foreach (var item in mStageItemList)
             item.UpdateStageItem();
         if (chosen is not null)
