@@ -81,6 +81,19 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
+    public void Each_month_the_first_purchase_brings_more_again()
+    {
+        const int april = 28, extrasAreBack = 414;
+        Order(DiamondPack, Shop);
+        clock.Ahead = TimeSpan.FromDays(april);
+        Run(0.1f);
+        Assert.Equal(1, Me.Settings.CustomData[extrasAreBack]);
+        var before = Diamonds;
+        Order(DiamondPack, Shop);
+        Assert.Equal(before + 165 + 60, Diamonds);
+    }
+
+    [Fact]
     public void A_pack_stays_bought_until_its_day_is_over()
     {
         player.Ask(CMD_PAY_GIFT_CHECK, 0, 0, 0, 0);

@@ -99,7 +99,11 @@ internal static class TimeOfDay
         }
 
         if (Month(today) != Month(last))
+        {
             player.Run.PayGiftData.OnMonthReset();
+            StallGoods.BeginMonth(player, session);
+        }
+
         return true;
     }
 

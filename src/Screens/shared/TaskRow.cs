@@ -29,6 +29,9 @@ public abstract partial class TaskRow : Component
         GetRewardBtn.onClick = () => Press(new(quest), host);
     }
 
+    /// <summary>It no longer counts what the player does: what is not done stays undone.</summary>
+    protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
+
     protected virtual string Progress(int done, int target) => $"{done}/{target}";
 
     /// <summary>What the button says and does.</summary>
@@ -38,6 +41,8 @@ public abstract partial class TaskRow : Component
             ShowButton("可领取", isOn: true, hasBadge: true);
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
+        else if (IsOver)
+            ShowButton("已结束", isOn: false, hasBadge: false);
         else
             ShowButton(way.IsThere ? "前往" : "领取", isOn: way.IsThere, hasBadge: false);
     }
