@@ -71,6 +71,7 @@ public sealed class ModeTests : ScreenTest
         Play("run 3\nclose LevelUp\nrun 0.5");
         Assert.True(GameLogic.Release.MapCreatorCtrl.IsTowerRoom());
         Assert.Equal(1, GameLogic.Hold.BattleData.GetTowerHPPercent());
+        Read("Something comes through the door!");
         LocalSave.Instance.AddBattleReward(new(type: 1, id: Currency.Gold, count: 73));
         GameLogic.Self!.m_EntityData.Modify_Invincible(true);
         var shares = new List<float>();
