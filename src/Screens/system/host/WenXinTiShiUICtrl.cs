@@ -14,7 +14,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         (TitleText.Text, DescText.Text) = (Text("注销账号"), Text("注销账号文字描述"));
-        CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
+        InviteToCopy();
     }
 
     public static void CopyToClipboard(string text)
@@ -26,12 +26,13 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WenXinTiShiUI);
-        CopyButton.onClick = static () => Copy(0);
-        CopyButton2.onClick = static () => Copy(1);
+        CopyButton.onClick = () => Copy(0, CopyBtnText);
+        CopyButton2.onClick = () => Copy(1, CopyBtnText2);
     }
 
     protected override void OnOpen()
     {
+        InviteToCopy();
         foreach (var (key, (line, label)) in new[] { (LineParent, LineText), (LineParent2, LineText2) }.Index())
         {
             var contact = Contact(key);
@@ -42,9 +43,14 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 
     private static string? Contact(int key) => LocalSave.Instance.GetTableRowData("Config_config", Contacts)?.GetSubDBC("Value2", key)?.StrValue;
 
-    private static void Copy(int key)
+    private void InviteToCopy() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
+
+    /// <summary>The button says that it is done: nobody sees a clipboard.</summary>
+    private static void Copy(int key, Label button)
     {
-        if (Contact(key) is { } contact)
-            CopyToClipboard(contact);
+        if (Contact(key) is not { } contact)
+            return;
+        CopyToClipboard(contact);
+        button.Text = Text("已复制");
     }
 }
