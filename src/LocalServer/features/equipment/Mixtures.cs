@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
