@@ -54,5 +54,5 @@ public static class BattleBench
         }
     }
 
-    private static void Fire(EntityBase by, int weapon, float heading) => GameLogic.Release.Bullet.CreateBullet(by, weapon, by.position, heading);
+    private static void Fire(EntityBase by, [IdOf("Weapon_weapon")] int weapon, float heading) => GameLogic.Release.Bullet.CreateBullet(by, weapon, by.position, heading);
 }

@@ -7,7 +7,7 @@ using TableTool;
 namespace Benchmarks;
 
 /// <summary>A creature against somebody who never falls, for a minute: half of it with all its life, half of it nearly dead.</summary>
-public sealed class Duel(int creature, string does)
+public sealed class Duel([IdOf("Character_Char")] int creature, string does)
 {
     /// <summary>Kinds of characters: the hero, pets, and helpers whom he calls.</summary>
     public const int Hero = 1;

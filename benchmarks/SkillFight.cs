@@ -1,9 +1,10 @@
-using System.Reflection;
-using ClientLogic;
 using ClientLogic.Data;
+using ClientLogic;
 using Engine;
 using Game.Battle;
 using Game.Save;
+using System.Reflection;
+using TableTool;
 
 namespace Benchmarks;
 
@@ -171,7 +172,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     /// An enemy that falls when its time is over, by the hero's hand, and not before, however hard it is hit: so each bit of damage
     /// counts as much as any other. The next one comes a little later, so that what the last one left behind does not meet it at once.
     /// </summary>
-    private sealed class Foe(SparringGround ground, long attack, int who, int place, int foes, int seed, int seeds, SkillFight fight)
+    private sealed class Foe(SparringGround ground, long attack, [IdOf("Character_Char")] int who, int place, int foes, int seed, int seeds, SkillFight fight)
     {
         /// <summary>Frames that it lives: all together, one falls every four seconds.</summary>
         private const int Time = 19 * Second;

@@ -30,7 +30,7 @@ public static class WeaponBench
             Measure.Print($"slowest: weapon {cost.Weapon}", cost.Ms, $"{cost.Bytes} B");
     }
 
-    private static (int Weapon, double Ms, long Bytes) Fire(GameLoop loop, int id, bool shots)
+    private static (int Weapon, double Ms, long Bytes) Fire(GameLoop loop, [IdOf("Weapon_weapon")] int id, bool shots)
     {
         var ground = SparringGround.Open(1);
         var hero = ground.AddHero(4, 0);

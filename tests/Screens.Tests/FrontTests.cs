@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Ui;
 using Game.Save;
 using Game.Ui;
 using Presses;

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using ClientLogic.Data;
-using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;

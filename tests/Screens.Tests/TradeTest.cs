@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Desktop.Drive;
 using Engine;
 using Engine.Ui;
