@@ -53,6 +53,12 @@ switch (args)
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
+    case ["presses", .. var chosen]:
+        Environment.ExitCode = PressBench.Run(chosen);
+        return;
+    case [PressBench.Player, var player, var day]:
+        PressBench.Press(player, int.Parse(day));
+        return;
     case ["pairs", var folder]:
         Environment.ExitCode = PairBench.Run(folder);
         return;

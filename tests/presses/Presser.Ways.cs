@@ -11,49 +11,82 @@ namespace Presses;
 /// <summary>How it finds the next button, and the way back to it.</summary>
 public sealed partial class Presser
 {
+    private const int MostInList = 3, MostAtHome = 30;
+
     private static void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
             Singletons.Get<GameLoop>().Frame();
     }
 
-    /// <summary>Those of the window in front. Home has them on its page, and on the bars around it.</summary>
-    private static List<ButtonCtrl> Buttons(PAGE_TYPE page)
+    /// <summary>What can be pressed in the window in front. Home has it on its page, and on the bars around it.</summary>
+    private static List<Control> Controls(PAGE_TYPE page)
     {
-        var buttons = Front != WindowID_Main ? Sight.Parts<ButtonCtrl>(Front)
-            : [.. Sight.Parts<ButtonCtrl>(MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild((int)page).SceneObject), .. Sight.Parts<ButtonCtrl>(WindowID_Currency)];
-        return buttons.FindAll(static button => button.onClick is not null && !LeadsAway().IsMatch(button.SceneObject.Name));
+        var controls = Front != WindowID_Main ? Sight.Parts<Control>(Front)
+            : [.. Sight.Parts<Control>(MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild((int)page).SceneObject), .. Sight.Parts<Control>(WindowID_Currency)];
+        return controls.FindAll(static control => control is ButtonCtrl { onClick: not null } or Button { Click: not null } or Toggle { IsOn: false } && !LeadsAway().IsMatch(control.SceneObject.Name) && IsFree(control));
     }
 
-    /// <summary>The same button of another window, or with another text, is another one.</summary>
-    private static string KeyOf(ButtonCtrl button) => $"{Front} {button.SceneObject.Path} {Regex.Replace(CaptionOf(button), @"[\d.:/%]+", "")}";
-
-    private static string NameOf(ButtonCtrl button) => $"{(Front == WindowID_Main ? "" : $"{Front}"["WindowID_".Length..] + "/")}{button.SceneObject.Name}{(CaptionOf(button) is { Length: > 0 } caption ? $" '{caption}'" : "")}";
-
-    private static string CaptionOf(ButtonCtrl button) => button.SceneObject.GetComponentInChildren<Label>()?.Text ?? "";
-
-    private bool IsNew(ButtonCtrl button)
+    /// <summary>Nothing lies over it. What is out of sight can be scrolled to.</summary>
+    private static bool IsFree(Control control)
     {
-        var (key, alike) = (KeyOf(button), $"{Front} {button.SceneObject.Path}");
-        if (pressed.ContainsKey(key) || pressed.GetValueOrDefault(alike) >= Alike)
+        var at = Desktop.Drive.Nodes.Centre(control.SceneObject);
+        for (var view = control.SceneObject.GetComponentInParent<ScrollView>(); view is not null; view = view.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>())
+            if (!(view.Viewport ?? view.Rect).Contains(at))
+                return true;
+        return Singletons.Get<Pointers>().Hit(at)?.GetComponentInParent<Control>() == control;
+    }
+
+    private static void Act(Control control)
+    {
+        switch (control)
+        {
+            case ButtonCtrl button: button.Press(); break;
+            case Button button: button.OnPointerClick(new(0)); break;
+            case Toggle tab: tab.IsOn = true; break;
+        }
+    }
+
+    /// <summary>The same button with another text is another one.</summary>
+    private static string KeyOf(Control control) => $"{PathOf(control)} {Regex.Replace(CaptionOf(control), @"[\d.:/%]+", "")}";
+
+    private static string PathOf(Control control) => $"{Front} {control.SceneObject.Path}";
+
+    private static string NameOf(Control control) => $"{(Front == WindowID_Main ? "" : $"{Front}"["WindowID_".Length..] + "/")}{control.SceneObject.Name}{(CaptionOf(control) is { Length: > 0 } caption ? $" '{caption}'" : "")}";
+
+    private static string CaptionOf(Control control) => control.SceneObject.GetComponentInChildren<Label>()?.Text ?? "";
+
+    /// <summary>Of what is alike, such as the buttons of a list, a few are pressed. One with a new text is a new one.</summary>
+    private bool IsNew(Control control)
+    {
+        var path = PathOf(control);
+        if (pressed.GetValueOrDefault(path) >= (Front == WindowID_Main ? MostAtHome : MostInList) || !known.Add((control.SceneObject, KeyOf(control))))
             return false;
-        pressed[key] = 1;
-        pressed[alike] = pressed.GetValueOrDefault(alike) + 1;
+        pressed[path] = pressed.GetValueOrDefault(path) + 1;
         return true;
     }
 
     /// <summary>Closes what has opened since. When more than that has changed, it goes the way once more.</summary>
-    private bool GoBack(PAGE_TYPE page, List<string> steps, WindowID[] open)
+    private bool GoBack(PAGE_TYPE page, List<string> steps, WindowID[] open, int backs)
     {
-        foreach (var id in WindowUI.mAllList.Except(open).Reverse().ToArray())
+        foreach (var id in WindowUI.mAllList.Except(open).Reverse().Append(WindowID_AdInside).ToArray())
             WindowUI.CloseWindow(id);
-        Run(4);
+        // Sheets and menus within a window are no windows, but the back key closes them.
+        for (var left = 3; left > 0 && BackKey.Instance.Steps.Count > backs; left--)
+            BackKey.Instance.Press();
+        Run(Settle);
         return WindowUI.mAllList.SequenceEqual(open) && LocalSave.Instance.MainUICurrPage == (int)page || Open(page, steps) && WindowUI.mAllList.Count == open.Length;
     }
 
     /// <summary>Turns home to a page, and presses what leads on from there.</summary>
     private static bool Open(PAGE_TYPE page, List<string> steps)
     {
+        if (!WindowUI.IsWindowOpened(WindowID_Main))
+        {
+            WindowUI.ReOpenMain();
+            Run(600);
+        }
+
         foreach (var id in WindowUI.mAllList.Where(static id => id != WindowID_Main).ToArray())
             WindowUI.CloseWindow(id);
         Run(Settle);
@@ -65,9 +98,9 @@ public sealed partial class Presser
 
         foreach (var step in steps)
         {
-            if (Buttons(page).Find(button => KeyOf(button) == step) is not { } button)
+            if (Controls(page).Find(control => KeyOf(control) == step) is not { } control)
                 return false;
-            button.Press();
+            Act(control);
             Run(Settle);
         }
 

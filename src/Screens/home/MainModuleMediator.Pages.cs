@@ -95,8 +95,6 @@ public sealed partial class MainModuleMediator
         {
             if (page == PAGE_TYPE.PET)
                 TipsUIManager.Instance.ShowByTID("建筑开放条件5");
-            else if (page == PAGE_TYPE.SHOP)
-                TipsUIManager.Instance.Show(ETips.Tips_ShopNotReady);
         }
         else if ((int)page != currentPage)
         {

@@ -67,11 +67,11 @@ public sealed class HomeTests : ScreenTest
     {
         Play("click Button_3/Button");
         Read("Opens with the pet house");
-        // A server can sell nothing.
+        // Where nothing is sold for money, the shop still has its chests.
         Save.view_control_mask = 64;
         Engine.Singletons.Get<Engine.Scene>().Objects.Select(static o => o.GetComponent<MainDownCtrl>()).First(static bar => bar is not null)!.UpdateUI();
-        Play("click Button_4/Button");
-        Read("The shop is not open yet");
+        Play("click Button_4/Button\nrun 1");
+        Assert.Equal((int)PAGE_TYPE.SHOP, Save.MainUICurrPage);
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.PET);
         Play("click Button_2/Button\nrun 1\ndrag Button_StageList -500 0\nrun 1");
         Assert.Equal((int)PAGE_TYPE.WORD, Save.MainUICurrPage);

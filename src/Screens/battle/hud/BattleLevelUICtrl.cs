@@ -157,11 +157,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private void ShowPause() => Button_Pause.SceneObject.SetActive(!GameLogic.Hold.Guide.GetNeedGuide());
 
-    private void OnClickPause()
-    {
-        Map.OpenCurrencyPanel();
+    private void OnClickPause() =>
         WindowUI.ShowWindow(Save.IsSeaSonModel() ? WindowID_SaiJiPauseUI : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
-    }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {

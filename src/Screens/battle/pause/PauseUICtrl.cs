@@ -47,6 +47,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     {
         Console.GMCtrl.Lead(GM);
         GameLogic.SetPause(true);
+        WindowUI.ShowWindow(WindowID_Currency);
         Save.base_lg.Game_GamePause(true);
         mRuleParent.Close();
         ShowSound();

@@ -41,6 +41,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         GameLogic.SetPause(true);
+        WindowUI.ShowWindow(WindowID_Currency);
         LocalSave.Instance.base_lg.Game_GamePause(true);
         InitSkillIcon();
     }

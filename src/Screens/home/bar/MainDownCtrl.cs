@@ -99,12 +99,7 @@ public sealed partial class MainDownCtrl : Component
 
     protected override void OnDestroy() => ticks?.Kill();
 
-    private bool IsClosed(int index) => index switch
-    {
-        (int)PAGE_TYPE.PET => GetPetUnLock(),
-        (int)PAGE_TYPE.SHOP => !LocalSave.Instance.IsShowCharge(),
-        _ => false,
-    };
+    private bool IsClosed(int index) => index == (int)PAGE_TYPE.PET && GetPetUnLock();
 
     private void Init()
     {

@@ -103,8 +103,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         InitKeys();
-        Button_Key.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
-        Button_Gold.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
+        Button_Key.onClick = static () => OpenOr(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
+        Button_Gold.onClick = static () => OpenOr(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () => OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), Currency.Diamonds);
         foreach (var (button, currency) in new[] { (Button_ForgeKey, Currency.ForgeKeys), (Button_TalentKey, Currency.TalentKeys), (Button_PetFood, Currency.PetFood), (Button_WoodKey, Currency.WoodKeys), (Button_StoneKey, Currency.StoneKeys) })
             button.onClick = () => OpenOr(Save.IsHaveFestShopByItemID((int)PropType.eCurrency, currency), () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, $"ShopFestCurrency_{currency}"), currency);
@@ -131,10 +131,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
     public static string GetGoldNumStr(int GoldNum) => GameConfig.GetValue<int>(LongNumbers) != 0 ? GoldNum.ToString() : Save.GetGoldNumStr(GoldNum, 2);
 
-    /// <summary>As long as there is nothing to buy, a button says what the currency is good for.</summary>
+    /// <summary>Where nothing can be bought, as in a battle, a button says what the currency is good for.</summary>
     private static void OpenOr(bool canBuy, Action open, int currency)
     {
-        if (canBuy)
+        if (canBuy && !Game.Battle.GameLogic.InGame)
             open();
         else
             Save.ShowCurrencyInfo(currency);

@@ -27,6 +27,7 @@ public sealed partial class RankItemNew : Component
     /// <param name="data">An empty record while the player is not listed.</param>
     public void InitMyRank(PlayerRankClientDataBase data, int RankType)
     {
+        mCharGuid = Save.CharGUID;
         SpriteManager.GetUICommon("Beasthouse09", ImageBg);
         Portrait.ShowOwn(RoleIcon, KuangIcon);
         if (data.IsValid() && data.GetRanking() != ushort.MaxValue)

@@ -46,7 +46,7 @@ public partial class FestivalRankItem : Component
     /// <param name="MaxRankNum">The last place that counts; below 1 for any.</param>
     public void InitMyRank(int Type, PlayerRankClientDataBase RankData, int MaxRankNum)
     {
-        (type, place, player) = (Type, RankData.GetRanking(), RankData.RankData.UniqueID);
+        (type, place, player) = (Type, RankData.GetRanking(), Save.CharGUID);
         if (MaxRankNum > 0 && place > MaxRankNum)
             place = ushort.MaxValue;
         ShowPlace("Festival54", isOnPodium: false);

@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+using Com.Main;
+using Engine;
+using LocalServer;
+using Presses;
+
+namespace Benchmarks;
+
+/// <summary>
+/// Players in many states press all buttons, from each page of home three windows deep, on days with events of all kinds. It tells
+/// what a player would call wrong, with the presses that lead there.
+/// </summary>
+public static partial class PressBench
+{
+    public const string Player = "player-of-presses";
+
+    private const int MostMinutes = 6;
+
+    /// <summary>The first day, seasons, a festival with the defence, a day between, and the other festival.</summary>
+    private static readonly int[] days = [1, 8, 14, 20, 30];
+
+    /// <param name="chosen">Names of players and numbers of days; none for all.</param>
+    public static int Run(string[] chosen)
+    {
+        var players = Players.All.Keys.Where(name => !chosen.Intersect(Players.All.Keys).Any() || chosen.Contains(name));
+        var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).DefaultIfEmpty(-1).ToArray();
+        var runs = from player in players from day in dates is [-1] ? days : dates select (player, day);
+        var (count, faults) = (0, new ConcurrentDictionary<string, ConcurrentBag<string>>());
+        Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, run =>
+        {
+            foreach (var line in Play(run.player, run.day))
+                if (int.TryParse(line, out var presses))
+                {
+                    Interlocked.Add(ref count, presses);
+                    Console.WriteLine($"{run.player} player, day {run.day}: {presses} presses");
+                }
+                else if (line.Contains(": "))
+                    faults.GetOrAdd(Kind().Replace(line, "$1"), static _ => []).Add($"{run.player} {run.day}\t{line}");
+        });
+        Console.WriteLine($"\n{count} presses, {faults.Count} kinds of faults");
+        foreach (var (kind, where) in faults.OrderBy(static fault => fault.Key))
+            Console.WriteLine($"\n{kind}\n  {where.Min()!.Replace("\t", ": ")}{(where.Count > 1 ? $"\n  also {string.Join(", ", where.Select(static one => one.Split('\t')[0]).Distinct().Order().Take(8))}" : "")}");
+        return faults.IsEmpty ? 0 : 1;
+    }
+
+    /// <summary>One player on one day, in a process of its own.</summary>
+    public static void Press(string player, int day)
+    {
+        var folder = Directory.CreateTempSubdirectory("mirel-bench-");
+        try
+        {
+            using (var first = Start(folder.FullName))
+            {
+                var me = first.Game.Players.Values.Single().Character!;
+                Players.All[player](me, first.Game);
+                first.Game.Characters.Keep(me);
+            }
+
+            Singletons.Reset();
+            using var server = Start(folder.FullName);
+            WholeGame.Do($"day {day}\nrun 1");
+            var presser = new Presser(server.Game) { Until = DateTime.UtcNow.AddMinutes(MostMinutes) };
+            presser.PressAll();
+            Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static InnerServer Start(string folder)
+    {
+        WholeGame.Prepare(folder);
+        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
+        AppStartUp.StartUp();
+        WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
+        Game.Save.LocalSave.Instance.QuietUntil = double.MaxValue; // offers that come by themselves are no answer to a press
+        return server;
+    }
+
+    private static string[] Play(string player, int day)
+    {
+        using var game = Again.Start(Player, player, $"{day}");
+        var said = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        return game.ExitCode == 0 ? said.Split('\n') : [$"{player} {day}: the game ended with {game.ExitCode}"];
+    }
+
+    /// <summary>The last press and what was wrong, without the way and without numbers.</summary>
+    [GeneratedRegex(@"^.* > ([^>]*)$")]
+    private static partial Regex Kind();
+}

@@ -1,0 +1,19 @@
+using Presses;
+
+namespace Screens.Tests;
+
+/// <summary>The short form of ./bench presses.</summary>
+public sealed class CrawlTests : TradeTest
+{
+    [Theory]
+    [InlineData("poor", 1)]
+    [InlineData("rich", 9)]
+    public void Every_press_shows_what_it_does(string player, int day)
+    {
+        ComeHomeWith(me => Players.All[player](me, Server));
+        Play($"day {day}\nrun 1");
+        var presser = new Presser(Server) { Deep = 1, Most = 400 };
+        presser.PressAll();
+        Assert.True(presser.Faults.Count == 0 && presser.Count > 100, $"{presser.Count} presses\n{string.Join('\n', presser.Faults)}");
+    }
+}
