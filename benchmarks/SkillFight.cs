@@ -1,9 +1,9 @@
-using ClientLogic.Data;
+using System.Reflection;
 using ClientLogic;
+using ClientLogic.Data;
 using Engine;
 using Game.Battle;
 using Game.Save;
-using System.Reflection;
 using TableTool;
 
 namespace Benchmarks;

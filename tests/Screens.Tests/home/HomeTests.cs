@@ -73,9 +73,10 @@ public sealed class HomeTests : ScreenTest
         Play("click Button_4/Button\nrun 1");
         Assert.Equal((int)PAGE_TYPE.SHOP, Save.MainUICurrPage);
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.PET);
+        // The finger, too, passes over the pets.
         Play("click Button_2/Button\nrun 1\ndrag Button_StageList -500 0\nrun 1");
-        Assert.Equal((int)PAGE_TYPE.WORD, Save.MainUICurrPage);
-        Play("drag Button_StageList 500 0\nrun 1");
+        Assert.Equal((int)PAGE_TYPE.SHOP, Save.MainUICurrPage);
+        Play("click Button_2/Button\nrun 1\ndrag Button_StageList 500 0\nrun 1");
         Assert.Equal((int)PAGE_TYPE.EQUIP, Save.MainUICurrPage);
     }
 
