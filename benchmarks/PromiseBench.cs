@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using ClientLogic.Data;
 using Desktop;
 using Game.Services;
 using TableTool;
@@ -13,8 +14,8 @@ public static partial class PromiseBench
 
     private const int Seeds = 4, Elite = 20, Burden = 9;
 
-    /// <summary>What two fights differ by when a skill did nothing but draw a number.</summary>
-    private const double Chance = 0.04;
+    /// <summary>What two fights differ by when a skill did nothing but draw a number, and what even then stays the same.</summary>
+    private const double Chance = 0.04, Steady = 0.002;
 
     /// <summary>An archer, two who come close, one of the undead, and a boss.</summary>
     private static readonly SkillRing ring = new([3003, 3001, 3025, 3001, 5001], 12 * SkillRing.Second, luck: 30);
@@ -22,8 +23,22 @@ public static partial class PromiseBench
     /// <summary>One gift of each kind: what others make better.</summary>
     private static readonly int[] arsenal =
     [
-        1000200, 1000201, 1000202, 1000205, 1000207, 1000304, 1000307, 1000308, 1000314, 1000316, 1000500, 1000502, 1000601, 1000606, 1000611, 1000613, 1000700, 1000704,
+        1000023, 1000024, 1000200, 1000201, 1000202, 1000205, 1000206, 1000207, 1000304, 1000307, 1000308, 1000314, 1000316, 1000500, 1000502, 1000601, 1000606, 1000611, 1000613, 1000700, 1000704,
         1000707, 1000800, 1000805, 1000811, 1000919, 1001100, 1001102, 1001103, 1001104, 1013, 1014, 9000373,
+    ];
+
+    /// <summary>What no minute on open ground can show, and where it shows.</summary>
+    private static readonly (string Place, int[] Skills)[] elsewhere =
+    [
+        ("when he would fall", [1000305, 1001036, 9003003, 1008000]),
+        ("when he taps twice", [9003101, 9003102, 9003103, 9003104, 9003105, 9003106, 9003107, 9003108, 9003109, 9003110]),
+        ("between fights", [1054, 1000311, 1000812, 9000070, 9000100, 9000310, 9000340, 9000430, 9000431, 9000552, 9002001, 9002007, 9002008, 9002011, 9002013, 9900005, 9900006, 9900009]),
+        ("in rooms of a kind", [1007, 9000390, 9004011, 9004049, 9002014]),
+        ("in who comes and what is dropped", [9000090, 9002004, 9002006, 9900007]),
+        ("in shots that miss him or freeze him", [1053, 1059, 1009000]),
+        ("in enemies who fall to a certain shot, or unhurt", [1022, 1008600, 4100003, 4100006, 4100012, 4200011, 9800004]),
+        ("in longer fights", [9004019, 9004025, 9004033]),
+        ("with the console", [9000202]),
     ];
 
     private static readonly Dictionary<string, List<SkillFight>> before = [];
@@ -34,16 +49,17 @@ public static partial class PromiseBench
         ("hits", Hits(), static (with, without) => Differ(with.Damage, without.Damage) || with.Sources.Any(source => Differ(source.Value, without.Sources.GetValueOrDefault(source.Key)))),
         ("safety", Safety(), static (with, without) => Differ(with.Lost, without.Lost)),
         ("healing", Healing(), static (with, without) => with.Healed > without.Healed + 0.01),
-        ("speed", Speed(), static (with, without) => Differ(with.Pace, without.Pace)),
-        ("hindrance", Hindrance(), static (with, without) => Differ(with.FoePace, without.FoePace)),
-        ("weakness", Weakness(), static (with, without) => Differ(with.FoeStrength, without.FoeStrength)),
+        ("speed", Speed(), static (with, without) => Differ(with.Pace, without.Pace, Steady)),
+        ("hindrance", Hindrance(), static (with, without) => Differ(with.FoePace, without.FoePace, Steady)),
+        ("weakness", Weakness(), static (with, without) => Differ(with.FoeStrength, without.FoeStrength, Steady)),
     ];
 
     /// <param name="only">Skills by number; all that a player can get when there is none.</param>
     public static void Run(int[] only)
     {
         SkillRing.Begin(1);
-        int[] skills = only.Length > 0 ? only : [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType is not (Elite or Burden) && !row.IsHidden).Select(static row => row.SkillID)];
+        var rows = LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType is not (Elite or Burden) && !row.IsHidden);
+        int[] skills = only.Length > 0 ? only : [.. rows.Select(static row => row.SkillID).Except(elsewhere.SelectMany(static one => one.Skills))];
         // Those that build on the same skills are held against the same hero, whom one process plays once.
         var parts = skills.GroupBy(static id => string.Join(' ', First(id))).OrderByDescending(static group => group.Count())
             .SelectMany(static group => group.Chunk(12)).ToList();
@@ -61,6 +77,8 @@ public static partial class PromiseBench
                 }
         });
         Console.WriteLine($"{kept} skills change what they say, {broken} do not.");
+        foreach (var (place, some) in elsewhere)
+            Console.WriteLine($"Shows only {place}: {string.Join(", ", some)}");
     }
 
     public static void Measure(IEnumerable<int> skills)
@@ -82,12 +100,15 @@ public static partial class PromiseBench
     private static (List<SkillFight> With, List<SkillFight> Without) Play(int skill, int[] first)
     {
         var weapon = Outfit.WeaponFor([.. first, skill]);
-        var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
-        if (!before.TryGetValue(key, out var without))
-            before[key] = without = Fight(first);
-        return (Fight([.. first, skill]), without);
+        return (Fight(weapon, [.. first, skill]), Known(weapon, first));
+    }
 
-        List<SkillFight> Fight(int[] skills) => [.. Enumerable.Range(1, Seeds).Select(seed => ring.Play(seed, Seeds, weapon, skills))];
+    private static List<SkillFight> Fight(DItem? weapon, int[] skills) => [.. Enumerable.Range(1, Seeds).Select(seed => ring.Play(seed, Seeds, weapon, skills))];
+
+    private static List<SkillFight> Known(DItem? weapon, int[] skills)
+    {
+        var key = $"{weapon?.ItemID} {string.Join(' ', skills)}";
+        return before.TryGetValue(key, out var known) ? known : before[key] = Fight(weapon, skills);
     }
 
     private static bool HasNumbers(List<SkillFight> with, List<SkillFight> without) => with.Zip(without).Any(static pair => !pair.First.Sheet.SequenceEqual(pair.Second.Sheet));
@@ -95,13 +116,16 @@ public static partial class PromiseBench
     /// <summary>Whether it makes something of others better. Two fights that are the same to the last number show that it does not.</summary>
     private static bool Improves(int skill, int[] first)
     {
-        var (with, without) = Play(skill, [.. first, .. arsenal.Except(first).Where(other => other != skill)]);
+        int[] others = [.. arsenal.Except(first).Where(other => other != skill)];
+        var weapon = Outfit.WeaponFor([.. first, skill]);
+        // Things give their skills before a run begins, and some look at what is learned later.
+        var (with, without) = (Fight(weapon, [.. first, skill, .. others]), Known(weapon, [.. first, .. others]));
         return with.Zip(without).Any(static pair => (pair.First.Damage, pair.First.Lost) != (pair.Second.Damage, pair.Second.Lost));
     }
 
     private static string Names((string Promise, Regex, Func<SkillFight, SkillFight, bool>)[] some) => some is [] ? "nothing" : string.Join(", ", some.Select(static one => one.Promise));
 
-    private static bool Differ(double with, double without) => Math.Abs(with - without) > Chance * Math.Max(with, without);
+    private static bool Differ(double with, double without, double chance = Chance) => Math.Abs(with - without) > chance * Math.Max(with, without);
 
     /// <summary>What a skill builds on: others, and the pet that has it.</summary>
     private static int[] First(int skill)
