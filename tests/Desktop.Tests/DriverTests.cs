@@ -91,7 +91,7 @@ public sealed class DriverTests : EngineTest
     [InlineData("click OkBtn", "Canvas/Window lies over 'OkBtn'. On top is Canvas/Window/CloseBtn.")]
     [InlineData("click Missing", "there is no visible 'Missing'.")]
     [InlineData("click GetBtn", "'GetBtn' may be ")]
-    [InlineData("expect Title Done", "it shows 'Ready'.")]
+    [InlineData("expect Title Ready", "Window lies over 'Title'.")]
     [InlineData("expect Title", "it is written 'expect PATH TEXT'.")]
     [InlineData("jump 3", "there is no such step; there are click, ")]
     [InlineData("run fast", "'fast' is no number.")]
@@ -99,12 +99,15 @@ public sealed class DriverTests : EngineTest
     public void A_failure_names_the_line_and_what_is_on_top(string step, string message)
     {
         window.SetActive(true);
-        var fault = Drive($"\nexpect-visible Title\n{step}\nclick CloseBtn");
+        var fault = Drive($"\nexpect-visible CloseBtn\n{step}\nclick CloseBtn");
         Assert.StartsWith($"test(3): {step}: ", fault);
         Assert.Contains(message, fault);
         Assert.True(window.ActiveSelf, "nothing is done after a failure");
         Assert.InRange(GameTime.Real, 0, 5.2);
     }
+
+    [Fact]
+    public void A_text_that_never_comes_is_told_with_what_stands_there() => Assert.Contains("it shows 'Ready'.", Drive("expect Title Done"));
 
     private string? Drive(string text)
     {
