@@ -54,7 +54,7 @@ public static class CreatureBench
             foreach (var duel in duels)
                 duel.Fight();
             var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
-            Console.WriteLine($"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
+            Console.WriteLine($"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
         }
     }
 
@@ -77,10 +77,10 @@ public static class CreatureBench
             Singletons.Get<GameLoop>().Frame();
     }
 
-    private static IEnumerable<string> Judge(Duel stands, Duel walks, List<Duel> all)
+    private static IEnumerable<string> Judge(Duel stands, Duel walks, Duel hides)
     {
         // Who has nothing but its body may rush about as it likes, and meet somebody by chance.
-        if (stands is { IsHarmless: false, Life: 0 } && (stands.Shots > 0 || all.All(static duel => duel.Life == 0)))
+        if (stands.Life + hides.Life == 0 && !stands.IsHarmless && (stands.Shots > 0 || walks.Life == 0))
             yield return "takes nothing from who stands still";
         if (walks is { IsFriend: false, Thrown: > Few } && walks.Met * 2 > walks.Thrown)
             yield return $"hits who walks with {walks.Met} of {walks.Thrown}";

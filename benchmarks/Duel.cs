@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Battle;
+using Qel.Util;
 using TableTool;
 
 namespace Benchmarks;
@@ -13,18 +14,24 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     public const int Hero = 1;
     private const int Pet = 31, Helper = 32;
 
-    private const int Second = 60, Half = 30 * Second, Turns = 2 * Second, Stays = 10 * Second, Dummy = 3003;
+    private const int Second = 60, Half = 30 * Second, Stays = 10 * Second, Round = 8 * Second, Often = 6;
+    private const int Dummy = 3003, Imp = 4067, Master = 5110;
     private const long Plenty = 100000;
     private const float Pace = 3.5f;
 
     /// <summary>What flies less far stays where it was made: a beam, a mark, a mine.</summary>
     private const float Flies = 1;
 
-    /// <summary>Where one stands still, one after the other; the creature begins in the middle.</summary>
-    private static readonly Vector3[] places = [new(0, 0, -4), new(3, 0, 4), new(-4, 0, 0), new(0, 0, -2), new(4, 0, -5), new(-2, 0, 6)];
+    /// <summary>Where one stands still, one after the other.</summary>
+    private static readonly Vector3[] places = [new(0, 0, -4), new(3, 0, 0), new(-4, 0, -2), new(0, 0, -1), new(4, 0, -5), new(-2, 0, -7)];
 
-    /// <summary>The creature is on the other side of the stone.</summary>
-    private static readonly Vector3 behind = new(0, 0, -1.7f), before = new(0, 0, 3);
+    /// <summary>Where one begins to walk.</summary>
+    private static readonly Vector3 left = new(-4.4f, 0, -3);
+
+    private static readonly Vector3 behindStone = new(0, 0, -1.7f);
+
+    /// <summary>Where creatures begin, as in a room: some never turn, and look down.</summary>
+    private const float Top = 4;
 
     private int attacks, hits;
 
@@ -65,24 +72,31 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         hero.ChangeWeapon(0);
         hero.m_AttackCtrl!.SetCanAttack(false);
         var prey = IsFriend ? AddDummy(ground) : hero;
-        prey.m_EntityData.MaxHP = Plenty;
-        if (Add(ground, hero) is not { } fighter)
-            return;
-        fighter.m_EntityData.MaxHP = Plenty;
-        fighter.m_EntityData.CurrentHP = isWeak ? Plenty / 4 : Plenty;
+        // Its beam goes to its master.
+        if (creature == Imp)
+            AddIdle(ground, Master, -8);
+        hero.m_EntityData.MaxHP = Plenty;
+        hero.OnHitted += OnHit;
+        var fighter = Add(ground, hero, isWeak);
         var log = new ShotLog();
         log.Watch(prey);
-        prey.OnHitted += OnHit;
         var wasAttacking = false;
         for (var frame = 0; frame < Half; frame++)
         {
             Move(prey, isWeak ? frame + Half : frame);
+            // Some burst, and that is their attack.
+            if (!fighter.Exists() || fighter.GetIsDead())
+                fighter = Add(ground, hero, isWeak);
             prey.m_EntityData.CurrentHP = Plenty;
-            // Towers wait for somebody to step on their button.
-            if (frame % (2 * Second) == 0)
-                GameLogic.Release.MapCreatorCtrl.Event_Button1101?.Invoke();
             Singletons.Get<GameLoop>().Frame();
             log.Follow();
+            // Some kill at one blow.
+            if (IsFriend && prey.GetIsDead())
+            {
+                Life += Plenty;
+                log.Watch(prey = AddDummy(ground));
+            }
+
             var isAttacking = fighter.Exists() && fighter.m_AttackCtrl?.GetAttacking() == true;
             attacks += isAttacking && !wasAttacking ? 1 : 0;
             wasAttacking = isAttacking;
@@ -95,36 +109,60 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         Singletons.Get<GameLoop>().Frame();
     }
 
-    private static EntityBase AddDummy(SparringGround ground)
+    private EntityBase AddDummy(SparringGround ground)
     {
-        var dummy = ground.Add(Dummy, 0, 0)!;
-        ((EntityCallBase)dummy).GetAI()?.DeInit();
+        var dummy = AddIdle(ground, Dummy, 0);
+        dummy.m_EntityData.MaxHP = Plenty;
+        dummy.OnHitted += OnHit;
         return dummy;
     }
 
-    private EntityBase? Add(SparringGround ground, EntityHero hero)
+    private static EntityBase AddIdle(SparringGround ground, int character, float z)
     {
-        if (!IsFriend)
-            return ground.Add(creature, 0, does == "hides" ? before.Z : 0);
-        EntityBase? friend = null;
-        GameLogic.Release.Entity.OnCreateNewEntity += made => friend ??= made.ClassID == creature ? made : null;
-        if (Row.TypeID == Helper)
-            hero.CreatePartBody(creature, Vector3.Zero, 0, 1, made => friend = made);
-        else
-            SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{creature}"] }, 1, 0);
-        return friend ?? GameLogic.Release.Entity.GetBabys().FirstOrDefault();
+        var idler = ground.Add(character, 0, z)!;
+        ((EntityCallBase)idler).GetAI()?.DeInit();
+        return idler;
     }
 
+    private EntityBase? Add(SparringGround ground, EntityHero hero, bool isWeak)
+    {
+        var fighter = IsFriend ? Call(hero) : ground.Add(creature, 0, Top);
+        if (fighter is null)
+            return null;
+        fighter.m_EntityData.MaxHP = Plenty;
+        fighter.m_EntityData.CurrentHP = isWeak ? Plenty / 4 : Plenty;
+        return fighter;
+    }
+
+    private EntityBase? Call(EntityHero hero)
+    {
+        if (Row.TypeID == Pet)
+        {
+            SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{creature}"] }, 1, 0);
+            return GameLogic.Release.Entity.GetBabys().FirstOrDefault();
+        }
+
+        EntityBase? helper = null;
+        hero.CreatePartBody(creature, Vector3.Zero, 0, GameLogic.GetHeroAttackBase(1), 1, made => helper = made);
+        return helper;
+    }
+
+    /// <summary>Who walks goes round and round: whoever turns back is hit by what was shot at where he was.</summary>
     private void Move(EntityBase prey, int frame)
     {
         if (does == "hides")
-            prey.SetPosition(behind);
+            prey.SetPosition(behindStone);
         else if (does == "stands")
             prey.SetPosition(places[frame / Stays % places.Length]);
-        else if (prey is EntityHero hero && frame % Turns == 0)
-            SkillRing.Steer(hero, frame / Turns % 2 == 0 ? 90 : -90);
-        else if (prey is not EntityHero)
-            prey.SetPosition(prey.position + new Vector3(frame / Turns % 2 == 0 ? Pace : -Pace, 0, 0) / Second);
+        else if (frame % Half == 0)
+            prey.SetPosition(left);
+        if (does != "walks" || frame % Often != 0)
+            return;
+        var heading = 360f * frame / Round;
+        if (prey is EntityHero hero)
+            SkillBench.Steer(hero, heading);
+        else
+            prey.SetPosition(prey.position + Utils.GetDirection(heading) * (Pace * Often / Second));
     }
 
     private void OnHit(EntityBase? by, long change, HitStruct hit)

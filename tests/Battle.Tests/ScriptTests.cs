@@ -58,6 +58,32 @@ public sealed class ScriptTests : BattleTest
     }
 
     [Fact]
+    public void The_bull_runs_down_whoever_is_in_its_way()
+    {
+        var (hero, foe) = (Ground.AddHero(0, -5), AddIdle(0, 1));
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var before = foe.m_EntityData.CurrentHP;
+        hero.CreatePartBody(1813, new(0, 0, -3), 0, 50, 1);
+        Run(300);
+        Assert.True(foe.m_EntityData.CurrentHP < before);
+    }
+
+    [Fact]
+    public void The_old_mother_moth_fights_as_soon_as_she_has_come()
+    {
+        Ground.AddHero();
+        Ground.Add(5081, 0, 4);
+        var log = new ShotLog();
+        for (var i = 0; i < 300; i++)
+        {
+            Run(1);
+            log.Follow();
+        }
+
+        Assert.Contains(log.Shots, static shot => shot.Shooter == 5081);
+    }
+
+    [Fact]
     public void Who_was_held_fast_goes_on_to_the_hero()
     {
         Build(14810);

@@ -56,6 +56,7 @@ public sealed class WeaponTests : BattleTest
     public void Only_the_first_of_several_shots_in_a_row_needs_the_magazine()
     {
         hero.m_EntityData.attribute.Excute("BulletContinue", 2);
+        (hero.m_EntityData.MaxBulletNum, hero.m_EntityData.CurrentBulletNum) = (2, 1);
         hero.m_Weapon!.m_Data!.ConsumeBulletNum = 2;
         hero.m_Weapon.Attack();
         Assert.Empty(Bullets());

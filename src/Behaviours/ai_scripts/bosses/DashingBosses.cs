@@ -55,13 +55,13 @@ public sealed class AI5015 : DashingBoss
 /// <summary>Runs and leaves shots on its way; now and then it fires five volleys before.</summary>
 public sealed class AI5007 : AIBase
 {
-    private const int Volleys = 5;
+    private const int Volleys = 5, Trail = 5015;
 
     protected override void OnInit() => AddAction(new ActionChooseRandom { ConditionBase = GetIsAlive }
         .AddAction(10, GetActionMoveOne())
         .AddAction(10, GetActionAttackOne()));
 
-    private ActionSequence GetActionMoveOne() => new(new AIMove1025(m_Entity, 3), GetActionWait("", 400));
+    private ActionSequence GetActionMoveOne() => new(new AIMove1025(m_Entity, 3, m_Entity.m_Data!.GetWeaponID(0, Trail)), GetActionWait("", 400));
 
     private ActionSequence GetActionAttackOne()
     {

@@ -112,15 +112,14 @@ public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range
 }
 
 /// <summary>Leaves a shot at the hero on each cell of its way.</summary>
-public sealed class AIMove1025(EntityBase entity, int range) : AIMove1039(entity, range)
+public sealed class AIMove1025(EntityBase entity, int range, int weaponid) : AIMove1039(entity, range)
 {
-    private const int Weapon = 5015;
     private const float Height = 0.4f;
 
     protected override void OnReached(Vector3 place)
     {
         var angle = GameLogic.Self is { } hero ? Qel.Util.Utils.getAngle(hero.position - place) : 0;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place + Vector3.UnitY * Height, angle, static bullet => bullet.SetTarget(GameLogic.Self));
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, place + Vector3.UnitY * Height, angle, static bullet => bullet.SetTarget(GameLogic.Self));
     }
 }
 

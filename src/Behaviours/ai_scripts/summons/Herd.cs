@@ -187,9 +187,8 @@ public sealed class AI1813 : WordedScript
 
     private float WallAhead(Vector3 way)
     {
-        const uint Walls = 1u << LayerManager.MapOutWall | 1u << LayerManager.Entity2MapOutWall;
         walls.Clear();
-        var found = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way, Farthest, Walls, walls);
+        var found = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way, Farthest, 1u << LayerManager.MapOutWall, walls);
         return Math.Max(0, (found == 0 ? Farthest : walls.Min(static hit => hit.Distance)) - m_Entity.GetCollidersSize());
     }
 
