@@ -112,7 +112,7 @@ public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range
 }
 
 /// <summary>Leaves a shot at the hero on each cell of its way.</summary>
-public sealed class AIMove1025(EntityBase entity, int range, int weaponid) : AIMove1039(entity, range)
+public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapon")] int weaponid) : AIMove1039(entity, range)
 {
     private const float Height = 0.4f;
 
