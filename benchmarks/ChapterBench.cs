@@ -45,12 +45,12 @@ public static class ChapterBench
     }
 
     /// <summary>What players tell, each in a process with these words.</summary>
-    public static List<string[]> Play(IEnumerable<string[]> all)
+    public static List<string[]> Play(IEnumerable<string[]> all, string kind = Player)
     {
         var lines = new List<string[]>();
         Parallel.ForEach(all, new ParallelOptions { MaxDegreeOfParallelism = Processes }, words =>
         {
-            using var player = Again.Start([Player, .. words]);
+            using var player = Again.Start([kind, .. words]);
             var told = player.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split('\t')).ToList();
             player.WaitForExit();
             lock (lines)

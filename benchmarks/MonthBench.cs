@@ -7,13 +7,18 @@ namespace Benchmarks;
 /// <summary>Three players live through their first months: how far they come, what they earn, and whether they can use it.</summary>
 public static class MonthBench
 {
-    public const string Player = "month-player";
+    public const string Player = "month-player", Battle = "battle", Still = "still";
+
+    private const string LastRoom = "10";
 
     /// <summary>By so many chapters the model may differ from what fights show.</summary>
     private const int Tolerance = 2;
 
-    /// <summary>What lies there for more days than these is of no use.</summary>
-    private const double LongestIdle = 3;
+    /// <summary>What lies there for more days than these is of no use; gold, diamonds and stardust never do so for longer than a week.</summary>
+    private const double LongestIdle = 3, Week = 7;
+
+    /// <summary>So long no chapter holds a player for ten days, and so long he can improve three things a day.</summary>
+    private const int NoWalls = 45, AlwaysMore = 60, LeastImproved = 3;
 
     /// <summary>The days after which the ways of all currencies are told.</summary>
     private static readonly int[] reports = [1, 3, 7, 14, 30, 60, 90];
@@ -30,27 +35,35 @@ public static class MonthBench
     public static void Run(int days, int seed) => Model(days, seed, static (_, _, _, line) => Console.WriteLine(line));
 
     /// <summary>Takes an hour: all battles are fought. Then it holds the model against them.</summary>
-    public static void Fight(int days, int seed)
+    /// <param name="from">Until this day chance decides.</param>
+    public static void Fight(int days, int seed, int from)
     {
         // Who plays most begins first.
-        var fought = ChapterBench.Play(lives.Index().Reverse().Select(life => new[] { Player, $"{life.Index}", $"{days}", $"{seed}" })).ToDictionary(static line => (line[0], int.Parse(line[1])), static line => int.Parse(line[2]));
+        var told = ChapterBench.Play(lives.Index().Reverse().Select(life => new[] { $"{life.Index}", $"{days}", $"{seed}", $"{from}" }), Player).ToLookup(static line => line[0], static line => line[1..]);
+        foreach (var fault in told["fault"])
+            Console.WriteLine($"FAULT: {string.Join(", ", fault)}");
+        Console.WriteLine($"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", told[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}"))}");
+        Console.WriteLine("\nstrength of what a chapter asks   battles   won   said");
+        foreach (var battles in told[Battle].GroupBy(static battle => Math.Floor(double.Parse(battle[1]) * 10) / 10).OrderBy(static battles => battles.Key))
+            Console.WriteLine($"{battles.Key,31:P0}   {battles.Count(),7}   {battles.Average(static battle => battle[2] == LastRoom ? 1 : 0),3:P0}   {battles.Average(static battle => MonthPlayer.ChanceOf(double.Parse(battle[1]))),4:P0}");
+
         var model = new Dictionary<(string Life, int Day), int>();
         Model(days, seed, (life, day, chapter, _) => model.TryAdd((life, day), chapter));
         Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
-        for (var day = 1; day <= days; day++)
-            Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => (life.Name, day)).Select(key => (Real: fought.GetValueOrDefault(key), Said: model[key]))
+        for (var day = from; day <= days; day++)
+            Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => (Real: told[life.Name].Where(line => line[0] == $"{day}").Select(static line => int.Parse(line[1])).FirstOrDefault(), Said: model[(life.Name, day)]))
                 .Select(static chapter => $"{chapter.Real,24},{chapter.Said,5}{(Math.Abs(chapter.Real - chapter.Said) > Tolerance ? '!' : ' ')}"))}");
     }
 
     /// <summary>One player of <see cref="Fight"/>: his name, the day and his chapter, and beside it all that is told of the day.</summary>
-    public static void FightAlone(int number, int days, int seed)
+    public static void FightAlone(int number, int days, int seed, int from)
     {
         var folder = Traveller.Begin();
         using (var server = Traveller.Serve())
         {
             var fighter = new MonthFighter(server, seed);
             fighter.Arrive(seed);
-            Live(lives[number], days, seed, fighter, static (life, day, chapter, line) =>
+            Live(lives[number], days, seed, (fighter, from), static (life, day, chapter, line) =>
             {
                 Console.Error.WriteLine($"{life,-8}{line}");
                 if (line.StartsWith($"{day,3}  ", StringComparison.Ordinal))
@@ -71,20 +84,23 @@ public static class MonthBench
         while (!isReady)
             Singletons.Get<GameLoop>().Frame();
         foreach (var life in lives)
-            Live(life, days, seed, fighter: null, tell);
+            Live(life, days, seed, fights: null, tell);
         folder.Delete(recursive: true);
     }
 
-    private static void Live(Life life, int days, int seed, MonthFighter? fighter, Action<string, int, int, string> tell)
+    private static void Live(Life life, int days, int seed, (MonthFighter Fighter, int From)? fights, Action<string, int, int, string> tell)
     {
         var (_, runs, visits, isEager) = life;
-        using var player = new MonthPlayer(seed, fighter);
+        using var player = new MonthPlayer(seed);
         tell(life.Name, 0, 0, $"\n{life.Name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
         var earned = names.ToDictionary(static one => one.Currency, static _ => new Queue<long>());
+        var (stays, poor, unused) = (new Dictionary<int, int>(), new List<int>(), new Dictionary<string, int>());
         for (var day = 1; day <= days; day++)
         {
             if (day > 1)
                 player.Sleep();
+            if (day == fights?.From)
+                player.Fighter = fights.Value.Fighter;
             var (won, fought) = (player.Won, player.Won + player.Lost);
             for (var visit = 0; visit < visits; visit++)
             {
@@ -95,8 +111,9 @@ public static class MonthBench
                     player.Dress();
             }
 
-            if (isEager)
-                player.PlayBeside();
+            player.PlayEvents();
+            if (visits > 1)
+                player.PlayBeside(isEager);
             player.Tidy(isEager);
             var idle = new List<string>();
             foreach (var (currency, what) in names)
@@ -104,9 +121,17 @@ public static class MonthBench
                 earned[currency].Enqueue(player.TakeEarned(currency));
                 if (earned[currency].Count > 7)
                     earned[currency].Dequeue();
-                if (player.Me.Purse.GetAmount(currency) / Math.Max(1, earned[currency].Average()) is > LongestIdle and var idleFor)
+                var idleFor = player.Me.Purse.GetAmount(currency) / Math.Max(1, earned[currency].Average());
+                if (idleFor > LongestIdle)
                     idle.Add($"{what} {idleFor:F0} days");
+                if (idleFor > Week && day <= AlwaysMore && currency is Currency.Gold or Currency.Diamonds or Currency.Stardust)
+                    unused[what] = unused.GetValueOrDefault(what) + 1;
             }
+
+            if (day <= NoWalls)
+                stays[player.Chapter] = stays.GetValueOrDefault(player.Chapter) + 1;
+            if (day <= AlwaysMore && player.Improved.Count < LeastImproved)
+                poor.Add(day);
 
             var (attack, health, _) = player.Strength;
             tell(life.Name, day, player.Chapter, $"{day,3}  {player.Me.Progress.Level,5}  {player.Chapter,7}  {player.Won - won,2}/{player.Won + player.Lost - fought,-2}  {attack,6}  {health,6}  {player.ShareOf(player.Chapter),14:P0}  {player.Qualities.DefaultIfEmpty().Average(),7:F1}  {player.Stars,5}  {player.PlaceLevels.Average(),6:F0}  {player.Improved.Count}: {string.Join(", ", player.Improved)}{(idle.Count > 0 ? $"; idle: {string.Join(", ", idle)}" : "")}");
@@ -116,6 +141,11 @@ public static class MonthBench
                 tell(life.Name, day, player.Chapter, $"       {what} {player.Me.Purse.GetAmount(currency)}: {string.Join(", ", player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0).OrderByDescending(static flow => flow.Value).Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"))}");
             player.Flow.Clear();
         }
+
+        var (chapter, longest) = stays.MaxBy(static stay => stay.Value);
+        tell(life.Name, days, player.Chapter, $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; days until {AlwaysMore} with less than {LeastImproved} things to improve: {poor.Count}; with something unused for over a week: {string.Join(", ", unused.Select(static one => $"{one.Key} {one.Value}"))}");
+        if (player.Fighter is { } fighter)
+            tell(life.Name, days, player.Chapter, $"in the endless run he comes to room {fighter.Endure(player.Me)}");
     }
 
     /// <param name="IsEager">He also buys for diamonds, and plays what lies beside the chapters.</param>

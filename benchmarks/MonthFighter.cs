@@ -1,6 +1,8 @@
+using ClientLogic.GameCommon;
 using Desktop;
 using Game.Battle;
 using LocalServer;
+using Screens.Shared;
 
 namespace Benchmarks;
 
@@ -8,33 +10,71 @@ namespace Benchmarks;
 public sealed class MonthFighter(InnerServer server, int seed) : Traveller(server)
 {
     private const int LongestFight = 900; // seconds
+
+    /// <summary>In his first battles he also tries to win without a step.</summary>
+    private const int StillFights = 12, Stands = -1;
+
     private const int Keys = 1000;
+    private const int LastHouse = 320, Lessons = 334; // slots
+    private const int Kites = 12, EndlessRun = 20001; // a day, and its stage
 
     private readonly InnerServer server = server;
     private int fights;
 
+    /// <param name="share">How strong he is, as a part of what the chapter asks.</param>
     /// <returns>The last room that he has won.</returns>
-    public int Fight(Character player, int stage)
+    public int Fight(Character player, int stage, double share)
     {
-        ComeBackAs(hero =>
-        {
-            hero.Progress.Level = player.Progress.Level;
-            hero.Run.CopyFrom(player.Run);
-            hero.Buildings.List.CopyFrom(player.Buildings.List);
-            hero.Equipment.CopyFrom(player.Equipment);
-            hero.Purse.SetAmount(ClientLogic.GameCommon.Currency.Stamina, Keys);
-            var week = hero.Run.GetCurWeeksInfo(0);
-            (week.CurStage, week.StageNum) = (stage, 0);
-            hero.Journey.CleanUp();
-        });
+        if (fights < StillFights && stage is >= 2 and <= 5)
+            Fight(player, stage, share, MonthBench.Still, Stands);
+        return Fight(player, stage, share, MonthBench.Battle, ChapterPlayer.Glance);
+    }
+
+    private int Fight(Character player, int stage, double share, string kind, double glance)
+    {
+        BecomeLike(player);
+        var gifts = Enter(new(STATION_TYPE.NORMAL), stage);
+        Do($"bot {LongestFight} {glance}\nrun 2");
+        var won = Hero.Journey.Won;
+        GoHome();
+        Console.WriteLine($"{kind}\t{stage}\t{share:F2}\t{won}\t{gifts}");
+        return won;
+    }
+
+    /// <summary>The endless run of the kite festival.</summary>
+    /// <returns>The last room that he has won.</returns>
+    public int Endure(Character player)
+    {
+        BecomeLike(player);
+        Do($"day {Kites}\nrun 2");
         CloseNews();
-        SetOff(seed * 1000 + fights++);
+        Enter(new(STATION_TYPE.FESTIVAL) { Keys = 0 }, EndlessRun);
+        Do($"bot {LongestFight * 4} {ChapterPlayer.Glance}\nrun 2");
+        return Hero.Journey.Won;
+    }
+
+    private Character Hero => server.Game.Players.Values.Single().Character!;
+
+    private void BecomeLike(Character player) => ComeBackAs(hero =>
+    {
+        hero.Progress.Level = player.Progress.Level;
+        hero.Run.CopyFrom(player.Run);
+        hero.Buildings.List.CopyFrom(player.Buildings.List);
+        hero.Equipment.CopyFrom(player.Equipment);
+        hero.Purse.SetAmount(Currency.Stamina, Keys);
+        hero.Journey.CleanUp();
+        // He has been told of all buildings.
+        (hero.Settings.CustomData[LastHouse], hero.Settings.CustomData[Lessons]) = (9, 2);
+    });
+
+    /// <returns>How many skills his equipment and his friends give him.</returns>
+    private int Enter(ModeStart way, int stage)
+    {
+        Do($"seed {seed * 1000 + fights++}");
+        way.Begin(stage);
+        Do("wait Battle 30\nrun 4");
         if (GameLogic.Hold.BattleData.Level_CurrentStage is var entered && entered != stage)
             throw new FatalException($"the hero is in chapter {entered}, not in {stage}");
-        Do($"bot {LongestFight} {ChapterPlayer.Glance}");
-        Do("run 2");
-        var won = server.Game.Players.Values.Single().Character!.Journey.Won;
-        GoHome();
-        return won;
+        return GameLogic.Self!.GetSkillList().Count;
     }
 }

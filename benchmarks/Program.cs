@@ -19,10 +19,10 @@ switch (args)
             ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
         return;
     case ["month", "real", .. var days]:
-        MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]), days is [_, var seeds] ? int.Parse(seeds) : 1);
+        MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]), days is [_, var seeds, ..] ? int.Parse(seeds) : 1, days is [_, _, var begin] ? int.Parse(begin) : 1);
         return;
-    case [MonthBench.Player, var life, var length, var luck]:
-        MonthBench.FightAlone(int.Parse(life), int.Parse(length), int.Parse(luck));
+    case [MonthBench.Player, var life, var length, var luck, var start]:
+        MonthBench.FightAlone(int.Parse(life), int.Parse(length), int.Parse(luck), int.Parse(start));
         return;
     case ["month", .. var days]:
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);

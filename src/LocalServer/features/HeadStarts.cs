@@ -38,7 +38,7 @@ internal static class HeadStarts
     private static void InDefence(LocalModelManager rules, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
-        var round = rules.CarnivalWeeks.GetAllBeans().FindLast(round => round.StationType == mode && ChapterLike(rules, round.BeginStageIndex) <= Begin(player))?.WeekID ?? 0;
+        var round = rules.CarnivalWeeks.GetAllBeans().FindLast(round => round.StationType == mode && rules.Stage_Level_stagechapter.GetChapterLike(round.BeginStageIndex) <= Begin(player))?.WeekID ?? 0;
         if (round > tribe.MaxWeekID)
             tribe.CurWeekID = tribe.MaxWeekID = (byte)round;
     }
@@ -48,15 +48,8 @@ internal static class HeadStarts
     {
         var (run, first) = (player.Run, rules.CarnivalWeeks.GetConf(season.Mode, 0)?.BeginStageIndex ?? 0);
         if (run.GetMaxWeeks(season.Mode) == 0 && run.GetWeeksInfo(season.Mode, 0).CurStage <= first)
-            run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - ChapterLike(rules, first), 0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
+            run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - rules.Stage_Level_stagechapter.GetChapterLike(first), 0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
     }
 
     private static int Begin(Character player) => player.Run.GetWeeksMaxInfo(0).CurStage - Ease;
-
-    /// <summary>The chapter that is as strong as a stage beside the story: it teaches as much.</summary>
-    private static int ChapterLike(LocalModelManager rules, int stage)
-    {
-        var rows = rules.Stage_Level_stagechapter;
-        return Enumerable.Range(1, stage).First(chapter => rows.GetBeanByChapter(chapter) is not { } row || row.ExpBase >= rows.GetBeanById(stage)?.ExpBase);
-    }
 }

@@ -1,0 +1,102 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Benchmarks;
+
+/// <summary>The battles beside the chapters, and what they buy.</summary>
+internal sealed partial class MonthPlayer
+{
+    private const int HeroRoadLevel = 11, Dream = (int)STATION_TYPE.SECRET, Gods = 8;
+    private const double Harder = 1.3;
+
+    /// <summary>One battle of each event that is open: that of a season and a dream cost nothing.</summary>
+    public void PlayEvents()
+    {
+        foreach (var season in SeasonEdition.All)
+            if (Me.Events.IsOpen(season.Play))
+                PlaySeason(season.Mode);
+        foreach (var defence in (DefenceEdition[])[DefenceEdition.First, DefenceEdition.Second])
+            if (Me.Events.IsOpen(defence.Battle))
+                Defend(defence.Mode);
+        if (Me.Run.IsSecretFreeTime(server.Now))
+            PlayDream();
+        Note("exchange", Exchange);
+    }
+
+    /// <summary>Plays what lies beside the chapters, as far as it is open.</summary>
+    /// <param name="isEager">He plays all tries of the day, and the hero road; others one try of each.</param>
+    public void PlayBeside(bool isEager)
+    {
+        Note("trails", () =>
+        {
+            // The hardest that his level opens, as often as the day allows.
+            foreach (var kind in server.Rules.Stage_Level_activity.GetDifficults())
+                if (kind.Activities.FindLast(trail => trail.LevelCondition <= Me.Progress.Level) is { } trail)
+                    for (var tries = isEager ? trail.Number : 1; tries > 0; tries--)
+                        for (var layer = 0; layer <= trail.MaxLayer; layer++)
+                            Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, trail.ID, layer, layer == 0 ? 0 : layer == trail.MaxLayer ? 2 : 1);
+        });
+        Note("dares", () =>
+        {
+            for (var dare = Stage_Level_activity.BeforeChallenges + 1 + Me.Memory.Challenges; server.Rules.Stage_Level_activity.GetBeanById(dare) is { IsChallenge: true } row && Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, dare, row.MaxLayer, 0); dare++)
+            {
+            }
+        });
+        var road = Math.Max(1, Me.Run.GetWeeksInfo(HeroRoad, Me.Run.GetMaxWeeks(HeroRoad))?.CurStage ?? 1);
+        if (isEager && Me.Progress.Level >= HeroRoadLevel && ChanceIn(road, Harder) is > 0.3 and var chance)
+            Fight("hero road", HeroRoad, road, chance);
+    }
+
+    private void PlaySeason(int mode)
+    {
+        var run = Me.Run;
+        var week = run.GetMaxWeeks(mode);
+        if (server.Rules.CarnivalWeeks.GetConf(mode, week) is { } row && run.GetWeeksInfo(mode, week).CurStage is var stage && stage <= row.MaxStage)
+            Fight("season", mode, stage, ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(stage) + run.SeasonGameStar.SeasonStar));
+    }
+
+    private void Defend(int mode)
+    {
+        var stage = server.Rules.CarnivalWeeks.GetConf(mode, Me.Run.GetMaxWeeks(mode))!.BeginStageIndex;
+        Fight("defence", mode, stage, ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(stage)));
+        Note("defence", () =>
+        {
+            Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
+            foreach (var level in server.Rules.GuardTribeRenownLevel.GetAllBeans().Where(static level => level.Type == 0))
+                Ask(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, 0, level.Level);
+        });
+    }
+
+    /// <summary>As much mischief as the next reward wants.</summary>
+    private void PlayDream()
+    {
+        var next = Enumerable.Range(0, server.Rules.Gods_PunishReward.GetAllBeans().Count).FirstOrDefault(step => !Me.Run.SkillGodsRewardList[step], -1);
+        if (next < 0 || server.Rules.Gods_Punish.GetAllBeans().Find(dream => dream.Punish > next) is not { } row || ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(row.StageID), Harder) is not (> 0.3 and var odds))
+            return;
+        Ask(CMD_CARNIVAL_WEEKS_SWITCH, row.ID, Dream);
+        Ask(GAME_BEHAVIOR_SKILL_GODS_START);
+        for (var god = 1; god <= Gods; god++)
+            while (Me.Run.GodPunishValue <= next && Ask(GAME_BEHAVIOR_SKILL_GODS, god, 1))
+            {
+            }
+
+        if (Fight("dreams", Dream, row.StageID, odds) == true)
+            Note("dreams", () => Ask(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, next));
+    }
+
+    /// <summary>Buys what makes him stronger with the goods of events, the dearest first.</summary>
+    private void Exchange()
+    {
+        foreach (var offer in server.Rules.FestivalShop.GetAllBeans())
+            if (offer.ConsumeSet.Costs() is { Count: > 0 } price && price.TrueForAll(cost => cost.id != Currency.Diamonds && cost.type == (int)PropType.eCurrency && Me.Purse.GetAmount(cost.id) >= cost.count)
+                && offer.RewardList.Rewards().TrueForAll(gift => gift.type == (int)PropType.eCurrency || server.Rules.Equip_equip.GetBeanById(gift.id) is { PropType: < 6 or 8 }))
+                while (Ask(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, offer.ID, 1))
+                {
+                }
+    }
+}

@@ -1,0 +1,118 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Benchmarks;
+
+/// <summary>What he wears, and what he makes of it.</summary>
+internal sealed partial class MonthPlayer
+{
+    private const int Places = 8, MostStars = 5, Bag = (int)ITEM_BOX_TYPE.IB_BAG, Worn = (int)ITEM_BOX_TYPE.IB_EQUIP;
+    private const int Gem = 2, FirstBrightGem = 50400, ArtifactPlaces = 3;
+
+    /// <summary>Wears the best, raises what is worn as far as it goes, and takes the rest apart.</summary>
+    public void Dress()
+    {
+        var (bag, worn) = (Me.Bag, Me.Equipment.EquipBoxInfo);
+        for (var place = 0; place < Places; place++)
+        {
+            var best = Things(Bag).Where(thing => Row(thing.Item) is { PropType: 0 } row && row.Position == place).Select(thing => (thing.Slot, Worth: Worth(thing.Item))).DefaultIfEmpty().MaxBy(static thing => thing.Worth);
+            if (best.Worth > (worn.GetItem(place) is { } old && old.IsValid() ? Worth(old) : 0))
+            {
+                Send<PDSwapItem>(PE_ITEM_SWAP_CS, swap => (swap.Source, swap.Target) = (new(Bag, (uint)best.Slot), new(Worn, (uint)place)));
+                Improved.Add("piece");
+            }
+        }
+
+        Note("artifacts", TakeGifts);
+        // Once nothing takes a star any more, pieces are worth more to their places than as stardust.
+        var isFull = Things(Worn).All(static thing => thing.Item.Star >= MostStars);
+        Note("taking apart", () =>
+        {
+            foreach (var (slot, item) in Things(Bag).Where(thing => Row(thing.Item)?.PropType == 0).ToList())
+                if (isFull && Ask(CMD_EQUIP_SLOT_UP_STAR, Row(item)!.Position, Bag, slot))
+                    Improved.Add("place's star");
+                else
+                    Ask(CMD_EQUIP_DECOMPOSE, Bag, slot, 1);
+        });
+        Note("stars", () =>
+        {
+            foreach (var (slot, item) in Things(Worn).OrderBy(static thing => thing.Item.Star).ToList())
+            {
+                while (Ask(CMD_EQUIP_STAR_UP, Worn, slot))
+                    Improved.Add("star");
+                while (Ask(CMD_EQUIP_STAGE_UP, Worn, slot, 1))
+                    Improved.Add("stage");
+            }
+        });
+        Note("places", () =>
+        {
+            // The lowest first, as far as there is material.
+            foreach (var place in Enumerable.Range(0, Places).OrderBy(worn.GetLevel))
+                while (worn.GetItem(place) is { } item && item.IsValid() && Things(Bag).FirstOrDefault(thing => thing.Item.ItemID == Row(item)!.UpgradeNeed) is { Item: not null } material
+                       && Ask(CMD_EQUIP_SLOT_UP_LEVELUP, place, Bag, material.Slot))
+                    Improved.Add("place");
+        });
+        Note("sockets", OpenSockets);
+        Note("gems", SetGems);
+        Note("artifacts", RaiseArtifacts);
+    }
+
+    /// <summary>In pieces that are worth it, as soon as their journey is there.</summary>
+    private void OpenSockets()
+    {
+        foreach (var (slot, item) in Things(Worn).Where(static thing => thing.Item.Star >= MostStars).ToList())
+            while (Ask(CMD_EQUIP_SLOT_RESET_SLOT, Worn, slot, 1))
+                if (item.ItemSlots.SlotNum == 0)
+                    Improved.Add("socket");
+    }
+
+    /// <summary>Three become a better one, and the best go into the sockets that are free.</summary>
+    private void SetGems()
+    {
+        foreach (var gem in server.Rules.ItemCompound.GetAllBeans().Where(static recipe => recipe is { Type: 0, MainItemID: < FirstBrightGem }).Select(static recipe => recipe.MainItemID).Order())
+            while (Ask(CMD_ITEM_COMPOUND, gem))
+                Improved.Add("gem");
+        foreach (var (slot, item) in Things(Worn).ToList())
+            for (var socket = 0; socket < item.ItemSlots.OpenSlotNum; socket++)
+                if (item.ItemSlots.ItemIDList[socket] is 0 or uint.MaxValue && Things(Bag).Where(thing => Row(thing.Item)?.PropType == Gem).Select(thing => (thing.Slot, Row(thing.Item)!.StepLevel)).DefaultIfEmpty((Slot: -1, StepLevel: 0)).MaxBy(static thing => thing.StepLevel).Slot is >= 0 and var gem
+                    && Ask(CMD_ITEM_SLOT_INSET, Worn, slot, socket, Bag, gem))
+                    Improved.Add("gem");
+    }
+
+    /// <summary>The workshop's places take what stars leave.</summary>
+    private void RaiseArtifacts()
+    {
+        for (var place = 0; place < ArtifactPlaces; place++)
+            while (Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, place, Me.Run.Artizan.UseArtizan.FirstOrNull(one => one.Slot == place)?.Level ?? 0) || Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, place))
+                Improved.Add("artifact's place");
+    }
+
+    /// <summary>Pieces that nobody wears have gifts in them.</summary>
+    private void TakeGifts()
+    {
+        foreach (var artifact in server.Rules.Artizan.GetAllBeans())
+            if (Me.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifact.ID }) < 0 && Things(Bag).FirstOrDefault(thing => artifact.EquipSet?.Any(series => series.IntValue == Row(thing.Item)?.GroupID) == true) is { Item: not null } piece
+                && Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, Bag, piece.Slot, artifact.ID, 0))
+                Improved.Add("artifact");
+    }
+
+    private IEnumerable<(int Slot, DItem Item)> Things(int box) =>
+        (box == Bag ? Me.Bag : Me.Equipment.EquipBoxInfo).GetItemList().Index().Where(static thing => thing.Item.IsValid()).Take(box == Bag ? int.MaxValue : Places);
+
+    private Equip_equip? Row(DItem item) => server.Rules.Equip_equip.GetBeanById((int)item.ItemID);
+
+    /// <summary>Without its stars: what they have cost comes back.</summary>
+    private int Worth(DItem item)
+    {
+        var plain = new DItem();
+        plain.CopyFrom(item);
+        plain.Star = 0;
+        plain.UpDateEquipFight(server.Rules);
+        return plain.GetEquipFight(server.Rules);
+    }
+}
