@@ -38,6 +38,7 @@ public static partial class PromiseBench
         ("in shots that miss him or freeze him", [1053, 1059, 1009000]),
         ("in enemies who fall to a certain shot, or unhurt", [1022, 1008600, 4100003, 4100006, 4100012, 4200011, 9800004]),
         ("in longer fights", [9004019, 9004025, 9004033]),
+        ("in the pets that he brings", [1060, 1083]),
         ("with the console", [9000202]),
     ];
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Game.Battle;
 using Qel.Util;
 using TableTool;
 
@@ -8,6 +9,8 @@ namespace Battle.Tests;
 /// <summary>What a player reads of a skill is what its rows do.</summary>
 public sealed partial class SkillNumberTests : BattleTest
 {
+    private const int Walker = 3001;
+
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     private static IEnumerable<Skill_skill> Skills => Tables.Skill_skill.GetAllBeans();
@@ -58,6 +61,24 @@ public sealed partial class SkillNumberTests : BattleTest
                     where row is { Time: 0, DoInterval: <= 0 } && row.GetSteps(1).Any(step => step?.updatetime > 0)
                     select $"{row.BuffID} {row.Notes}";
         Assert.Empty(wrong);
+    }
+
+    /// <summary>An arrow says how strong it is, and some buffs take that for their number.</summary>
+    [Fact]
+    public void What_arrows_bring_is_as_strong_as_its_row()
+    {
+        var (hero, wrong) = (Ground.AddHero(0, 0), new List<int>());
+        foreach (var buff in Skills.SelectMany(row => (row.Debuffs ?? []).Append(row.GetInputParamInt(1, "debuffid", 0))).Where(id => id > 0).Distinct())
+            if (SpeedWith(buff) != SpeedWith(buff, 1))
+                wrong.Add(buff);
+        Assert.Empty(wrong);
+
+        float SpeedWith(int buff, params float[] strength)
+        {
+            var target = AddIdle(3, 3, Walker);
+            GameLogic.SendBuff(target, hero, buff, 1, 0, strength);
+            return target.m_EntityData.GetSpeed();
+        }
     }
 
     /// <summary>All numbers that the skill has at a level. What it does not change there is as before.</summary>

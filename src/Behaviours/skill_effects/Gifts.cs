@@ -16,7 +16,7 @@ public class SkillAlone9000060 : SkillAloneBase
     protected override void OnInstall()
     {
         foreach (var baby in GameLogic.Release.Entity.GetBabys())
-            baby.m_EntityData.attribute.Excute(GetStr("attribute"));
+            baby.m_EntityData.ExcuteAttributes(GetStr("attribute"));
     }
 }
 
