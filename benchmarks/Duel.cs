@@ -117,7 +117,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         return dummy;
     }
 
-    private static EntityBase AddIdle(SparringGround ground, int character, float z)
+    private static EntityBase AddIdle(SparringGround ground, [IdOf("Character_Char")] int character, float z)
     {
         var idler = ground.Add(character, 0, z)!;
         ((EntityCallBase)idler).GetAI()?.DeInit();
@@ -160,7 +160,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
             return;
         var heading = 360f * frame / Round;
         if (prey is EntityHero hero)
-            SkillBench.Steer(hero, heading);
+            SkillRing.Steer(hero, heading);
         else
             prey.SetPosition(prey.position + Utils.GetDirection(heading) * (Pace * Often / Second));
     }

@@ -1,5 +1,4 @@
 using ClientLogic.GameCommon;
-using ClientLogic.NetPacket;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;

@@ -1,13 +1,10 @@
-using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Engine;
 using Game.Battle;
 using Game.Save;
 using LocalServer;
-using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
-using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
