@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using ClientLogic.Data;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
@@ -14,7 +13,7 @@ namespace Screens.Tests;
 /// </summary>
 public sealed class PressTests : TradeTest
 {
-    private const int Plenty = 100_000, Most = 60; // presses on a page
+    private const int Most = 60; // presses on a page
 
     private static readonly WindowID[] windows =
     [
@@ -38,7 +37,7 @@ public sealed class PressTests : TradeTest
     public void Whatever_is_offered_is_granted_for_the_price_that_is_shown(int day, bool isTwice = false)
     {
         IsTwice = isTwice;
-        ComeHomeWith(GiveAll);
+        ComeHomeWith(player => Players.All["rich"](player, Server));
         Play($"day {day}\nrun 1");
         foreach (var window in windows)
             Try(window, () => WindowUI.ShowWindow(window));
@@ -54,7 +53,7 @@ public sealed class PressTests : TradeTest
     public void Scenes_from_the_village_pay_what_they_promise()
     {
         const int pack = 0, hunt = 1, keys = 3, gold = 7, wheel = 10, goods = 11, chest = 13;
-        ComeHomeWith(GiveAll);
+        ComeHomeWith(player => Players.All["rich"](player, Server));
         Play("day 9\nrun 1");
         var offer = Server.Rules.Shop_Shop.GetAllBeans().Find(static row => row is { ShopType: 1, SubProductType: 0, RefreshTime: > 0 })!.ID;
         foreach (var (scene, wish) in ((int, int)[])[(pack, -1), (hunt, -1), (keys, -1), (gold, offer), (wheel, 0), (goods, 1), (chest, 1)])
@@ -76,7 +75,7 @@ public sealed class PressTests : TradeTest
     [Fact]
     public void Each_button_around_home_does_something()
     {
-        ComeHomeWith(GiveAll);
+        ComeHomeWith(player => Players.All["rich"](player, Server));
         foreach (var window in (WindowID[])[WindowID_WarriorRank, WindowID_RankSeason, WindowID_RoleIdInfoUI, WindowID_RoleInfo, WindowID_RoleInfo2, WindowID_AdHarvest, WindowID_LayerBox, WindowID_StageList,
             WindowID_Producer, WindowID_WenXinTiShiUI, WindowID_GameJudgeUI, WindowID_BindAccountUI, WindowID_Active, WindowID_Report, WindowID_SettingDebug, WindowID_Setting])
             Try(window, () => WindowUI.ShowWindow(window));
@@ -98,19 +97,6 @@ public sealed class PressTests : TradeTest
         PressAll(WindowID_Main, static () => { }, "");
         Try(WindowID_Language, static () => WindowUI.ShowWindow(WindowID_Language));
         Assert.True(wrong.Count + silent.Count == 0, string.Join('\n', [.. wrong, "Nothing happens:", .. silent]));
-    }
-
-    private void GiveAll(LocalServer.Character player)
-    {
-        player.Progress.Level = 60;
-        player.Run.SetMaxWeeks(0, 3);
-        player.Run.AddWeeksInfo(0, 3);
-        foreach (var building in player.Buildings.List.AsSpan())
-            building.Level = 6;
-        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
-            player.Purse.SetAmount(currency, Plenty);
-        foreach (var thing in Server.Rules.Equip_equip.GetAllBeans().Where(static row => row.PropType > 0))
-            player.Bag.Add(new DItem { ItemGUID = (ulong)thing.Id, ItemID = (uint)thing.Id, StackCount = 900 });
     }
 
     /// <summary>Each tab of a window in turn, and there each button once.</summary>

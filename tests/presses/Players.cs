@@ -28,13 +28,14 @@ public static class Players
         ["veteran"] = static (player, _) => Grow(player, Later, money: 500),
     };
 
-    private static void Grow(LocalServer.Character player, int journeys, int money)
+    /// <summary>Makes a player whom all of the village is open to.</summary>
+    public static void Grow(LocalServer.Character player, int journeys, int money, byte buildings = 6)
     {
         player.Progress.Level = Level;
         player.Run.SetMaxWeeks(0, journeys);
         player.Run.AddWeeksInfo(0, journeys);
         foreach (var building in player.Buildings.List.AsSpan())
-            building.Level = 6;
+            building.Level = buildings;
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
             player.Purse.SetAmount(currency, money);
         // He has been told of all buildings.

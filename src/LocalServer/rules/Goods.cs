@@ -30,7 +30,7 @@ internal static class Goods
         {
             var thing = new DItem
             {
-                ItemGUID = last = ++r.Player.Progress.Things | (ulong)r.Player.Id << 32, ItemID = (uint)item, IsNew = true,
+                ItemGUID = last = NewNumber(r), ItemID = (uint)item, IsNew = true,
                 StackCount = isStack ? count : 1,
             };
             Recasts.Roll(r, row, thing);
@@ -47,6 +47,9 @@ internal static class Goods
 
         return last;
     }
+
+    /// <summary>Tells a thing from all others, of whomever they are.</summary>
+    public static ulong NewNumber(Request r) => ++r.Player.Progress.Things | (ulong)r.Player.Id << 32;
 
     public static bool HasRoom(Request r, int item, int count) => r.Player.Bag.HasRoomFor(r.Server.Rules, new LocalSave.RewardData(Rewards.Item, item, count));
 

@@ -27,7 +27,7 @@ public sealed class WatchTests : TradeTest
     [InlineData(21)]
     public void A_page_follows_the_purse(int day)
     {
-        ComeHomeWith(Enrich);
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 3, Plenty, buildings: 1));
         Play($"day {day}\nrun 1");
         EachPage((name, reopen) =>
         {
@@ -44,7 +44,7 @@ public sealed class WatchTests : TradeTest
     public void A_page_follows_the_calendar()
     {
         var day = 8;
-        ComeHomeWith(Enrich);
+        ComeHomeWith(static player => Presses.Players.Grow(player, journeys: 3, Plenty, buildings: 1));
         Play($"day {day}\nrun 1");
         EachPage((name, reopen) =>
         {
@@ -124,16 +124,5 @@ public sealed class WatchTests : TradeTest
         }
 
         return seen;
-    }
-
-    private static void Enrich(LocalServer.Character player)
-    {
-        player.Progress.Level = 60;
-        player.Run.SetMaxWeeks(0, 3);
-        player.Run.AddWeeksInfo(0, 3);
-        foreach (var building in player.Buildings.List.AsSpan())
-            building.Level = 1;
-        for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
-            player.Purse.SetAmount(currency, Plenty);
     }
 }

@@ -50,7 +50,7 @@ internal static class Mixtures
         foreach (var (material, amount) in materials.Zip(amounts))
             r.Pay(material, amount);
 
-        (furnace.UID, furnace.CreateTime, furnace.Duration) = (NewNumber(r), (int)r.Server.Now, recipe.Seconds);
+        (furnace.UID, furnace.CreateTime, furnace.Duration) = ((long)Goods.NewNumber(r), (int)r.Server.Now, recipe.Seconds);
         (furnace.ItemID, furnace.ItemNum) = (Make(r, furnace.IsLock, amounts), 1);
         for (byte place = 0; place < amounts.Length; place++)
             furnace.SmithMatNum.Set(place, amounts[place]);
@@ -66,8 +66,6 @@ internal static class Mixtures
         var chances = Smithy.Chances(r.Server, stage).ConvertAll(one => one with { Chance = one.Chance * amounts[MaterialOf(r.Server, one.Item)] });
         return Enumerable.Range(0, 1 + amounts.Sum() / MoreForAnotherTry).Take(3).Select(_ => Smithy.Draw(r, chances)).MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
-
-    private static long NewNumber(Request r) => ++r.Player.Progress.Things | r.Player.Id << 32;
 
     private static (int Id, SmithProcessData Furnace) Furnace(Request r, byte argument)
     {
