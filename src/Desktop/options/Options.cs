@@ -14,7 +14,7 @@ public sealed record Options
         new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
         new("--lang", "EN", "the language of the game: EN or CN", static (o, value) => o with { Language = value }),
-        new("--gallery", "NAME", "show one view, model, effect, room, weapon or creature; A,B,C: models side by side; all: everything", static (o, value) => o with { Gallery = value }),
+        new("--gallery", "NAME", "show one view, model, effect, room, weapon, skill or creature, and say where it lives; A,B,C: models side by side; all: everything", static (o, value) => o with { Gallery = value }),
         new("--shot", "DIR", "save what the gallery shows as pictures, and end", static (o, value) => o with { Shot = Path.GetFullPath(value) }),
         new("--verbose", null, "say here all that log.txt in the folder of the saved game says, not only what is wrong", static (o, _) => o with { Verbose = true }),
         new("--help", null, "show this", static (o, _) => o with { Help = true }),

@@ -1,0 +1,17 @@
+using Desktop.Gallery;
+
+namespace Desktop.Tests;
+
+public sealed class WhereaboutsTests
+{
+    private readonly Whereabouts whereabouts = new(new());
+
+    [Theory]
+    [InlineData("flutist", "content/tables/Character_Char.txt", "content/models/Game/Models/3031_01.txt", "class AI3031", "class Bullet1003")]
+    [InlineData("Keen eye", "content/tables/Skill_skill.txt", "class SkillAlone9000300")]
+    public void A_word_of_its_name_leads_to_all_that_a_piece_is_made_of(string word, params string[] places)
+    {
+        var told = string.Join('\n', whereabouts.Of(whereabouts.Called(word)!));
+        Assert.All(places, place => Assert.Contains(place, told));
+    }
+}
