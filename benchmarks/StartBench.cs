@@ -9,16 +9,14 @@ public static class StartBench
 
     public static void Run()
     {
-        var picture = Path.GetTempFileName();
         var best = TimeSpan.MaxValue;
         for (var i = 0; i < Runs; i++)
         {
             var watch = Stopwatch.StartNew();
-            DrivenGame.Play($"speed 0\nwait Account 60\nshot {picture}\nquit\n");
+            DrivenGame.Play("speed 0\nwait Account 60\nspeed 1\nrun 0.01\nquit\n");
             best = watch.Elapsed < best ? watch.Elapsed : best;
         }
 
-        File.Delete(picture);
         Measure.Print("the whole start to the login window, no splash", best.TotalMilliseconds);
     }
 }

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Benchmarks;
 
-/// <summary>What the game holds in memory after a tour through all windows and a chapter of ten rooms.</summary>
+/// <summary>What the game holds in memory after a tour through all windows and a chapter of ten rooms. Pictures belong on the graphics card, so that nothing is drawn.</summary>
 public static class TourBench
 {
     private const string Arrive = """
@@ -44,11 +44,9 @@ public static class TourBench
         Desktop.Catalogues.Register();
         var windows = Windows.ToList();
         Engine.Singletons.Reset();
-        var picture = Path.GetTempFileName();
         var folder = Directory.CreateTempSubdirectory("mirel-tour-");
-        var visits = windows.Select(id => $"open {(int)id}\nrun 0.3\nshot {picture}\nclose {(int)id}\nrun 0.1");
-        var said = DrivenGame.Play(string.Join('\n', [Arrive, .. visits, Fight]), "--data", folder.FullName);
-        File.Delete(picture);
+        var visits = windows.Select(id => $"open {(int)id}\nrun 0.3\nclose {(int)id}\nrun 0.1");
+        var said = DrivenGame.Play(string.Join('\n', [Arrive, .. visits, Fight]), draws: false, "--data", folder.FullName);
         folder.Delete(recursive: true);
         var figures = JsonDocument.Parse(said.Split('\n').Last(static line => line.StartsWith('{'))).RootElement;
         Console.WriteLine($"memory after {windows.Count} windows and {figures.GetProperty("room")} rooms: {figures.GetProperty("memory_mb")} MB");
