@@ -35,9 +35,7 @@ public static class TourBench
     private static readonly WindowID[] left =
         [WindowID.WindowID_Main, WindowID.WindowID_Battle, WindowID.WindowID_Loading, WindowID.WindowID_BattleLoad, WindowID.WindowID_Login, WindowID.WindowID_Account];
 
-    /// <summary>All others. Some numbers stand for no window.</summary>
-    public static IEnumerable<WindowID> Windows => Enum.GetValues<WindowID>().Except(left)
-        .Where(static id => UIResourceDefine.GetWindowData(id) is { } row && Engine.Family<WindowMediator>.Names.Contains(row.ClassName));
+    public static IEnumerable<WindowID> Windows => UIResourceDefine.Ids.Except(left);
 
     public static void Run()
     {

@@ -23,5 +23,11 @@ internal static class Advice
     public static readonly DiagnosticDescriptor IdForElse = Error("MIREL041", "Row {1} of {0} is for '{2}', but '{3}' is needed here: name a row for that");
     public static readonly DiagnosticDescriptor IdUnmarked = Error("MIREL042", "'{0}' becomes the id of a row: mark it [IdOf(\"{1}\")], so that what it is given can be checked");
 
+    public static readonly DiagnosticDescriptor WindowUnfit = Error("MIREL050", "'{0}' is marked [Window]: let it derive from MediatorCtrlBase, not abstract, nested or generic");
+    public static readonly DiagnosticDescriptor WindowWithoutView = Error("MIREL051", "'{0}' is a window without a view: write its path below content/views/UIPanel behind its number, such as [Window(WindowID.X, \"Shop/BuyPanel\")]");
+    public static readonly DiagnosticDescriptor WindowWithTwoViews = Error("MIREL052", "'{0}' is a mediator and hands its view to its base: take it out of [Window]");
+    public static readonly DiagnosticDescriptor WindowNumberTaken = Error("MIREL053", "'{0}' and '{1}' both have the number {2}: give one of them another. (WindowID){3} is free");
+    public static readonly DiagnosticDescriptor WindowNameTaken = Error("MIREL054", "The mediators of '{0}' and '{1}' are both called '{2}': give one of them another name with [Window(..., Name = \"...\")]");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

@@ -109,7 +109,11 @@ public sealed class FamilyGenerator : IIncrementalGenerator
                     if (known)
                         return;
                     known = true;
+                    AddWindows();
             {{calls}}    }
+
+                /// <summary>What is marked [Window].</summary>
+                static partial void AddWindows();
             }
             """);
     }

@@ -19,6 +19,8 @@ public sealed class StaticFieldTests
         ("Engine.Singletons+Slot`1[T].Making", "set only while one of them is made"),
         ("Engine.Family`1[T].makers", "a catalogue of classes"),
         ("Engine.Family`1[T].lists", "a catalogue of classes"),
+        ("Game.Ui.UIResourceDefine.rows", "a catalogue of windows"),
+        ("Game.Ui.UIResourceDefine.byClass", "a catalogue of windows"),
         (".Catalogue.known", "says that a project's classes are in the catalogue"),
         ("Game.App.ScriptLong.operations", "filled once, then only read"),
         ("Game.Services.Arabic.forms", "filled once, then only read"),

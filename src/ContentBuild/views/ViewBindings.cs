@@ -1,6 +1,7 @@
 using System.Reflection;
 using Engine;
 using Engine.Ui;
+using Game.Ui;
 
 namespace ContentBuild;
 
@@ -37,6 +38,17 @@ internal sealed class ViewBindings
         }
 
         return faults;
+    }
+
+    /// <summary>Each window has its view, and that names it.</summary>
+    public IEnumerable<ViewFault> CheckWindows(ViewFiles files)
+    {
+        foreach (var type in classes.Values)
+            if (type.GetCustomAttribute<WindowAttribute>()?.View is { } path)
+                if (files.Load("UIPanel/" + path) is not { } view)
+                    yield return new($"UIPanel/{path}.xml", 1, $"There is no such view, but {type.Name} is a window with it");
+                else if (view.Get("controller") != type.Name)
+                    yield return new(view.File, 1, $"The window {type.Name} has this view: write <view controller=\"{type.Name}\">");
     }
 
     private void Walk(ViewNode node, Scope? scope, List<Scope> scopes, List<ViewFault> faults)

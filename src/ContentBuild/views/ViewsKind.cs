@@ -28,6 +28,7 @@ public sealed class ViewsKind : IContentKind
                         files.Faults.Add(new(node.File, node.Line, $"There is no {(key.StartsWith("skin") ? "frame" : "picture")} '{node.Get(key)}'"));
         }
 
+        files.Faults.AddRange(bindings.CheckWindows(files));
         ListUnwritten(content.Paths("views").Select(files.Load).OfType<ViewNode>());
         foreach (var fault in files.Faults.Distinct())
             job.Error(Path.Combine(job.Source, fault.File), fault.Line, fault.Text);

@@ -4,10 +4,14 @@ using Com.Main;
 using Game.App;
 using LuaInterfaces;
 using Mvc.Interfaces;
+using static Game.App.NotifyConst;
 
 namespace Screens.Account;
 
 /// <summary>The first screen: the player chooses a server and enters the game. Here he also comes back to when he logs out.</summary>
+[Window(WindowID.WindowID_Account, "Account/AccountUIPanel", Layer = eFrontNet, IsPop = false, Place = WindowPlace.Page)]
+[Listens(AccountLoginOnCall, AccountSdkLoginOnCall, Account_GetServerList_OnCall, Account_ShowPanelInfo_OnCall, Account_ZoneList_OnCall,
+    Account_DefineZone_OnCall, Account_Login_OnResult, Account_DefineZoneUpdate_OnCall, On_AccountProgessUpdate_OnCall)]
 public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 {
     private const float AskForServersEvery = 30;

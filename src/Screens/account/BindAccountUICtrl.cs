@@ -4,6 +4,8 @@ using Mvc.Interfaces;
 namespace Screens.Account;
 
 /// <summary>Binds the account to one that the player has elsewhere, so that it is not lost with the device.</summary>
+[Window(WindowID.WindowID_BindAccountUI, "BindAccountPanel", State = WindowState.Anywhere)]
+[Listens(NotifyConst.Bind_GoogleOrFacebook_OnCall)]
 public sealed partial class BindAccountUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescTect = null!, GooleText = null!, FaceBookText = null!, IOSText = null!;

@@ -1,6 +1,7 @@
 namespace Screens.Account;
 
 /// <summary>Another player than the last one has logged in on this device: does he want to go on?</summary>
+[Window(WindowID.WindowID_ChangeAccount, "ChangeAccountUIPanel", Layer = eFrontMask, State = WindowState.Anywhere)]
 public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;

@@ -5,10 +5,13 @@ using Game.Battle;
 using LuaInterfaces;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst.CreateNameUI;
+using static Game.App.NotifyConst;
 
 namespace Screens.Account;
 
 /// <summary>The player chooses the name of the hero, or takes one that the game makes up.</summary>
+[Window(WindowID.WindowID_CreateName, "CreatName/CreatNamePanel")]
+[Listens(CreateNameUI.Update_CharName_Exist_Same, CreateNameUI.Update_CharName_INVALID2, CreateNameUI.Update_CharName_Change_Success)]
 public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013;

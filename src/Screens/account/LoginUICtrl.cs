@@ -6,6 +6,8 @@ using Mvc.Interfaces;
 namespace Screens.Account;
 
 /// <summary>Covers the way from the login to the home screen: it opens that screen and goes once the screen is there.</summary>
+[Window(WindowID.WindowID_Login, "LoginUIPanel", Layer = eFrontNet, IsPop = false, Place = WindowPlace.OverAll)]
+[Listens(NotifyConst.On_Clean_LoginSeq_OnCall)]
 public sealed partial class LoginUICtrl : MediatorCtrlBase
 {
     private const int HomeResources = 2;

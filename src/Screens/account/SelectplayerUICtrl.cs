@@ -7,6 +7,7 @@ using LuaInterfaces;
 namespace Screens.Account;
 
 /// <summary>An account with several characters: the player takes one of them into the game, or goes back to the servers.</summary>
+[Window(WindowID.WindowID_SelectplayerUI, "Account/SelectPlayerUIPanel", Layer = eFrontNet, IsPop = false)]
 public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
 {
     private const int MostWithoutScrolling = 3;

@@ -1,9 +1,12 @@
 using System.Globalization;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Defence;
 
 /// <summary>A box that merit buys, with all that it may hold. It is opened as soon as it is bought.</summary>
+[Window(WindowID.WindowID_BuLuoBoxUI, "BaoWeiBuLuo/BuLuoBoxPanel", IsPop = false, State = WindowState.Anywhere)]
+[Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Des = null!, LimitText = null!, BuLuoLimitText = null!;

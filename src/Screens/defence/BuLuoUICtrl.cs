@@ -1,8 +1,14 @@
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Defence;
 
 /// <summary>The lookout while the tribe is attacked: the battle and all that its merit brings.</summary>
+[Window(WindowID.WindowID_BuLuoUI, "BaoWeiBuLuo/BuLuoUIPanel", Layer = eFront)]
+[Listens(On_GuardTribeRenown_GetReward_OnCall, Equip_Decompose_OnCall, Update_RankUI_Info, Update_IsGet_Rank_Reward,
+    On_GuardTribeLogistics_TimesReward_OnCall, On_GuardTribeLogistics_Unlock_OnCall, On_GuardTribeGameStart_Reward_OnCall,
+    On_Festival_DuiHuan_OnCall, Precise_Gift_Buy_OnCall, Precise_Gift_Active_OnCall, Quick_Raid_OnCall, Change_ZhouMu_OnCall,
+    On_GuardTribe_ProcessType_Change_OnCall)]
 public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 {
     private const int OpenSound = 1060158;

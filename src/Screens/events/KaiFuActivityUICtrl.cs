@@ -1,8 +1,12 @@
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Events;
 
 /// <summary>The opening days of a server: who has gathered the most stamps.</summary>
+[Window(WindowID.WindowID_KaiFuActivityUI, "KaiFu/KaiFuUIPanel", Layer = eFront)]
+[Listens(Update_RankUI_Info, Update_IsGet_Rank_Reward, Shop_Buy_OnCall, Precise_Gift_Buy_OnCall, Reload_DiscountGift_OnCall,
+    On_KaiFuSign_Update_OnCall, Get_TotalChargeReward_OnCall)]
 public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_KaiFuActivityUI)
 {
     private const int IsOffered = 10050;

@@ -1,8 +1,12 @@
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Festivals;
 
 /// <summary>A great festival: errands, goods and where they come from, points, and all that they can be exchanged for.</summary>
+[Window(WindowID.WindowID_FestivalUI, "Festival/FestivalUiPanel", Layer = eFront, IsPop = false)]
+[Listens(On_FestivalQuest_Update_OnCall, On_Festival_DuiHuan_OnCall, Update_BuyDiscountGift_OnCall, On_Festival_GetScoreReward_OnCall,
+    Update_IsGet_Rank_Reward, Update_RankUI_Info, Reload_DiscountGift_OnCall)]
 public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.Window, "新春佳节" + edition.Letter, order: 190)
 {
     /// <summary>The tabs as tasks number them.</summary>
@@ -96,4 +100,5 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
 }
 
 /// <summary>The second one.</summary>
+[Window(WindowID.WindowID_Festival2UI, "Festival2/FestivalUiPanel2", Layer = eFront, IsPop = false)]
 public sealed class Festival2UICtrl() : FestivalUICtrl(FestivalEdition.Drums);

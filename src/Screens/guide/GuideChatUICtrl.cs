@@ -5,6 +5,7 @@ using Game.Battle;
 namespace Screens.Guide;
 
 /// <summary>Open as long as a guide is under way; the ring does the work.</summary>
+[Window(WindowID.WindowID_Guide, "GuideUIPanel", Layer = eFront2, IsPop = false, Place = WindowPlace.Fixed, Name = "GuideModuleMediator")]
 public sealed class GuideUICtrl : MediatorCtrlBase
 {
     public override void OnLanguageChange()
@@ -17,6 +18,7 @@ public sealed class GuideUICtrl : MediatorCtrlBase
 public sealed class GuideNoMaskCtrl : Component;
 
 /// <summary>The chief says a sentence, and now and then another one. Who says nothing to it sees it go by itself.</summary>
+[Window(WindowID.WindowID_GuideChat, "GuideChat/GuideChat", Layer = eFrontMask, IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 {
     private const float Look = 0.2f;

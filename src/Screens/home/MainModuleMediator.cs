@@ -6,6 +6,7 @@ using Game.Core;
 namespace Screens.Home;
 
 /// <summary>The home screen: five pages side by side, the bar below that leads to them, and the bar of currencies above.</summary>
+[Window(WindowID.WindowID_Main, Layer = eRoot, IsPop = false, Place = WindowPlace.Page)]
 public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 {
     private const int BarOrder = 26;

@@ -2,6 +2,7 @@ using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Offers;
 
@@ -40,12 +41,18 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
 }
 
 /// <summary>The cards in a window of their own.</summary>
+[Window(WindowID.WindowID_WelfareCard, "Welfare_CardPanel", Layer = eFront)]
+[Listens(Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall, Update_ReturnReward_Flag_OnCall)]
 public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCard, "特权卡")
 {
     protected override IReadOnlyList<Tab> Tabs => Cards(0, 1);
 }
 
 /// <summary>The stall: packs for the month and special ones, cards, the snail, and what is kept for the player.</summary>
+[Window(WindowID.WindowID_DiscountGift, "DiscountGiftPanel", Layer = eFront)]
+[Listens(Update_BuyDiscountGift_OnCall, Reload_DiscountGift_OnCall, Pay_Start_Gift_OnCall, Shop_Refresh_OnCall, Shop_Buy_OnCall,
+    CurrencyNum_Change_OnCall, Goto_DiscountGift_OnCall, Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall,
+    Update_ReturnReward_Flag_OnCall, OnReset_Daily_OnCall, On_QuestGoto_OnCall)]
 public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_DiscountGift, "特惠礼包")
 {
     private const int Month = 1, Special = 2, Snail = 4, DoubleVideo = 0;

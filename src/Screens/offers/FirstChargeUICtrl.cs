@@ -5,6 +5,7 @@ using Screens.Shared;
 namespace Screens.Offers;
 
 /// <summary>The gift of the day for everybody who buys something. It comes by letter.</summary>
+[Window(WindowID.WindowID_FirstCharge, "firstrechargeuipanel", Layer = eFront, IsPop = false)]
 public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 {
     private const int Gifts = 8, LastPaidGift = 6, LastSeenGift = 7;
@@ -92,6 +93,8 @@ public sealed partial class FirstChargeItem : Component
 }
 
 /// <summary>The first purchase of all brings something on three days: a weapon of three, and two more gifts.</summary>
+[Window(WindowID.WindowID_FirstChargeNew, "firstrechargenewpanel", Layer = eFront, IsPop = false)]
+[Listens(NotifyConst.FirstCharge_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 {
     private const float WordsAfter = 0.3f;
@@ -231,6 +234,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 }
 
 /// <summary>First purchases bring more again, as a letter says.</summary>
+[Window(WindowID.WindowID_ChargeReSetTipsUI, "rechargeuipanel")]
 public sealed partial class ChargeReSetTipsUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescText1 = null!, DescText2 = null!, NoticeText = null!, GotoBtnText = null!;

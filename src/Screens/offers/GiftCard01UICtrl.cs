@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Offers;
 
 /// <summary>Tells of the path of torches, and of what lies at its end.</summary>
+[Window(WindowID.WindowID_GiftCard01UI, "MainUI/SpecialOffer/GiftCard01Panel")]
 public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 {
     private const int Event = 71, Light = 10009080;

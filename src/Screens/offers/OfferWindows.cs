@@ -5,12 +5,16 @@ using Screens.Shared;
 namespace Screens.Offers;
 
 /// <summary>One offer that has just opened.</summary>
+[Window(WindowID.WindowID_ForwardGift, "MainUI/SpecialOffer/LimitBuyGiftPanel")]
+[Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class ForwardGiftUICtrl() : OfferWindow(WindowID.WindowID_ForwardGift, "限时抢购", ForwardGiftProxy.NAME)
 {
     protected override IEnumerable<Offer?> Given => [Offer.Of(ForwardGiftProxy.Given?.PreciseID ?? -1)];
 }
 
 /// <summary>Offers for what the hero has reached, or for the weekend.</summary>
+[Window(WindowID.WindowID_ForwardGift2, "MainUI/SpecialOffer/LimitBuyGift01Panel")]
+[Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_ForwardGift2, "限时抢购", ForwardGiftProxy.NAME)
 {
     private const int Most = 3;
@@ -19,6 +23,8 @@ public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_Forward
 }
 
 /// <summary>Cards from the festivals and seasons.</summary>
+[Window(WindowID.WindowID_GiftCradUI, "MainUI/SpecialOffer/GiftCradPanel", IsPop = false)]
+[Listens(NotifyConst.Precise_Gift_Buy_OnCall, NotifyConst.Reload_DiscountGift_OnCall)]
 public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI, "限时礼包", ForwardGiftProxy.NAME)
 {
     private const int Cards = 9;
@@ -51,6 +57,8 @@ public sealed class GiftCradUICtrl() : OfferWindow(WindowID.WindowID_GiftCradUI,
 }
 
 /// <summary>An offer for a milestone in the village.</summary>
+[Window(WindowID.WindowID_LimitNewGiftUI, "MainUI/SpecialOffer/LimitNewGiftPanel", IsPop = false)]
+[Listens(NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed class LimitNewGiftUICtrl() : OfferWindow(WindowID.WindowID_LimitNewGiftUI, "限时礼包", LimitNewGiftProxy.NAME)
 {
     protected override IEnumerable<Offer?> Given => [Offer.Of(LimitNewGiftProxy.Given?.PreciseID ?? -1)];

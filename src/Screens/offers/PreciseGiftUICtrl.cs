@@ -1,8 +1,11 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Offers;
 
 /// <summary>All offers for what the hero has reached.</summary>
+[Window(WindowID.WindowID_PreciseGift, "MainUI/SpecialOffer/SpecialOfferPanel", Layer = eFront)]
+[Listens(NotifyConst.Precise_Gift_Active_OnCall, NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed partial class PreciseGiftUICtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl mCloseBtn = null!;

@@ -1,3 +1,4 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Offers;
@@ -5,6 +6,8 @@ namespace Screens.Offers;
 public sealed class RecommendGoodsItem2 : WareCard;
 
 /// <summary>After some defeats a pedlar comes by. He sells his things one by one, or the whole tray.</summary>
+[Window(WindowID.WindowID_RecommendGoodsUI, "Shop/RecommendGoods/RecommendGoodsPanel", State = WindowState.Anywhere)]
+[Listens(NotifyConst.Precise_Gift_Buy_OnCall)]
 public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
 {
     private const int Light = 10008242;

@@ -1,6 +1,7 @@
 namespace Screens.Offers;
 
 /// <summary>A word to those who have bought a lot: where to reach the people behind the game.</summary>
+[Window(WindowID.WindowID_SuperVipUI, "Shop/SuperVipPanel", Layer = eFront)]
 public sealed partial class SuperVipUICtrl : MediatorCtrlBase
 {
     private const int Light = 10008555;

@@ -1,10 +1,13 @@
 using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Passes;
 
 /// <summary>The acorn pass of the month: what keys have earned, and the card that opens its golden lane.</summary>
+[Window(WindowID.WindowID_JingYingUI, "Shop/JingYingUIPanel", Layer = eFront2)]
+[Listens(Passport_GetReward_OnCall, Passport_BuyCard_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class JingYingUICtrl : MediatorCtrlBase
 {
     /// <summary>Questions lie over this window.</summary>

@@ -12,6 +12,7 @@ public sealed partial class PetAttribute : Component
 }
 
 /// <summary>All that a pet is worth: its attack, and what awakenings and soul skills add to it.</summary>
+[Window(WindowID.WindowID_BabyAttrInfoUI, "petinfopanel", IsPop = false)]
 public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 {
     private const string Own = "pet:", Shared = "allpet:", Value = "6BE802";

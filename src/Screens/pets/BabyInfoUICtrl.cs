@@ -4,10 +4,13 @@ using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Equipment;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Pets;
 
 /// <summary>One pet. The player's own can come or be fed here; that of somebody else is only shown.</summary>
+[Window(WindowID.WindowID_BabyInfo, "BabyInfoUIPanel")]
+[Listens(Baby_UnLock_OnCall, Baby_Level_OnCall, Get_Item_OnCall, Money_Add_OnCall)]
 public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013, NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;

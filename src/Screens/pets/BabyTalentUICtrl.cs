@@ -4,10 +4,13 @@ using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Pets;
 
 /// <summary>The god of the hunt teaches the pets, if they are lucky. He goes when the player takes leave of him.</summary>
+[Window(WindowID.WindowID_BabyTalent, "MainUI/Baby/PetNew/PetTalentPanel", State = WindowState.Anywhere)]
+[Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update)]
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 {
     private const int WayOut = 6001, ComeSound = 1060093;

@@ -5,6 +5,8 @@ using Screens.Shared;
 namespace Screens.Pets;
 
 /// <summary>The basket that pets come in: a whistle calls one of them, or ten. Once a day it costs nothing.</summary>
+[Window(WindowID.WindowID_ChongWuBaoKuUI, "BlessingUIPanel/ChongWuBaoKuPanel", Layer = eFront2, IsPop = false)]
+[Listens(NotifyConst.Wishing_Change_OnCall)]
 public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 {
     private const int Pets = 2, Free = 0, ForDraw = 1, Ten = 5; // a chest, and the ways to open it

@@ -1,3 +1,4 @@
+using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
@@ -5,6 +6,8 @@ using Screens.Shared;
 namespace Screens.Pets;
 
 /// <summary>What a pet eats for its next level, before it gets it.</summary>
+[Window(WindowID.WindowID_XiaoHaoDaoJuUI, "XiaoHaoDaoJuPanel", IsPop = false)]
+[Listens(NotifyConst.Baby_Level_OnCall)]
 public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, SureText = null!;

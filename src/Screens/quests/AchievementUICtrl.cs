@@ -2,10 +2,13 @@ using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Quests;
 
 /// <summary>The day's quests with their boxes, and achievements.</summary>
+[Window(WindowID.WindowID_Achievement, "AchievementUI/AchievementPanel")]
+[Listens(Achieve_Updata_OnCall, Quest_Updata_OnCall, Get_QuestBoxReward_OnCall, QuestExp_FlyComplete_OnCall)]
 public sealed partial class AchievementUICtrl : MediatorCtrlBase
 {
     private const int QuestTab = 0, AchieveTab = 1;

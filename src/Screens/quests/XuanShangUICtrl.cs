@@ -5,6 +5,8 @@ using Screens.Shared;
 namespace Screens.Quests;
 
 /// <summary>Boards of bounties: three quests each, a reward for all of them, and then the next board.</summary>
+[Window(WindowID.WindowID_XuanShangUI, "MainUI/XuanShangUiPanel", IsPop = false)]
+[Listens(NotifyConst.On_QuestMoney_Updata_OnCall, NotifyConst.Quest_Updata_OnCall)]
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
     private const int Video = 9, BoardTaken = 2, RenewSound = 1060023;

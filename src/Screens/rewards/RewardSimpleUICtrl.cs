@@ -4,6 +4,7 @@ using Game.Battle;
 namespace Screens.Rewards;
 
 /// <summary>What one has got, in rows of four.</summary>
+[Window(WindowID.WindowID_RewardSimple, "RewardSimpleUIPanel", IsPop = false)]
 public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 {
     private const float Pitch = 140;

@@ -2,10 +2,16 @@ using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Seasons;
 
 /// <summary>All of a season: its eve, its islands and what they bring, and what is left when it is over.</summary>
+[Window(WindowID.WindowID_SaiJiUI, "XinSaiJi/MatchPanel", Layer = eFront2)]
+[Listens(MainUI.MainUI_LayerUpdate, Change_ZhouMu_OnCall, On_AprilPassportUpdate_OnCall, Update_RankUI_Info, On_Festival_DuiHuan_OnCall,
+    On_Festival_GetScoreReward_OnCall, On_QuestGoto_OnCall, Update_IsGet_Rank_Reward, On_SaiJiInfoUpdate_OnCall,
+    On_SaiJiAdditionUpdate_OnCall, On_SaiJiStarNum_Update_OnCall, On_SaiJiStar_Open_OnCall, Update_BuyDiscountGift_OnCall,
+    Reload_DiscountGift_OnCall)]
 public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
 {
     /// <summary>The tabs as tasks number them.</summary>
@@ -130,4 +136,5 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
 }
 
 /// <summary>The other season.</summary>
+[Window(WindowID.WindowID_NewSaiJiUI, "XinSaiJi2/MatchPanel2", Layer = eFront2)]
 public sealed class NewSaiJiUICtrl() : SaiJiUICtrl(SeasonEdition.B);

@@ -1,5 +1,6 @@
 using Mvc.Interfaces;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Shop;
 
@@ -95,6 +96,8 @@ public sealed partial class BuyStoneItem : Component
 }
 
 /// <summary>All the gold that can be collected.</summary>
+[Window(WindowID.WindowID_BuyStone, "Shop/BuyStonepanel")]
+[Listens(Buy_Stone_OnCall, OnReset_Daily_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
 {
     private const int ForPass = 2;

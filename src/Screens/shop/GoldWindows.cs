@@ -69,6 +69,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 }
 
 /// <summary>Just the gold that is short. What it was for goes on by itself.</summary>
+[Window(WindowID.WindowID_GoldBuy, "GoldBuyUIPanel", State = WindowState.Anywhere)]
 public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金币不足标题", "金币不足描述")
 {
     protected override (long Gold, long Price) Offer => (Wish, Save.GoldRates.GetNeedDiamond(Wish));
@@ -81,12 +82,14 @@ public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金
 }
 
 /// <summary>Gold for some diamonds, more of it the further the player is.</summary>
+[Window(WindowID.WindowID_GoldBuyActive, "GoldBuyActiveUIPanel")]
 public sealed class GoldBuyActiveUICtrl() : GoldWindow(WindowID.WindowID_GoldBuyActive, "金币购买标题", "金币购买描述")
 {
     protected override (long Gold, long Price) Offer => (Save.GoldRates.SmallGold, GoldRates.SmallPrice);
 }
 
 /// <summary>Asks once more before diamonds are spent on a pack of gold or on a thing.</summary>
+[Window(WindowID.WindowID_BuyGoldSure, "BuyGoldSureUIPanel", State = WindowState.Anywhere)]
 public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
 {
     private const int FirstPack = 101, OpenSound = 1000013;

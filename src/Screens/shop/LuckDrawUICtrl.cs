@@ -1,9 +1,12 @@
+using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Shop;
 
 /// <summary>The lucky jar after a strong monster: one of eight gifts for who watches a scene from the village. The way goes on when it closes.</summary>
+[Window(WindowID.WindowID_LuckDraw, "Shop/luckdrawpanel", Layer = eInGame, State = WindowState.InBattle)]
+[Listens(NotifyConst.On_ViewVideo_LuckDraw_OnCall)]
 public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 {
     private const int Video = 5, Gifts = 8, Laps = 5, StepSound = 1060119, JarLight = 10008260, WonLight = 10008261;

@@ -1,9 +1,12 @@
 using Game.App;
 using Mvc.Interfaces;
+using static Game.App.NotifyConst;
 
 namespace Screens.Shop;
 
 /// <summary>One section of the shop over whatever the player is doing, for who is short of something there.</summary>
+[Window(WindowID.WindowID_ShopSingle, "ShopSingleUIPanel", Layer = eFront, State = WindowState.Anywhere)]
+[Listens(ShopUI.ShopUI_Update, Update_ChargedFlag_OnCall, Pay_Start_Charge_OnCall, On_ShopSalesUpdate_OnCall)]
 public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
 {
     private const float Top = 100;
@@ -64,6 +67,7 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
 }
 
 /// <summary>A purchase that went through, with the whole receipt.</summary>
+[Window(WindowID.WindowID_PurchaseOK, "PurChaseOKUIPanel")]
 public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_ID = null!, Text_Receipt = null!;

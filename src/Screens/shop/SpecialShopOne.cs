@@ -148,6 +148,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 }
 
 /// <summary>The snail in a window of his own.</summary>
+[Window(WindowID.WindowID_SpecialShop, "specialshopuipanel", IsPop = false)]
+[Listens(NotifyConst.Shop_Refresh_OnCall, NotifyConst.Shop_Buy_OnCall)]
 public sealed partial class SpecialShopUICtrl() : EventHub(WindowID.WindowID_SpecialShop, "神秘商店")
 {
     [View] private Toggle SpecialShopBtn = null!;

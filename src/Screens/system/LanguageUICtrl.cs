@@ -3,6 +3,7 @@ using Game.App;
 namespace Screens.Systems;
 
 /// <summary>The languages of this build. A touch changes the whole game at once.</summary>
+[Window(WindowID.WindowID_Language, "LanguageUIPanel")]
 public sealed partial class LanguageUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013;

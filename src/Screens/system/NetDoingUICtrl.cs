@@ -7,6 +7,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Systems;
 
 /// <summary>The game waits for the network, and stands still meanwhile. The player need not wait: he can go back to the login.</summary>
+[Window(WindowID.WindowID_NetDoing, "NetDoingUIPanel", Layer = eFrontNet, IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 {
     private const float DotTime = 0.5f;

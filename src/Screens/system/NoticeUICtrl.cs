@@ -5,6 +5,7 @@ using LuaInterfaces;
 namespace Screens.Systems;
 
 /// <summary>The notice board. What the player agrees to is read here too.</summary>
+[Window(WindowID.WindowID_NoticePanel, "Notice/NoticePanel", Layer = eFrontNet, State = WindowState.Anywhere, Name = "NoticeUIMediator")]
 public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel)
 {
     private static LanguageManager Words => LanguageManager.Instance;

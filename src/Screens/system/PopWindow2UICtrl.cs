@@ -3,6 +3,7 @@ using Mvc.Patterns;
 namespace Screens.Systems;
 
 /// <summary>A question that needs more than words: how many, or whether what it costs is there.</summary>
+[Window(WindowID.WindowID_PopWindow2, "popwindowui02panel", State = WindowState.Anywhere)]
 public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 {
     [View] private SceneObject mCanvas = null!, StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, RuleTipsParent = null!;

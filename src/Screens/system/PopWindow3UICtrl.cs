@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Systems;
 
 /// <summary>How many of something to buy, and what that comes to.</summary>
+[Window(WindowID.WindowID_PopWindow3, "popwindowui03panel", State = WindowState.Anywhere)]
 public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 {
     private const int MostAtOnce = 99;

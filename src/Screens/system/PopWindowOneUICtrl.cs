@@ -1,6 +1,7 @@
 namespace Screens.Systems;
 
 /// <summary>A notice with one button, and perhaps a picture.</summary>
+[Window(WindowID.WindowID_PopWindowOne, "PopWindowOneUIPanel", State = WindowState.Anywhere)]
 public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!;

@@ -1,6 +1,7 @@
 namespace Screens.Systems;
 
 /// <summary>Those who made the game, and the letters in it.</summary>
+[Window(WindowID.WindowID_Producer, "ProducterUIPanel", Layer = eFront2)]
 public sealed partial class ProducterUICtrl : MediatorCtrlBase
 {
     private static readonly string[] mProducters = ["The Mirel maintainers", "The Fredoka Project Authors", "The Noto Project Authors"];

@@ -7,6 +7,7 @@ using LuaInterfaces;
 namespace Screens.Systems;
 
 /// <summary>The page where players say what they think of the game. It learns who writes.</summary>
+[Window(WindowID.WindowID_Report, "ReportUIPanel", Layer = eFront, IsPop = false)]
 public sealed partial class ReportUICtrl : MediatorCtrlBase
 {
     private const string Tag = "WebView";

@@ -1,6 +1,7 @@
 namespace Screens.Systems;
 
 /// <summary>The server is closed: says until when, or why.</summary>
+[Window(WindowID.WindowID_ServerAssert, "ServerAssertUIPanel", Layer = eFrontNet, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 {
     /// <summary>An end that is near or past is no promise.</summary>

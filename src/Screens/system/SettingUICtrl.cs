@@ -9,6 +9,8 @@ using Screens.Console;
 namespace Screens.Systems;
 
 /// <summary>The settings, the version, and what the player can do with the account.</summary>
+[Window(WindowID.WindowID_Setting, "SettingUIPanel")]
+[Listens(NotifyConst.Bind_GoogleOrFacebook_OnCall)]
 public sealed partial class SettingUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013;

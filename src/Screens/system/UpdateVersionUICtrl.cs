@@ -5,6 +5,7 @@ using LuaInterfaces;
 namespace Screens.Systems;
 
 /// <summary>What is new in this version of the game, or will be in the next one.</summary>
+[Window(WindowID.WindowID_UpdateVersion, "Notice/UpdateVersionPanel", Layer = eFrontNet, State = WindowState.Anywhere)]
 public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_UpdateVersion)
 {
     /// <summary>Asks the web service for the news of a version.</summary>

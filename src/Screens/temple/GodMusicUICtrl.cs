@@ -3,6 +3,7 @@ using Mvc.Interfaces;
 using Screens.Equipment;
 using Screens.Home;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Temple;
 
@@ -40,6 +41,8 @@ public sealed partial class MusicNoteItem : Component
 }
 
 /// <summary>The temple of music. Each day brings a note, with its story; the whole melody opens a chest.</summary>
+[Window(WindowID.WindowID_GodMusicPanel, "Music/GodOfMusicPanel", Layer = eFront)]
+[Listens(GodMusic_Update_OnCall, GodMusic_Answer_OnCall, OnReset_Daily_OnCall, On_Music_GetBigReward_OnCall)]
 public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 {
     private const int TapSound = 1060066, TurnEffect = 10008106;

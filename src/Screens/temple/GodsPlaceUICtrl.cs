@@ -3,6 +3,7 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Temple;
 
@@ -10,6 +11,8 @@ namespace Screens.Temple;
 /// The realm of the gods: the player chooses how much mischief the sleeping gods dream of. Enough of it, and a dream that is
 /// won to its end brings the next reward.
 /// </summary>
+[Window(WindowID.WindowID_GodsPlace, "MainUI/Tribe/GodsPlacePanel", Layer = eFront)]
+[Listens(PUB_LANGUAGE_UPDATE, Gods_Skill_Punish_Update, Gods_Skill_Punish_Start, Game_Behavior_Option)]
 public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
     private const int KeyItem = 1005, KeysEach = 1006, FirstPrice = 8100, MostPrices = 6, MostRewards = 256;

@@ -19,6 +19,8 @@ public abstract partial class MusicAnswer(WindowID window, string title, string 
     protected override void OnClose() => Notice.Send(NotifyConst.GodMusic_Answer_OnCall, isRight);
 }
 
+[Window(WindowID.WindowID_MusicSuccess, "Music/MusicSuccessPanel", Layer = eFront2, Name = "MusicSuccessMediator")]
 public sealed class MusicSuccUICtrl() : MusicAnswer(WindowID.WindowID_MusicSuccess, "成功", "破解乐神成功", isRight: true);
 
+[Window(WindowID.WindowID_MusicFail, "Music/MusicFailPanel", Layer = eFront2)]
 public sealed class MusicFailUICtrl() : MusicAnswer(WindowID.WindowID_MusicFail, "失败", "破解乐神失败", isRight: false);

@@ -26,6 +26,7 @@ public sealed partial class MusicLegendItem : Component
 }
 
 /// <summary>All melodies of the temple. Those that are known can be heard again.</summary>
+[Window(WindowID.WindowID_MusicLegend, "Music/MusicLegendPanel", Layer = eFront2)]
 public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1060067, ChooseSound = 1000008;

@@ -12,6 +12,7 @@ public sealed partial class MusicStoryItem : Component
 }
 
 /// <summary>The story of the melody that the player has chosen in the temple, as far as he has heard it.</summary>
+[Window(WindowID.WindowID_MusicStory, "Music/musicuipanel", Layer = eFront2)]
 public sealed partial class MusicStoryUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!;

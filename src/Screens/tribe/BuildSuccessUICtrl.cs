@@ -1,8 +1,11 @@
 using Game.App;
+using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
 /// <summary>Celebrates a building that stands, or stands taller.</summary>
+[Window(WindowID.WindowID_BuildSuccess, "MainUI/Tribe/BuildSuccessPanel", IsPop = false)]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
     private const int Altar = 7, SeasonTower = 9, HuntingGround = 5, Effect = 10008023;

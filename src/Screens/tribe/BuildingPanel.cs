@@ -1,11 +1,13 @@
 using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
 /// <summary>What one building has made and what its next level takes, a tab for each. Some buildings offer more before that.</summary>
 /// <param name="window">The window that it fills; null for a page of another one.</param>
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public abstract partial class BuildingPanel(int building, [TextId] string title, WindowID? window = null) : MediatorCtrlBase
 {
     private const int StoreTab = 0, WorksTab = 1;

@@ -5,17 +5,23 @@ namespace Screens.Tribe;
 
 // Each of these buildings has a window of its own beside its place in the window of the tribe.
 
+[Window(WindowID.WindowID_MainHouse, "MainUI/Tribe/mainhouse", IsPop = false)]
 public sealed class MainHouseUICtrl() : BuildingPanel(0, "酋长屋", WindowID.WindowID_MainHouse);
 
+[Window(WindowID.WindowID_Aggregation, "MainUI/Tribe/Aggregation", IsPop = false)]
 public sealed class AggregationUICtrl() : BuildingPanel(1, "集结号角", WindowID.WindowID_Aggregation);
 
+[Window(WindowID.WindowID_WarriorBattalion, "MainUI/Tribe/WarriorBattalion", IsPop = false)]
 public sealed class WarriorBattalionUICtrl() : BuildingPanel(2, "勇士营", WindowID.WindowID_WarriorBattalion);
 
+[Window(WindowID.WindowID_WoodHouse, "MainUI/Tribe/woodhouse", IsPop = false)]
 public sealed class WoodHouseUICtrl() : BuildingPanel(3, "伐木场", WindowID.WindowID_WoodHouse);
 
 /// <summary>The kitchen lives on what the mill makes.</summary>
+[Window(WindowID.WindowID_FoodHouse, "MainUI/Tribe/foodhouse", IsPop = false)]
 public sealed class FoodHouseUICtrl() : BuildingPanel(3, "美食屋", WindowID.WindowID_FoodHouse);
 
+[Window(WindowID.WindowID_StoneHouse, "MainUI/Tribe/stonehouse", IsPop = false)]
 public sealed class StoneHouseUICtrl() : BuildingPanel(4, "采石场", WindowID.WindowID_StoneHouse);
 
 /// <summary>The pen as a page of the home screen, with its pets.</summary>

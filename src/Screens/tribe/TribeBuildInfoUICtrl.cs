@@ -1,9 +1,12 @@
 using Game.App;
 using Game.Battle;
+using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
 /// <summary>Has a building begun, or the work on it done at once for diamonds.</summary>
+[Window(WindowID.WindowID_TribeBuildInfo, "MainUI/Tribe/TribeBuildInfo", Layer = eFront, Name = "TribeBuildInfoModuleMediator")]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEvents
 {
     private const int BeginSound = 1060002, Hurry = 1;

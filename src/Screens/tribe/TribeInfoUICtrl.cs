@@ -5,10 +5,20 @@ using Mvc.Patterns;
 using Screens.Equipment;
 using Screens.Pets;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
 /// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
+[Window(WindowID.WindowID_TribeInfo, "MainUI/Tribe/TribeInfo", Layer = eFront, Name = "TribeInfoModuleMediator")]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, Reset_Talent_OnCall, Add_Talent_Point_OnCall,
+    Baby_Combat_OnCall, Baby_UnLock_OnCall, Baby_Level_OnCall, Baby_TalentUnLock_Update, Get_Item_OnCall, Money_Add_OnCall,
+    Baby_UnLockSolt_OnCall, Update_Equip_Level_Info, Equip_StarUp_CallBack, Update_Equip_Star_Info, Forge_Start_OnCall,
+    Forge_UpdateSlot_OnCall, Forge_UpdatePlan_OnCall, Forge_CollectMyPlan_OnCall, OnLine_RanPlayGet, Get_SeasonReward_OnCall,
+    Get_SeasonRefresh_OnCall, Tribe_RedNode_Update_OnCall, Use_ItemBox_OnCall, Change_ZhouMu_OnCall, ShouLie_GetReward_OnCall,
+    CurrencyNum_Change_OnCall, Quick_Raid_OnCall, On_BabyWakeLevelUpdate_OnCall, On_BabyWakeStageUpdate_OnCall, On_BabyDuiHuan_OnCall,
+    On_Festival_DuiHuan_OnCall, Equip_Decompose_OnCall, On_Baby_SoulSkill_Update_OnCall, On_Baby_Achieve_Update_OnCall,
+    On_QuestGoto_OnCall, On_WearEquip_OnCall)]
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEvents
 {
     private const int HuntingGround = 5, Forge = 8, HeroRoad = 9;

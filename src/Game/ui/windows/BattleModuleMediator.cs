@@ -6,6 +6,7 @@ using static Game.App.NotifyConst;
 namespace Game.Ui;
 
 /// <summary>The window of a running battle. When its screen is there, the battle begins.</summary>
+[Window(WindowID.WindowID_Battle, Layer = WindowMediator.LayerType.eInGame, IsPop = false, State = WindowState.InBattle, Place = WindowPlace.Page)]
 public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
 {
     public const string NAME = nameof(BattleModuleMediator);

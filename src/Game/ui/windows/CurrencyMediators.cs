@@ -14,10 +14,13 @@ public abstract class CurrencyBarMediator : MediatorBase
 }
 
 /// <summary>The bar of the home screen.</summary>
+[Window(WindowID.WindowID_Currency, Layer = WindowMediator.LayerType.eFront2, IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.Fixed)]
 public sealed class CurrencyModuleMediator() : CurrencyBarMediator("CurrencyUIPanel");
 
 /// <summary>The bar over the equipment.</summary>
+[Window(WindowID.WindowID_CurrencyEquip, Layer = WindowMediator.LayerType.eFront, IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.Fixed)]
 public sealed class CurrencyEquipMediator() : CurrencyBarMediator("CurrencyEquipUIPanel");
 
 /// <summary>The bar in a battle.</summary>
+[Window(WindowID.WindowID_CurrencyBattleKey, Layer = WindowMediator.LayerType.eRoot, IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.Fixed)]
 public sealed class CurrencyBattleKeyMediator() : CurrencyBarMediator("CurrencyBattleKeyUIPanel");

@@ -6,6 +6,7 @@ using Game.Services;
 namespace Game.Ui;
 
 /// <summary>The end of a battle. Closing it leaves the battle.</summary>
+[Window(WindowID.WindowID_GameOver, Layer = WindowMediator.LayerType.eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed class GameOverModuleMediator() : ModeMediator("GameOverUI")
 {
     public const string NAME = nameof(GameOverModuleMediator);

@@ -5,6 +5,7 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>The window that asks questions. One about a newer game has a layer of its own.</summary>
+[Window(WindowID.WindowID_PopWindow, State = WindowState.Anywhere)]
 public sealed class PopWindowMediator() : MediatorBase("PopWindowUIPanel")
 {
     protected override void OnRegisterOnce()

@@ -4,6 +4,7 @@ using Game.Services;
 namespace Game.Ui;
 
 /// <summary>Asks after a battle whether the player likes the game. Whatever he says, the result of the battle follows.</summary>
+[Window(WindowID.WindowID_Rate, Layer = WindowMediator.LayerType.eInGame, State = WindowState.InBattle)]
 public sealed class RateModuleMediator() : WindowMediator("RateUIPanel")
 {
     private static readonly (string Node, string Motion)[] moving =

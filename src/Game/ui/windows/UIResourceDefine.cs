@@ -28,14 +28,27 @@ public enum WindowPlace
 }
 
 /// <summary>Knows of each window who drives it, where it lies and when it may open.</summary>
-public static partial class UIResourceDefine
+public static class UIResourceDefine
 {
+    private static readonly Dictionary<WindowID, WindowData> rows = [];
+    private static readonly Dictionary<string, WindowData> byClass = [];
+
     /// <param name="ClassName">The class of its mediator.</param>
     /// <param name="isPop">Set: it lies in a frame that swings in and out.</param>
-    public sealed record WindowData(string ClassName, WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot, bool isPop = false, WindowState State = WindowState.AtHome, WindowPlace Place = WindowPlace.InTurn);
+    /// <param name="Make">Makes the mediator, one for each opening.</param>
+    public sealed record WindowData(string ClassName, WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot, bool isPop = false,
+        WindowState State = WindowState.AtHome, WindowPlace Place = WindowPlace.InTurn, Func<WindowMediator>? Make = null);
 
     /// <summary>All that there are, by their numbers.</summary>
     public static IEnumerable<WindowID> Ids => rows.Keys.Order();
+
+    /// <summary>The catalogue of each project brings what its classes marked [Window] say of themselves.</summary>
+    public static void Add(WindowAttribute window, string mediator, Func<WindowMediator> make)
+    {
+        var row = new WindowData(mediator, window.Layer, window.IsPop, window.State, window.Place, make);
+        if (!rows.TryAdd(window.Id, row) || !byClass.TryAdd(mediator, row))
+            throw new InvalidOperationException($"{mediator} has the number or the name of another window: see {window.Id} in another project.");
+    }
 
     /// <summary>What is known of a window, or null when there is none of that number.</summary>
     public static WindowData? GetWindowData(WindowID id)

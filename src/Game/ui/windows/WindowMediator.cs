@@ -10,8 +10,7 @@ namespace Game.Ui;
 /// Drives one window while it is open: brings its view in, hides it again and hands it the news. The view outlives it, so
 /// that a window which opens again is there at once.
 /// </summary>
-[Family]
-public abstract partial class WindowMediator : Mediator
+public abstract class WindowMediator : Mediator
 {
     /// <summary>Where a window lies, from the lowest to the topmost.</summary>
     public enum LayerType

@@ -31,7 +31,7 @@ public static partial class WindowUI
     private static GameManager.GameState GameState => Game?.gameState ?? GameManager.GameState.eMain;
 
     /// <summary>
-    /// Opens a window, unless it belongs to the other part of the game, is just being closed or is not there yet. Says whether it
+    /// Opens a window, unless it belongs to the other part of the game, is just being closed or does not exist. Says whether it
     /// opened: whoever waits for it to close goes on at once when it did not.
     /// </summary>
     public static bool ShowWindow(WindowID id)
@@ -52,7 +52,11 @@ public static partial class WindowUI
             Notice.Send(NotifyConst.Buy_Stone_OnCall);
         }
 
-        return (row.State is WindowState.Anywhere or WindowState.Uncounted || (int)row.State == (int)GameState) && ShowWindowInternal(id, row);
+        if (row.State is not (WindowState.Anywhere or WindowState.Uncounted) && (int)row.State != (int)GameState)
+            return false;
+        AddOpenWindow(id, row);
+        Facade.Instance.RegisterMediator(row.Make!());
+        return true;
     }
 
     public static void CloseWindow(WindowID id)
@@ -119,19 +123,6 @@ public static partial class WindowUI
             return null;
         var name = row.ClassName is "CurrencyEquipMediator" or "CurrencyBattleKeyMediator" ? "CurrencyModuleMediator" : row.ClassName;
         return Facade.Instance.RetrieveMediator(name) is WindowMediator mediator && mediator.GetType().Name == row.ClassName ? mediator : null;
-    }
-
-    private static bool ShowWindowInternal(WindowID id, UIResourceDefine.WindowData row)
-    {
-        if (WindowMediator.Create(row.ClassName) is not { } mediator)
-        {
-            Debug.LogWarning($"{id} is not there yet: there is no {row.ClassName}.");
-            return false;
-        }
-
-        AddOpenWindow(id, row);
-        Facade.Instance.RegisterMediator(mediator);
-        return true;
     }
 
     private static void AddOpenWindow(WindowID id, UIResourceDefine.WindowData row)

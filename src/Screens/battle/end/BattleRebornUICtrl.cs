@@ -1,9 +1,12 @@
+using Game.App;
 using Game.Battle;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
 /// <summary>Asks whether the hero gets up again.</summary>
+[Window(WindowID.WindowID_BattleReborn, "BattleRebornUIPanel", Layer = eInGame, State = WindowState.InBattle)]
+[Listens(NotifyConst.On_ViewVideo_Canel_OnCall)]
 public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleReborn)
 {
     private const int Sound = 1000014;

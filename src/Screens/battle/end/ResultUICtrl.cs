@@ -4,6 +4,7 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>Two seconds that say how a defence or a season's task ended.</summary>
+[Window(WindowID.WindowID_ResultUI, "gameoverui/ResultUIPanel", IsPop = false, State = WindowState.Uncounted)]
 public sealed partial class ResultUICtrl : MediatorCtrlBase
 {
     private const int Won = 10008317, Lost = 10008318, HuntWithEnd = 2;

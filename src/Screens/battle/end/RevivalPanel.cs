@@ -5,6 +5,7 @@ using Mvc.Interfaces;
 namespace Screens.Battle;
 
 /// <summary>The hero has fallen and can get up again: for a potion, for a video or for diamonds. The server says when.</summary>
+[Listens(NotifyConst.BattleReborn_Reborn_OnCall, NotifyConst.PUB_UI_UPDATE_CURRENCY)]
 public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 {
     private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156;

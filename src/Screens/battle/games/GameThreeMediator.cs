@@ -1,6 +1,7 @@
 namespace Screens.Battle;
 
 /// <summary>The game of the three cups: three guesses, then it is over.</summary>
+[Window(WindowID.WindowID_GameThree, Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 {
     private const int Guesses = 3;

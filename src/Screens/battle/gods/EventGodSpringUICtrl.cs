@@ -6,6 +6,8 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>The spring of the gods: up to three draughts, the same as long as the hero is in the room.</summary>
+[Window(WindowID.WindowID_EventGodSpring, "godspringuipanel", Layer = eInGame, State = WindowState.InBattle)]
+[Listens(NotifyConst.GodSpringBuy_OnCall)]
 public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
 {
     private const int Arrival = 10008126, Opening = 10008008;

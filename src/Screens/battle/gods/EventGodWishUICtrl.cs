@@ -6,6 +6,8 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>Three wishes, the same as long as the hero is in the room.</summary>
+[Window(WindowID.WindowID_EventGodWish, "eventgodwishuipanel", Layer = eInGame, State = WindowState.InBattle)]
+[Listens(NotifyConst.God_Wish_Buy_OnCall, NotifyConst.BattleRefreshOblationGodWish_OnCall)]
 public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_EventGodWish)
 {
     private const int maxNum = 3, Opening = 10008040;

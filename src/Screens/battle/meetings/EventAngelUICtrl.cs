@@ -3,6 +3,7 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>The dove at the gift desk has a parcel for the hero: a skill.</summary>
+[Window(WindowID.WindowID_EventAngel, "EventAngelUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_EventAngel)
 {
     private const int OpenSound = 1000004;
@@ -55,6 +56,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 }
 
 /// <summary>The bat at the contract desk gives a skill, and takes something.</summary>
+[Window(WindowID.WindowID_EventDemon, "EventDemonUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_EventDemon)
 {
     private const int OpenSound = 1000004;

@@ -7,6 +7,8 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>The snail whose shell is a shop: the same goods as long as the hero is in the room.</summary>
+[Window(WindowID.WindowID_EventBlackShop, "EventBlackShopUIPanel", Layer = eInGame, State = WindowState.InBattle)]
+[Listens(NotifyConst.Shop_Buy_OnCall)]
 public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID_EventBlackShop)
 {
     private const int Opening = 10008041, BoughtSound = 1060026, MostOffers = 6, RowsInView = 2;

@@ -6,6 +6,7 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>The lemonade stand at the beginning of a run: two cups, each once.</summary>
+[Window(WindowID.WindowID_EventFirstShop, "EventFirstShopUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID_EventFirstShop)
 {
     private const int Cups = 2;

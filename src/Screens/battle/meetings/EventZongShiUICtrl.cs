@@ -7,6 +7,8 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>A master gives one of two bonuses for the run, or both for a video.</summary>
+[Window(WindowID.WindowID_EventZhongShi, "eventzongshiuipanel", Layer = eInGame, State = WindowState.InBattle, Name = "EventZhongShiMediator")]
+[Listens(NotifyConst.On_ViewVideo_UseMasters_OnCall)]
 public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
 {
     private const int Video = 4, Privilege = 30007, Card = 1, MostOffers = 2;

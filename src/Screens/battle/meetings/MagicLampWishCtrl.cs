@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>What the genie of the teapot grants.</summary>
+[Window(WindowID.WindowID_MagicLampWish, "MainUI/Baby/PetNew/shendengjurenpanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 {
     private const string Count = "SkillAlone9000547_WishNum", Wish = "SkillAlone9000547_WishID";

@@ -5,6 +5,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Battle;
 
 /// <summary>A battle of a season rests: beside what the hero has learned the player sees what the gods do to him.</summary>
+[Window(WindowID.WindowID_SaiJiPauseUI, "XinSaiJi/SaiJiPauseuipanel", Layer = eInGame, State = WindowState.InBattle)]
 public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 {
     private const int Hidden = 19;

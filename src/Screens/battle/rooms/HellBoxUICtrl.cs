@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>The shadow chest dares the hero: what he has to do, and what he gets.</summary>
+[Window(WindowID.WindowID_HellBox, "popboxwindowuipanel", State = WindowState.InBattle)]
 public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 {
     [View] private Label titleText = null!, backBtnText = null!, startBtnText = null!, state01TitleText = null!, state01DecText = null!;

@@ -4,6 +4,7 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>A sign over the battle that tells what begins in this room, or how it ended, and goes by itself.</summary>
+[Window(WindowID.WindowID_SeasonModel, "battleui/SeasonModelPanel", IsPop = false, State = WindowState.Uncounted)]
 public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 {
     private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5;

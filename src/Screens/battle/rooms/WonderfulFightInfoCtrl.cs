@@ -1,10 +1,13 @@
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using static Game.App.NotifyConst;
 
 namespace Screens.Battle;
 
 /// <summary>What the defence of the tribe brings on the way: skills that come, skills that have to go, a statue that dares, a toll.</summary>
+[Window(WindowID.WindowID_WonderfulFightInfo, "BaoWeiBuLuo/buluowindowuipanel", Layer = eInGame, State = WindowState.InBattle)]
+[Listens(On_AddWonderfulSkill, On_RemoveWonderfulSkill, On_OpenWonderfulStatue, On_OpenPayDoor)]
 public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 {
     private const string LampKey = "ContinueOpenMagicLampWish";

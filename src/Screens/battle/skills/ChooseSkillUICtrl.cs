@@ -6,6 +6,8 @@ using static Game.Ui.ChooseSkillProxy.ChooseSkillType;
 namespace Screens.Battle;
 
 /// <summary>A light runs over the skills on offer until the player stops it; he gets the one below it.</summary>
+[Window(WindowID.WindowID_ChooseSkill, "ChooseSkillUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "ChooseSkillModuleMediator")]
+[Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 {
     private const int HopSound = 5200015, StopSound = 5200016;

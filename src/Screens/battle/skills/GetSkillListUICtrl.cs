@@ -3,10 +3,13 @@ using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.Ui.WindowID;
+using static Game.App.NotifyConst;
 
 namespace Screens.Battle;
 
 /// <summary>A god offers some skills, and the hero learns one of them.</summary>
+[Window(WindowID.WindowID_GetSkillList, "GetSkillListUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "GetSkillListModuleMediator")]
+[Listens(BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE, BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall)]
 public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int Better = 8, Wizard = 9, Video = 8;
@@ -211,4 +214,5 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 }
 
 /// <summary>The gods whom the hero follows from the start of a season's battle, one after the other.</summary>
+[Window(WindowID.WindowID_SaiJiExtraSkill, "SaiJiExtraSkilluipanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "SaiJiExtraSkillModuleMediator")]
 public sealed class SaiJiExtraSkillUICtrl() : GetSkillListUICtrl(WindowID_SaiJiExtraSkill);

@@ -6,6 +6,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Battle;
 
 /// <summary>A skill that was found finds a free place, or takes that of another.</summary>
+[Window(WindowID.WindowID_GetSkill, "GetSkillUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "GetSkillModuleMediator")]
+[Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 {
     private const int skillMaxCount = 9, Above = 260, Below = -250;

@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>The hero gives up one of his skills for good. Some who ask for it heal him.</summary>
+[Window(WindowID.WindowID_RemoveSkill, "removeskilluipanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 {
     private const string Punishment = "SkillAlone9002008", Farewell = "SkillAlone9900005", Waits = "isHave";

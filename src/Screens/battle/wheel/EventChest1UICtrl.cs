@@ -5,6 +5,7 @@ using static Game.Battle.TurnTableType;
 namespace Screens.Battle;
 
 /// <summary>The wheel at a chest: two finds, a blow, and three times its guard.</summary>
+[Window(WindowID.WindowID_EventChect1, "EventChest1UIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_EventChect1)
 {
     [View] private ButtonCtrl Button_Start = null!;

@@ -4,6 +4,7 @@ using static Game.Battle.TurnTableType;
 namespace Screens.Battle;
 
 /// <summary>The wheel that a room offers. A second one, for gold and diamonds, waits beside it.</summary>
+[Window(WindowID.WindowID_GameTurnTable, "GameTurnTableUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_GameTurnTable)
 {
     private const int OpenSound = 1000004, LifeSkill = 1100001;

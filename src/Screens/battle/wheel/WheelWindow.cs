@@ -50,6 +50,7 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
 }
 
 /// <summary>The first wheel of a run: gold and diamonds.</summary>
+[Window(WindowID.WindowID_EventFirstGold, "EventFirstGoldUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.WindowID_EventFirstGold, LuckWheel.First)
 {
     [View] private ButtonCtrl Button_Start = null!;
@@ -79,6 +80,7 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
 }
 
 /// <summary>Gold and diamonds for a scene from the village.</summary>
+[Window(WindowID.WindowID_EventAdTurnTable, "EventAdTurnTableUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.WindowID_EventAdTurnTable, LuckWheel.Video)
 {
     [View] private ButtonCtrl Button_Ad = null!, Button_Cancel = null!;
@@ -111,6 +113,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
 }
 
 /// <summary>More gold or more finds for the rest of the run.</summary>
+[Window(WindowID.WindowID_EventRewardTurn, "EventRewardTurnUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.WindowID_EventRewardTurn, LuckWheel.Run)
 {
     private static readonly int[] qualities = [1, 1, 1, 2, 2, 3];

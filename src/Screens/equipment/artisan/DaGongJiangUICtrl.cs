@@ -3,10 +3,15 @@ using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
 /// <summary>The artisan's workshop. A page is for artifacts; the others open on a later journey, and make equipment ancient or something else.</summary>
+[Window(WindowID.WindowID_DaGongJiang, "MainUI/dagongjiang", Layer = eFront)]
+[Listens(On_DaGongJiang_SlotUnLock_OnCall, On_DaGongJiang_Wear_OnCall, On_DaGongJiang_LevelUp_OnCall, On_DaGongJiang_StageUp_OnCall,
+    On_DaGongJiang_Tiqu_OnCall, On_GetArtizanHandBookReward_OnCall, On_ItemCompound_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
+    Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall)]
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
     private const int AncientIsOpen = 10057, AncientJourney = 10062, FurnaceIsOpen = 10085, BrightJourney = 10100; // constants

@@ -3,6 +3,7 @@ using ClientLogic.Data;
 namespace Screens.Equipment;
 
 /// <summary>What the piece that the player looks at would become in the ancient forge.</summary>
+[Window(WindowID.WindowID_ElderAttrPrevUI, "MainUI/YuanGuShuXingYuLanPanel")]
 public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 {
     private const float Height = 812, OfPowers = 160, OfBasics = 250;

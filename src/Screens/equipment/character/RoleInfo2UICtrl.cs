@@ -3,6 +3,7 @@ using LuaInterfaces;
 namespace Screens.Equipment;
 
 /// <summary>Who the player is to the servers, and how far it is to the next level. Scripts open it.</summary>
+[Window(WindowID.WindowID_RoleInfo2, "roleinfo2panel", IsPop = false)]
 public sealed partial class RoleInfo2UICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!;

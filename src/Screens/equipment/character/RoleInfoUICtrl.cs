@@ -6,6 +6,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>All attributes of the hero, or of another player's, in groups.</summary>
+[Window(WindowID.WindowID_RoleInfo, "roleinfopanel", IsPop = false)]
 public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 {
     private const string Value = "3C8F2C";

@@ -1,6 +1,7 @@
 namespace Screens.Equipment;
 
 /// <summary>A piece of equipment beside what is worn in its place.</summary>
+[Window(WindowID.WindowID_EquipContrast, "MainUI/EquipNew/EquipContrastPanel", State = WindowState.Anywhere)]
 public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
 {
     [View] private Canvas mCanvas = null!;

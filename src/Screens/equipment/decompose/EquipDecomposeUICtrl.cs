@@ -9,6 +9,8 @@ using static Game.App.NotifyConst;
 namespace Screens.Equipment;
 
 /// <summary>Takes apart what the player ticks: equipment, pieces of pets that are complete, or bright gems.</summary>
+[Window(WindowID.WindowID_EquipDecompose, "MainUI/StarUp/EquipSelectPanel")]
+[Listens(Equip_Decompose_OnCall)]
 public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 {
     private const int Effect = 10008136, Bag = (int)ITEM_BOX_TYPE.IB_BAG;

@@ -6,6 +6,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 namespace Screens.Equipment;
 
 /// <summary>Gems grow: some of one kind become the next greater one. The bag lies below.</summary>
+[Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
     private const int Forge = 8, MaterialPack = 4002, GrowEffect = 10008052, GrowSound = 1060013;

@@ -4,6 +4,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 namespace Screens.Equipment;
 
 /// <summary>The gems that fit a socket, or all of them to be combined.</summary>
+[Window(WindowID.WindowID_GemPanel, "gemuipanel", IsPop = false)]
 public sealed partial class GemUICtrl : MediatorCtrlBase
 {
     private const int TabSound = 1000008;

@@ -5,6 +5,7 @@ using Screens.Battle;
 namespace Screens.Equipment;
 
 /// <summary>Something that a trader on the way offers, before the hero buys it.</summary>
+[Window(WindowID.WindowID_EquipBuyInfo, "EquipBuyInfoUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013;

@@ -3,10 +3,13 @@ using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.Ui.EquipInfoModuleProxy;
+using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
 /// <summary>Everything about one item, and what the player can do with it.</summary>
+[Window(WindowID.WindowID_EquipInfo, "EquipInfoUIPanel", State = WindowState.Anywhere, Name = "EquipInfoModuleMediator")]
+[Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013;

@@ -6,6 +6,7 @@ namespace Screens.Equipment;
 /// One piece gets better by others of its kind. It only shows what would come of it: the pieces are copies, and the
 /// server is not asked.
 /// </summary>
+[Window(WindowID.WindowID_EquipCombine, "EquipCombineUIPanel", Layer = eFront, IsPop = false)]
 public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 {
     private const float Flight = 0.3f;

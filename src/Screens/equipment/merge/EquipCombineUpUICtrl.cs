@@ -3,6 +3,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>What has come of a merge: the old pieces shake, fly together and burst into the new one, and its numbers are told one by one.</summary>
+[Window(WindowID.WindowID_EquipCombineUp, "EquipCombineUpUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 {
     private const int Shakes = 10;

@@ -3,10 +3,13 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
 /// <summary>Equipment gets stars, and after the last one it becomes the next piece of its series. Later it gets sockets and recasts too.</summary>
+[Window(WindowID.WindowID_EquipStarUpNew, "MainUI/StarUp/StarUpPanel")]
+[Listens(Equip_StarUp_OnCall, Equip_StageUp_OnCall, Remove_Gem_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall)]
 public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!;

@@ -5,6 +5,8 @@ using Screens.Tribe;
 namespace Screens.Equipment;
 
 /// <summary>A place where equipment is worn gets stars: it eats pieces of its kind that nobody wears.</summary>
+[Window(WindowID.WindowID_EquipStarUp, "equipstarupuipanel", Layer = eFront, IsPop = false)]
+[Listens(NotifyConst.Update_Equip_Star_Info)]
 public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 {
     private const int Bag = 2, DoneSound = 1060011;

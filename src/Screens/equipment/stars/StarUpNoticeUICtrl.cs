@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>A promotion loses the open sockets, unless the player pays for them.</summary>
+[Window(WindowID.WindowID_StarUpNotice, "MainUI/StarUp/StarUpNoticePanel")]
 public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, CancelText = null!;

@@ -6,6 +6,8 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>The store house beside the bag. Things go from one to the other, singly or many at once; more pages are opened for diamonds.</summary>
+[Window(WindowID.WindowID_CangKuUI, "MainUI/Tribe/CangKuPanel")]
+[Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
     private const int Bag = 2, Store = 4, MostPages = 10068, Tinder = 10036; // boxes, constants

@@ -1,8 +1,11 @@
+using Game.App;
 using Screens.Shared;
 
 namespace Screens.Events;
 
 /// <summary>Who has baked the most.</summary>
+[Window(WindowID.WindowID_FineFoodRank, "Food/FineFoodRankPanel", Layer = eFront2, State = WindowState.Anywhere)]
+[Listens(NotifyConst.Update_RankUI_Info, NotifyConst.Update_IsGet_Rank_Reward)]
 public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
 {
     private const int Rank = 22;
@@ -29,6 +32,8 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
 }
 
 /// <summary>What the levels of the bake-off bring, and the golden spoon that brings more.</summary>
+[Window(WindowID.WindowID_FineFoodReward, "Food/FineFoodTipsPanel", Layer = eFront2, State = WindowState.Anywhere)]
+[Listens(NotifyConst.On_AprilPassportUpdate_OnCall)]
 public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
 {
     private const int Spoon = 10103;

@@ -8,6 +8,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Home;
 
 /// <summary>The player's pass: who he is, how strong, and how others see him.</summary>
+[Window(WindowID.WindowID_RoleIdInfoUI, "Account/RoleIdInfoPanel", IsPop = false)]
+[Listens(NotifyConst.On_RoleIcon_UnLock_OnCall, NotifyConst.On_RoleIcon_Wear_OnCall)]
 public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 {
     private const int CardLight = 10008287, SelectLight = 10008288, WearLight = 10008284, Feats = 1;

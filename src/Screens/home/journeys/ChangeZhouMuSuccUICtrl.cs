@@ -2,6 +2,7 @@
 namespace Screens.Home;
 
 /// <summary>Greets the player on the journey that he has changed to.</summary>
+[Window(WindowID.WindowID_ChangeZhouMuSucc, "MainUI/Tribe/ChangeZhouMuSuccessPanel", Layer = eFront)]
 public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
 {
     private const int Effect = 10008066;

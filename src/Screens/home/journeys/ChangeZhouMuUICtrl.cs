@@ -4,6 +4,8 @@ using Game.App;
 namespace Screens.Home;
 
 /// <summary>Asks whether the player wants to go on another journey that he knows already.</summary>
+[Window(WindowID.WindowID_ChangeZhouMu, "MainUI/Tribe/ChangeZhouMuPanel", Layer = eFront)]
+[Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;

@@ -4,6 +4,8 @@ using Game.App;
 namespace Screens.Home;
 
 /// <summary>Celebrates a journey that has opened, and sets off on it.</summary>
+[Window(WindowID.WindowID_ZhouMuUnLock, "MainUI/Tribe/ZhouMuUnLockPanel", Layer = eFront)]
+[Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 {
     private const int Rays = 10008042, Farewell = 10008043;

@@ -8,6 +8,8 @@ using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 namespace Screens.Home;
 
 /// <summary>One letter. What came with it can be taken; after that the letter can go.</summary>
+[Window(WindowID.WindowID_MailInfo, "MailInfoUIPanel")]
+[Listens(NotifyConst.MailUI.MailUI_GetReward)]
 public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 {
     private const int Recharge = 2, Columns = 6;

@@ -7,6 +7,8 @@ using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 namespace Screens.Home;
 
 /// <summary>All letters, with one button that takes what came with them and one that throws away what is done.</summary>
+[Window(WindowID.WindowID_Mail, "MailUIPanel")]
+[Listens(NotifyConst.MailUI.MailUI_MailUpdate, NotifyConst.MailUI.MailUI_GetReward)]
 public sealed partial class MailUICtrl : MediatorCtrlBase
 {
     private const byte Bag = 2;

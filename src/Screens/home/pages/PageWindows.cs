@@ -38,6 +38,8 @@ public abstract partial class PageWindowCtrl(WindowID window, string page) : Med
     protected override void OnClose() => shown?.Close();
 }
 
+[Window(WindowID.WindowID_Char, "CharacterUIPanel2", Layer = eRoot, IsPop = false, Name = "CharModuleMediator")]
 public sealed class CharWindowCtrl() : PageWindowCtrl(WindowID.WindowID_Char, "Char");
 
+[Window(WindowID.WindowID_Shop, "ShopUIPanel", Name = "ShopMediator")]
 public sealed class ShopWindowCtrl() : PageWindowCtrl(WindowID.WindowID_Shop, "Shop");

@@ -4,6 +4,7 @@ using Qel.Util;
 namespace Screens.Home;
 
 /// <summary>What has fallen into the basket of the harvest talent, and when it can be emptied.</summary>
+[Window(WindowID.WindowID_AdHarvest, "AdHarvestUIPanel")]
 public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int LineCount = 6, ScrollsFrom = 12;

@@ -5,6 +5,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Home;
 
 /// <summary>A battle was broken off: the player goes on with it, or gives it up.</summary>
+[Window(WindowID.WindowID_CheckBattleIn, "CheckBattleInUIPanel", Layer = eFront2, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 {
     private const int GameIsWin = 332;

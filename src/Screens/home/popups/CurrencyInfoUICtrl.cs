@@ -5,6 +5,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Home;
 
 /// <summary>Says what a currency is good for; or shows a title and attributes that another screen gives it.</summary>
+[Window(WindowID.WindowID_CurrencyInfo, "currencyinfouipanel", State = WindowState.Anywhere)]
 public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 {
     private const float WithButton = 340, WithoutButton = 262;

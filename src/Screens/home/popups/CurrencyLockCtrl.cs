@@ -1,8 +1,11 @@
 using Game.App;
+using static Game.App.NotifyConst;
 
 namespace Screens.Home;
 
 /// <summary>Welcomes a currency that a new building of the tribe has brought.</summary>
+[Window(WindowID.WindowID_CurrencyLock, "MainUI/Tribe/CurrencyLockPanel", IsPop = false)]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 {
     private const int Effect = 10008037;

@@ -5,6 +5,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Home;
 
 /// <summary>More keys for diamonds, some times a day, each time at a higher price.</summary>
+[Window(WindowID.WindowID_KeyBuy, "KeyBuyUIPanel")]
+[Listens(NotifyConst.On_KeyBuy_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
     private const int Offer = 301, PassPurchases = 30000, OpenSound = 1000013, KeysSold = 1001;

@@ -4,6 +4,8 @@ using Mvc.Interfaces;
 namespace Screens.Home;
 
 /// <summary>The boxes on the way through the chapters, one card each. They open one after the other, once the player has come far enough.</summary>
+[Window(WindowID.WindowID_LayerBox, "LayerBoxUIPanel", Layer = eFront, IsPop = false)]
+[Listens(NotifyConst.MainUI.MainUI_LayerUpdate)]
 public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 {
     private const int GetSound = 1060012;

@@ -7,6 +7,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Home;
 
 /// <summary>Celebrates a new level of the player: what it brings pops in one by one.</summary>
+[Window(WindowID.WindowID_LevelUp, "LevelUpUIPanel", State = WindowState.Anywhere)]
 public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 {
     private const float ShowScale = 1.5f, playTime = 0.3f;

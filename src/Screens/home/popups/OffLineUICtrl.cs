@@ -3,6 +3,7 @@ using Qel.Util;
 namespace Screens.Home;
 
 /// <summary>Welcomes the player back, with what was gathered for him meanwhile.</summary>
+[Window(WindowID.WindowID_OffLine, "offline", Layer = eFrontMask)]
 public sealed partial class OffLineUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013;

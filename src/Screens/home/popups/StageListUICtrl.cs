@@ -5,6 +5,8 @@ using Mvc.Interfaces;
 namespace Screens.Home;
 
 /// <summary>The chapters of the journey side by side. The one in the middle can be made the next to play; the last card promises more.</summary>
+[Window(WindowID.WindowID_StageList, "StageListUIPanel", Layer = eFront2)]
+[Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class StageListUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Info = null!, Text_Change = null!, Text_Lock = null!;

@@ -5,6 +5,7 @@ using Screens.Shared;
 namespace Screens.Home;
 
 /// <summary>Celebrates a chapter that the player has reached: its island, and what can be found there.</summary>
+[Window(WindowID.WindowID_UnlockStage, "UnlockStageUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
 {
     private const int Effect = 10008067, Sound = 1060041;

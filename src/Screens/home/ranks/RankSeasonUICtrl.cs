@@ -1,6 +1,7 @@
 namespace Screens.Home;
 
 /// <summary>Tells that a new season of the ranks has begun.</summary>
+[Window(WindowID.WindowID_RankSeason, "MainUI/newseason/seasonuipanel", Layer = eFront, IsPop = false)]
 public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
 {
     private const int WelcomeEffect = 10008054;

@@ -6,6 +6,7 @@ using Screens.Shared;
 namespace Screens.Home;
 
 /// <summary>A visit to somebody who stands in the ranks: what he wears, his pets, and his talents. Nothing can be changed here.</summary>
+[Window(WindowID.WindowID_WarriorRankInfo, "WarriorRankInfoPanel", Layer = eFront2)]
 public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 {
     private const int NoWeapon = -1;

@@ -3,10 +3,13 @@ using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Home;
 
 /// <summary>Who came how far: on the adventure, on the hero road and in the realm of the gods; and the season in which places pay.</summary>
+[Window(WindowID.WindowID_WarriorRank, "WarriorRankPanel", Layer = eFront)]
+[Listens(Update_RankUI_Info, Update_IsGet_Rank_Reward, Get_Rank_Reward)]
 public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 {
     /// <summary>The tab of the season in which places pay.</summary>

@@ -1,9 +1,12 @@
 using Game.App;
 using Game.Battle;
+using static Game.App.NotifyConst;
 
 namespace Screens.Home;
 
 /// <summary>A building that has opened, or one that is still to come and what it will be good for.</summary>
+[Window(WindowID.WindowID_NewFunction, "MainUI/Tribe/NewFunctionPanel", IsPop = false)]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 {
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;

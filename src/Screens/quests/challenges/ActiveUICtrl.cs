@@ -3,6 +3,7 @@ using Screens.Shared;
 namespace Screens.Quests;
 
 /// <summary>Treasure stages: a card for each kind, and below it how hard the player wants it.</summary>
+[Window(WindowID.WindowID_Active, "ActiveUIPanel", Layer = eRoot, IsPop = false)]
 public sealed partial class ActiveUICtrl : MediatorCtrlBase
 {
     private const float PopTime = 0.25f;

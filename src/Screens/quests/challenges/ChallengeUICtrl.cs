@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Quests;
 
 /// <summary>The ladder of challenges. When the player comes back from one that he has won, it moves on to the next before his eyes.</summary>
+[Window(WindowID.WindowID_Challenge, "ChallengeUIPanel")]
 public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 {
     private const float Look = 0.5f, PopTime = 0.25f;

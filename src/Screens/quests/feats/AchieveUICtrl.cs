@@ -6,6 +6,7 @@ using Mvc.Interfaces;
 namespace Screens.Quests;
 
 /// <summary>The feats of the chapters, a page for each chapter.</summary>
+[Window(WindowID.WindowID_Achieve, "AchieveUIPanel")]
 public sealed partial class AchieveUICtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl Button_Close = null!;

@@ -5,6 +5,7 @@ using Screens.Shared;
 namespace Screens.Quests;
 
 /// <summary>The feats of the chapter that is played next. One of them can be tried in its next battle.</summary>
+[Window(WindowID.WindowID_BattleAchieve, "BattleAchieveUIPanel")]
 public sealed partial class BattleAchieveUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!;

@@ -1,6 +1,7 @@
 namespace Screens.Rewards;
 
 /// <summary>What lies in a box or waits behind a rank. Where the caller says so, it can be taken here.</summary>
+[Window(WindowID.WindowID_BoxReward, "boxrewarduipanel", Layer = eFront2, IsPop = false)]
 public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl Button_Sure = null!, Button_Close = null!;

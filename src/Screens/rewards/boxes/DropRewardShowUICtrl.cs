@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>What a stage of a season or a round of a defence can give.</summary>
+[Window(WindowID.WindowID_DropRewardShowUI, "XinSaiJi/DropRewardShowPanel")]
 public sealed partial class DropRewardShowUICtrl : MediatorCtrlBase
 {
     private const int Defence = 5;

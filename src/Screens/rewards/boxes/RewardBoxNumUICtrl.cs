@@ -5,6 +5,7 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>How many of the same boxes to open at once: typed, stepped or drawn along a slider.</summary>
+[Window(WindowID.WindowID_RewardBoxNumUI, "RewardBoxNumpanel")]
 public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 {
     private const int MostAtOnce = 99;

@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>What boxes from the bag held: one thing in its light, or several side by side.</summary>
+[Window(WindowID.WindowID_RewardBoxOpen, "rewardboxopenpanel")]
 public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1060058, QualityLight = 10008232, InOneRow = 3;

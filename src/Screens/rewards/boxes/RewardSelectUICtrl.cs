@@ -5,6 +5,7 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>A box of which the player takes one thing. Without a box of his own he can only look.</summary>
+[Window(WindowID.WindowID_RewardSelectUI, "BlessingUIPanel/SelectWeaponPanel")]
 public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescText = null!;

@@ -1,10 +1,13 @@
 using System.Globalization;
 using ClientLogic.NetPacket;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Rewards;
 
 /// <summary>A box with all that it may hold, and how likely each thing is. One of the player's own can be opened here.</summary>
+[Window(WindowID.WindowID_TreasureUI, "SuiJiBaoXiangViewPanel", IsPop = false, State = WindowState.Anywhere, Name = "TreasureModuleMediator")]
+[Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class TreasureUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Quality = null!, Text_Info = null!, Text_Des = null!, Text_Close = null!, Text_Open = null!;

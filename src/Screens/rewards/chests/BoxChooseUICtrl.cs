@@ -1,6 +1,7 @@
 namespace Screens.Rewards;
 
 /// <summary>Both chests, from anywhere on the home screen.</summary>
+[Window(WindowID.WindowID_BoxChoose, "BoxChooseUIPanel")]
 public sealed partial class BoxChooseUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!;

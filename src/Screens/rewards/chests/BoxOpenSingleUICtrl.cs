@@ -3,10 +3,13 @@ using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Rewards;
 
 /// <summary>A chest on the hill of wishes, which is opened again and again: its prices, and when it can be opened.</summary>
+[Window(WindowID.WindowID_BoxOpenSingle, "BoxOpenSingleUIPanel", Layer = eFront2, IsPop = false)]
+[Listens(Wishing_Change_OnCall, On_Lottery2EXP_Updata_OnCall, On_Festival_GetScoreReward_OnCall)]
 public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 {
     private const int TenKeys = 10;

@@ -1,6 +1,7 @@
 namespace Screens.Rewards;
 
 /// <summary>One thing out of a chest, for itself. A tap finishes its show, another one closes it; else it closes by itself.</summary>
+[Window(WindowID.WindowID_BoxOpenOne, "BoxOpenOneUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
 {
     private const string Report = "BoxOpenOneCtrl";

@@ -3,6 +3,7 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>A chest holds its breath, bursts, and gives one thing after the other, the rarest last. It may be opened again for diamonds.</summary>
+[Window(WindowID.WindowID_BoxOpen, "BoxOpenUIPanel", Layer = eFront2, IsPop = false, Name = "BoxOpenModuleMediator")]
 public sealed partial class BoxOpenUICtrl : RewardParade
 {
     private const float BurstAt = 1.65f, ThingsAt = 2.5f;

@@ -1,6 +1,7 @@
 namespace Screens.Rewards;
 
 /// <summary>Rewards, without a chest.</summary>
+[Window(WindowID.WindowID_RewardShow, "RewardShowUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class RewardShowUICtrl : RewardParade
 {
     [View] private ButtonCtrl mButtonClose = null!;

@@ -1,9 +1,12 @@
+using Game.App;
 using ClientLogic.NetPacket;
 using Mvc.Interfaces;
 
 namespace Screens.Rewards;
 
 /// <summary>What quick runs have brought: a block for each kind of find, one after the other, the newest on top.</summary>
+[Window(WindowID.WindowID_RaidReward, "RaidRewardPanel", State = WindowState.Anywhere)]
+[Listens(NotifyConst.Get_RaidReward_OnCall)]
 public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
 {
     private const float Pause = 0.1f;

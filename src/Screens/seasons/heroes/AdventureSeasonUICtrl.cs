@@ -3,10 +3,13 @@ using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
 using Screens.Tribe;
+using static Game.App.NotifyConst;
 
 namespace Screens.Seasons;
 
 /// <summary>The hero road. The player picks a journey and a chapter, plays it for keys, or sweeps what he has won before.</summary>
+[Window(WindowID.WindowID_AdventureSeason, "MainUI/Tribe/AdventureSeason", IsPop = false)]
+[Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
     private const int Building = 9, Round = 327, Chosen = 328;

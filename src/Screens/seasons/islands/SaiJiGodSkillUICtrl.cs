@@ -4,6 +4,7 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>Who lives on an island: the gods that can come by, or the stories of which pages lie there.</summary>
+[Window(WindowID.WindowID_SaiJiGodSkillUI, "XinSaiJi/SaiJiShenSkillPanel")]
 public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescText = null!;

@@ -7,6 +7,7 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>The player picks an outfit for a battle of a season: to begin it, or to get up again in. None is worn twice in a battle.</summary>
+[Window(WindowID.WindowID_XuanZeShiZhuangUI, "battleui/XuanZeShiZhuangPanel", IsPop = false, State = WindowState.Anywhere)]
 public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.WindowID_XuanZeShiZhuangUI)
 {
     private const int ChosenSound = 5200008;

@@ -3,6 +3,7 @@ using Game.App;
 namespace Screens.Seasons;
 
 /// <summary>Welcomes the player to a season that has begun, or tells him its rules once more.</summary>
+[Window(WindowID.WindowID_SaiJiEnterUI, "XinSaiJi/SaiJiEnterPanel", Layer = eFront)]
 public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcome, season)
 {
     private const int SeenSeason = 389;
@@ -33,9 +34,11 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
     }
 }
 
+[Window(WindowID.WindowID_NewSaiJiEnterUI, "XinSaiJi2/SaiJiEnterPanel2", Layer = eFront)]
 public sealed class NewSaiJiEnterUICtrl() : SaiJiEnterUICtrl(SeasonEdition.B);
 
 /// <summary>The evening before.</summary>
+[Window(WindowID.WindowID_SaiJiEveUI, "XinSaiJi/SaiJiQianXi_XuanChuanPanel", Layer = eFront)]
 public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotice, season)
 {
     public SaiJiEveUICtrl() : this(SeasonEdition.A)
@@ -48,9 +51,11 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
     protected override string When(int left) => base.When(left) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";
 }
 
+[Window(WindowID.WindowID_NewSaiJiEveUI, "XinSaiJi2/SaiJiQianXi_XuanChuanPanel2", Layer = eFront)]
 public sealed class NewSaiJiEveUICtrl() : SaiJiEveUICtrl(SeasonEdition.B);
 
 /// <summary>A season that was played, whichever it is; or that there is none yet.</summary>
+[Window(WindowID.WindowID_SaiJiOverUI, "XinSaiJi/SaiJiOverPanel", Layer = eFront)]
 public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOverUI, SeasonEdition.A)
 {
     private const int ShownSeason = 412;

@@ -5,6 +5,8 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>A season rests. Its last letter lies here until the next one.</summary>
+[Window(WindowID.WindowID_OffSaiJiUI, "XinSaiJi/SaiJiZhuTiPanel", Layer = eFront)]
+[Listens(NotifyConst.On_SaiJiEndRewardUpdate_OnCall)]
 public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.TruceNotice, season)
 {
     [View] private ButtonCtrl BookButton = null!;
@@ -46,6 +48,7 @@ public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.
     }
 }
 
+[Window(WindowID.WindowID_NewOffSaiJiUI, "XinSaiJi2/SaiJiZhuTiPanel2", Layer = eFront)]
 public sealed class NewOffSaiJiUICtrl() : OffSaiJiUICtrl(SeasonEdition.B);
 
 /// <summary>The last letter of a season, with a present for everybody.</summary>

@@ -3,6 +3,7 @@ using Game.App;
 namespace Screens.Seasons;
 
 /// <summary>The stars of a season can be set from now on.</summary>
+[Window(WindowID.WindowID_SaiJiStarOpenUI, "XinSaiJi/KaiQiXingJiPanel")]
 public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
     private const int Light = 10009034;
@@ -34,4 +35,5 @@ public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBas
     }
 }
 
+[Window(WindowID.WindowID_SaiJiStarOpen2UI, "XinSaiJi2/KaiQiXingJiPanel2")]
 public sealed class SaiJiStarOpen2UICtrl() : SaiJiStarOpenUICtrl(SeasonEdition.B);

@@ -1,9 +1,12 @@
+using Game.App;
 using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Seasons;
 
 /// <summary>Feats that are done with stars. Each allows more of them.</summary>
+[Window(WindowID.WindowID_SaiJiStarAchieveUI, "XinSaiJi/SaiJiXingJiChengJiuPanel")]
+[Listens(NotifyConst.On_Festival_GetScoreReward_OnCall)]
 public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
     private const int Track = 10;
@@ -70,6 +73,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     }
 }
 
+[Window(WindowID.WindowID_SaiJiStarAchieve2UI, "XinSaiJi2/SaiJiXingJiChengJiuPanel2")]
 public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdition.B);
 
 /// <summary>A feat that is done with stars.</summary>

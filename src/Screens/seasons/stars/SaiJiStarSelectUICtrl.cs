@@ -7,6 +7,8 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>The player sets how many stars his battles of a season have. Each makes the monsters tougher; beyond what his feats allow he is warned.</summary>
+[Window(WindowID.WindowID_SaiJiStarSelectUI, "XinSaiJi/SaiJiXingJiPanel")]
+[Listens(NotifyConst.On_SaiJiStarNum_Update_OnCall)]
 public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
     private const int ChangeLight = 10009031, WarningLight = 10009032, SureSound = 5200008, OpenToAll = 10066;
@@ -107,4 +109,5 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     }
 }
 
+[Window(WindowID.WindowID_SaiJiStarSelect2UI, "XinSaiJi2/SaiJiXingJiPanel2")]
 public sealed class SaiJiStarSelect2UICtrl() : SaiJiStarSelectUICtrl(SeasonEdition.B);

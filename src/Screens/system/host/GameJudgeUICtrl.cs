@@ -1,6 +1,7 @@
 namespace Screens.Systems;
 
 /// <summary>Asks whoever has come far for a few stars in the store.</summary>
+[Window(WindowID.WindowID_GameJudgeUI, "YouXiPingJiaPanel", State = WindowState.Anywhere)]
 public sealed partial class GameJudgeUICtrl : MediatorCtrlBase
 {
     [View] private Label NoticeText = null!, JudgeBtnText = null!, RefuseBtnText = null!;

@@ -1,6 +1,7 @@
 namespace Screens.Systems;
 
 /// <summary>The game's pages where players meet. The platform opens them.</summary>
+[Window(WindowID.WindowID_SNS, "SNSPanel", State = WindowState.Anywhere)]
 public sealed partial class SNSUICtrl : MediatorCtrlBase
 {
     [View] private Label TitleText = null!, DescText = null!, DiscordText = null!, FaceBookText = null!;

@@ -1,6 +1,7 @@
 namespace Screens.Systems;
 
 /// <summary>What becomes of a deleted account, and whom to write to for it. A touch copies an address.</summary>
+[Window(WindowID.WindowID_WenXinTiShiUI, "WenXinTiShiPanel")]
 public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 {
     private const int Contacts = 10092;

@@ -1,6 +1,7 @@
 namespace Screens.Systems;
 
 /// <summary>A short scene from the village, which pays whoever watches it to its end. It cannot be skipped.</summary>
+[Window(WindowID.WindowID_AdInside, "AdInsideUIPanel", Layer = eFrontMask, IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int Scenes = 4;

@@ -4,6 +4,7 @@ namespace Screens.Systems;
 /// Tells the story in pictures that fade in one after another, then line by line, while the player is logged in behind it, and leads
 /// home. A touch ends the fade that is running.
 /// </summary>
+[Window(WindowID.WindowID_VideoPlay, "VideoUIPanel", Layer = eFrontMask, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class VideoUICtrl : MediatorCtrlBase
 {
     private const int Story = 1100001;

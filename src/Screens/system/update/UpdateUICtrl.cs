@@ -4,6 +4,7 @@ using Game.Core;
 namespace Screens.Systems;
 
 /// <summary>There is a newer game, and no way past it. Its package loads beside this window, also over several evenings; the system installs it.</summary>
+[Window(WindowID.WindowID_Update, "UpdateUIPanel", Layer = eFrontNet, State = WindowState.Anywhere)]
 public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 {
     private const string Download_FileName = "update_download_filename", Download_AppVersion = "update_download_appversion";

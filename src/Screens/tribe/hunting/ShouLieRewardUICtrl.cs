@@ -1,6 +1,7 @@
 namespace Screens.Tribe;
 
 /// <summary>What the hunters have brought, what lies ready at the hunting ground, or what a place in a list brings.</summary>
+[Window(WindowID.WindowID_ShouLieReward, "MainUI/Tribe/ShouLieReward", State = WindowState.Anywhere)]
 public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShouLieReward)
 {
     private const int Ground = 5, TakeSound = 1060009, QuickSound = 1060025, Gold = 3, Experience = 3, Finds = 0;

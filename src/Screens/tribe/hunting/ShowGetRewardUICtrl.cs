@@ -1,6 +1,7 @@
 namespace Screens.Tribe;
 
 /// <summary>Hands over what the player has won, one thing after the other.</summary>
+[Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
     private const int Sound = 1060138, OpeningEffect = 10008440;

@@ -5,6 +5,7 @@ using Screens.Shared;
 namespace Screens.Tribe;
 
 /// <summary>A talent that does something new has got its first point. Gold begins to fall with one of them.</summary>
+[Window(WindowID.WindowID_CardLevelUp, "CardLevelUpUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 {
     private const float Rise = 100, Step = 0.3f;

@@ -3,10 +3,13 @@ using Mvc.Interfaces;
 using Screens.Equipment;
 using Screens.Home;
 using Screens.Shared;
+using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
 /// <summary>The talent altar in a window of its own: every talent with its points in the plan that counts, and what they come to.</summary>
+[Window(WindowID.WindowID_Card, "CardUIPanel", Layer = eRoot, IsPop = false, Name = "CardModuleMediator")]
+[Listens(Add_Talent_Point_OnCall, Reset_Talent_OnCall, CurrencyNum_Change_OnCall)]
 public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "CardUI_Title", WindowID.WindowID_Card)
 {
     private const int Talents = 2;
