@@ -133,7 +133,7 @@ public sealed class ChestTests : EventTest
         GoTo(Enumerable.Range(1, 200).First(day =>
         {
             GoTo(day);
-            return Me.Events.IsOpen(22);
+            return Me.Events.IsOpen(GameEvent.KiteWishes);
         }));
         var before = Me.Run.FestivalBox.Lottery2Count;
         Ask(CMD_CHARGE_WISHING, Oak, ForDiamonds, 1);

@@ -13,7 +13,7 @@ internal static class Bay
     /// <summary>Its boxes among the chests.</summary>
     public const int Chest = 3;
 
-    private const int Event = 17, FirstDrop = 71003;
+    private const int FirstDrop = 71003;
     private const int GoldenCasts = 3, GoldenChance = 8; // in a hundred
 
     /// <summary>How often each fish bites, from the smallest on, and how many old coins it has swallowed.</summary>
@@ -21,7 +21,7 @@ internal static class Bay
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, r =>
     {
-        if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.Fish.GetBeanById(1) is not { FishPoint: { } fish } row)
+        if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.Fish.GetBeanById(1) is not { FishPoint: { } fish } row)
             throw new Refusal(RefusalCode.Closed, "nobody fishes in the bay now");
         r.Pay(row.ConsumeList.Costs());
         var record = r.Player.Run.FishData;
@@ -41,7 +41,7 @@ internal static class Bay
     public static void Open(Request r)
     {
         var box = r.Number(1, 0, 2);
-        if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
+        if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
         r.Pay(Currency.FishScales, price);
         r.Show([.. Drops.Open(r, FirstDrop + box)]);

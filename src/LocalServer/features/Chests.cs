@@ -137,7 +137,7 @@ public static class Chests
         foreach (var thing in FestivalGoods.OfWishes(r.Player, draws))
             r.Earn(thing.id, thing.count, Rewards.Handed);
         var run = r.Player.Run;
-        foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)[(0, 22), (1, 34), (2, 53)])
+        foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)[(0, GameEvent.KiteWishes), (1, GameEvent.BlossomWishes), (2, GameEvent.DrumWishes)])
             if (r.Player.Events.IsOpen(carnival))
                 r.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, number switch
                 {

@@ -25,25 +25,25 @@ internal static class Claims
                 && server.Rules.Stage_Level_stagechapter.IsWon(p.Run, mode, week, chapter)),
 
         // all that was paid in an event
-        Paid(CMD_GET_CHARGET_MONEY_TOTAL, Told.CMD_GET_CHARGET_MONEY_TOTAL, [6, 7], static rules => rules.AccMoney, static p => p.Vip.AccMoney),
-        Paid(CMD_GET_CHARGET_MONEY_TOTAL2, Told.CMD_GET_CHARGET_MONEY_TOTAL2, [8], static rules => rules.AccMoney2, static p => p.Vip.AccMoney2),
-        Paid(CMD_GET_CHARGET_MONEY_NEW_TOTAL, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL, [15], static rules => rules.AccMoneyNew, static p => p.Vip.AccMoneyNew),
-        Paid(CMD_GET_CHARGET_MONEY_NEW_TOTAL2, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL2, [16], static rules => rules.AccMoneyNew2, static p => p.Vip.AccMoneyNew2),
+        Paid(CMD_GET_CHARGET_MONEY_TOTAL, Told.CMD_GET_CHARGET_MONEY_TOTAL, [GameEvent.Market, GameEvent.Market2], static rules => rules.AccMoney, static p => p.Vip.AccMoney),
+        Paid(CMD_GET_CHARGET_MONEY_TOTAL2, Told.CMD_GET_CHARGET_MONEY_TOTAL2, [GameEvent.Lanterns], static rules => rules.AccMoney2, static p => p.Vip.AccMoney2),
+        Paid(CMD_GET_CHARGET_MONEY_NEW_TOTAL, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL, [GameEvent.Glow], static rules => rules.AccMoneyNew, static p => p.Vip.AccMoneyNew),
+        Paid(CMD_GET_CHARGET_MONEY_NEW_TOTAL2, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL2, [GameEvent.GlowOfTheDay], static rules => rules.AccMoneyNew2, static p => p.Vip.AccMoneyNew2),
 
         // days on which enough was paid, and the great rewards of such days
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD, Told.CMD_ACC_MONEY_GET_DAY_REWARD, [4, 5], Small, static p => (p.Vip.MoneyData.AccFlag, p.Vip.MoneyData.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD, [4, 5], Great, static p => (p.Vip.MoneyData.AccBigRewardFlag, p.Vip.MoneyData.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, Told.CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, [64, 65], Small, static p => (p.Vip.MoneyDataEnergy.AccFlag, p.Vip.MoneyDataEnergy.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, [64, 65], Great, static p => (p.Vip.MoneyDataEnergy.AccBigRewardFlag, p.Vip.MoneyDataEnergy.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD2, Told.CMD_ACC_MONEY_GET_DAY_REWARD2, [128], static (server, p, day) => Round(server.Rules.ContAccMoneySmall2, p.Vip.MoneyData2, day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD, Told.CMD_ACC_MONEY_GET_DAY_REWARD, [GameEvent.Torches, GameEvent.Torches2], Small, static p => (p.Vip.MoneyData.AccFlag, p.Vip.MoneyData.AccReward)),
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD, [GameEvent.Torches, GameEvent.Torches2], Great, static p => (p.Vip.MoneyData.AccBigRewardFlag, p.Vip.MoneyData.AccBigReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, Told.CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, [GameEvent.GlowTorches, GameEvent.GlowTorches2], Small, static p => (p.Vip.MoneyDataEnergy.AccFlag, p.Vip.MoneyDataEnergy.AccReward)),
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, [GameEvent.GlowTorches, GameEvent.GlowTorches2], Great, static p => (p.Vip.MoneyDataEnergy.AccBigRewardFlag, p.Vip.MoneyDataEnergy.AccBigReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD2, Told.CMD_ACC_MONEY_GET_DAY_REWARD2, [GameEvent.PicnicBasket], static (server, p, day) => Round(server.Rules.ContAccMoneySmall2, p.Vip.MoneyData2, day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData2.AccFlag, p.Vip.MoneyData2.AccReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD3, Told.CMD_ACC_MONEY_GET_DAY_REWARD3, [129], static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD3, Told.CMD_ACC_MONEY_GET_DAY_REWARD3, [GameEvent.TorchDays], static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData3.AccFlag, p.Vip.MoneyData3.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD3, [129], static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.DayAccMoneyReward,
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD3, [GameEvent.TorchDays], static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.DayAccMoneyReward,
             static p => (p.Vip.MoneyData3.AccBigRewardFlag, p.Vip.MoneyData3.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD4, Told.CMD_ACC_MONEY_GET_DAY_REWARD4, [10], static (server, _, day) => server.Rules.ContAccMoneySmall4.GetAllBeans().Find(row => row.Day == day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD4, Told.CMD_ACC_MONEY_GET_DAY_REWARD4, [GameEvent.Basket], static (server, _, day) => server.Rules.ContAccMoneySmall4.GetAllBeans().Find(row => row.Day == day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData4.AccFlag, p.Vip.MoneyData4.AccReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD5, Told.CMD_ACC_MONEY_GET_DAY_REWARD5, [12], static (server, _, day) => server.Rules.ContAccMoneySmall5.GetAllBeans().Find(row => row.Day == day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD5, Told.CMD_ACC_MONEY_GET_DAY_REWARD5, [GameEvent.Basket2], static (server, _, day) => server.Rules.ContAccMoneySmall5.GetAllBeans().Find(row => row.Day == day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData5.AccFlag, p.Vip.MoneyData5.AccReward)),
     ];
 
@@ -85,12 +85,12 @@ internal static class Claims
         r.Answer(claim.Result, number);
     }
 
-    private static Claim Paid(Ask command, Told result, int[] events, Func<LocalModelManager, LocalModel<AccMoney, int>> steps, Func<Character, FestivalAccMoney> money) =>
+    private static Claim Paid(Ask command, Told result, [IdOf("EventCalendar")] int[] events, Func<LocalModelManager, LocalModel<AccMoney, int>> steps, Func<Character, FestivalAccMoney> money) =>
         new(command, result, events, (server, _, step) => steps(server.Rules).GetBeanById(step)?.AccMoneyReward, p => money(p).FlagList,
             (server, p, step) => money(p).AccMoneyNum >= steps(server.Rules).GetBeanById(step)!.AccMoneyNum);
 
     /// <summary>Days are counted from 1.</summary>
-    private static Claim Day(Ask command, Told result, int[] events, Gift gift, Func<Character, (CustomBitArray Open, CustomBitArray Taken)> days) =>
+    private static Claim Day(Ask command, Told result, [IdOf("EventCalendar")] int[] events, Gift gift, Func<Character, (CustomBitArray Open, CustomBitArray Taken)> days) =>
         new(command, result, events, gift, p => days(p).Taken, (_, p, day) => days(p).Open[day]);
 
     private static DBCKeyValue[]? Small(GameServer server, Character player, int day) =>
@@ -100,9 +100,9 @@ internal static class Claims
         server.Rules.ContAccMoneySmall.GetBeanById(day) is { } row ? IsSecond(player) ? row.DayAccMoneyReward2 : row.DayAccMoneyReward : null;
 
     /// <summary>The torches have two editions, for leaves as for shovels; they never burn at once.</summary>
-    private static bool IsSecond(Character player) => player.Events.IsOpen(5) || player.Events.IsOpen(65);
+    private static bool IsSecond(Character player) => player.Events.IsOpen(GameEvent.Torches2) || player.Events.IsOpen(GameEvent.GlowTorches2);
 
     private static ContAccMoneySmall? Round(LocalModel<ContAccMoneySmall, int> rows, NewAccMoneyData2 days, int day) => rows.GetAllBeans().Find(row => row.AccNo == days.AccDayNo && row.Day == day);
 
-    private sealed record Claim(Ask Command, Told Result, int[] Events, Gift Gift, Func<Character, CustomBitArray> Taken, Func<GameServer, Character, int, bool> IsReached);
+    private sealed record Claim(Ask Command, Told Result, [IdOf("EventCalendar")] int[] Events, Gift Gift, Func<Character, CustomBitArray> Taken, Func<GameServer, Character, int, bool> IsReached);
 }

@@ -10,7 +10,7 @@ namespace LocalServer;
 /// <summary>Keys that are spent bring stamps on the acorn pass; full levels bring gifts, and more of them with the card.</summary>
 internal static class ElitePasses
 {
-    private const int Event = 3, DiamondsForStamp = 155;
+    private const int DiamondsForStamp = 155;
 
     public static void Register(HandlerTable on)
     {
@@ -19,7 +19,7 @@ internal static class ElitePasses
         {
             var (pass, rules) = (r.Player.Vip.Passport, r.Server.Rules);
             // A second tap would ask for the level that the first one has filled.
-            if (!r.Player.Events.IsOpen(Event) || r.Number(1, 0, int.MaxValue) != pass.Level || pass.Level >= ElitePass.Last(rules) - 1)
+            if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level || pass.Level >= ElitePass.Last(rules) - 1)
                 throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
             var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
             r.Pay(Currency.Diamonds, missing * r.Server.Constant(DiamondsForStamp));
@@ -30,7 +30,7 @@ internal static class ElitePasses
     public static void Stamp(Request r, int stamps)
     {
         var pass = r.Player.Vip.Passport;
-        if (!r.Player.Events.IsOpen(Event))
+        if (!r.Player.Events.IsOpen(GameEvent.ElitePass))
             return;
         pass.Exp += stamps;
         while (ElitePass.StampsFor(r.Server.Rules, pass.Level) is var need && pass.Exp >= need)
@@ -46,7 +46,7 @@ internal static class ElitePasses
     public static List<RewardData> Rest(EventRun run)
     {
         var (pass, rules, rest) = (run.Player.Vip.Passport, run.Server.Rules, new List<RewardData>());
-        if (run.Event != Event)
+        if (run.Event != GameEvent.ElitePass)
             return rest;
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < ElitePass.Last(rules)))
             foreach (var isFree in pass.BuyTime > 0 ? [true, false] : new[] { true })
@@ -66,7 +66,7 @@ internal static class ElitePasses
     {
         var (pass, rules, isFree, id) = (r.Player.Vip.Passport, r.Server.Rules, r.Flag(1), r.Number(2, 0, int.MaxValue));
         var isChest = id >= ElitePass.Last(rules);
-        if (!r.Player.Events.IsOpen(Event) || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level || !isFree && (isChest || pass.BuyTime < 1))
+        if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level || !isFree && (isChest || pass.BuyTime < 1))
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");

@@ -3,6 +3,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.Logic;
 using ClientLogic.NetPacket;
+using TableTool;
 using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
 using static Game.Save.LocalSave;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -16,7 +17,7 @@ namespace LocalServer;
 /// <param name="Session">Null while he is away.</param>
 /// <param name="Event">The number of the event.</param>
 /// <param name="Opened">When it began.</param>
-internal sealed record EventRun(GameServer Server, Character Player, Session? Session, int Event, uint Opened)
+internal sealed record EventRun(GameServer Server, Character Player, Session? Session, [IdOf("EventCalendar")] int Event, uint Opened)
 {
     public CarnivalKey Key => KeyOf(Event, Opened);
 
@@ -34,12 +35,12 @@ internal static class EventStarts
 
     private static readonly FrozenDictionary<int, Action<EventRun>> begins = new Dictionary<int, Action<EventRun>>
     {
-        [1] = static run =>
+        [GameEvent.HeroRoad] = static run =>
         {
             run.Player.Run.BeginRound(run.Key, run.Player.Run.CanivalRoundNum + 1);
             run.Tell(CMD_CARNIVAL_GAME_UPDATE, run.Id, run.Player.Run.CanivalRoundNum);
         },
-        [3] = static run =>
+        [GameEvent.ElitePass] = static run =>
         {
             var pass = run.Player.Vip.Passport;
             pass.CannivalKey.CopyFrom(run.Key);
@@ -49,29 +50,37 @@ internal static class EventStarts
         },
 
         // festivals, seasons and small events
-        [13] = Festival(FestivalKind.Spending), [17] = Festival(FestivalKind.Fishing), [31] = Festival(FestivalKind.Small), [36] = Festival(FestivalKind.Wheel),
-        [19] = Festival(FestivalKind.First), [50] = Festival(FestivalKind.Second), [70] = Festival(FestivalKind.Birthday),
-        [41] = Festival(FestivalKind.Eve), [46] = Festival(FestivalKind.Eve2), [39] = Festival(FestivalKind.Season), [44] = Festival(FestivalKind.Season2),
+        [GameEvent.WellSpent] = Festival(FestivalKind.Spending),
+        [GameEvent.Bay] = Festival(FestivalKind.Fishing),
+        [GameEvent.BlossomMornings] = Festival(FestivalKind.Small),
+        [GameEvent.PetalWheel] = Festival(FestivalKind.Wheel),
+        [GameEvent.Kites] = Festival(FestivalKind.First),
+        [GameEvent.Drums] = Festival(FestivalKind.Second),
+        [GameEvent.Birthday] = Festival(FestivalKind.Birthday),
+        [GameEvent.SeasonEve] = Festival(FestivalKind.Eve),
+        [GameEvent.SeasonEve2] = Festival(FestivalKind.Eve2),
+        [GameEvent.SeasonPlay] = Festival(FestivalKind.Season),
+        [GameEvent.SeasonPlay2] = Festival(FestivalKind.Season2),
 
         // passes
-        [35] = static run =>
+        [GameEvent.Trail] = static run =>
         {
             run.Player.Run.FestivalBox.FestivalPassportHotSpotCount = 0;
             run.Player.Vip.SmallFestPassport.Begin(run.Key);
             run.Tell(CMD_SMALL_FESTIVAL_PASSPORT_CARNIVAL_UPDATE, run.Id);
         },
-        [37] = static run =>
+        [GameEvent.Colours] = static run =>
         {
             run.Player.Vip.DyingPassport.Begin(run.Key);
             run.Tell(CMD_DYING_PASSPORT_CARNIVAL_UPDATE, run.Id);
         },
-        [78] = static run =>
+        [GameEvent.HighTrail] = static run =>
         {
             run.Player.Run.PassportAndQuestHotSpotCount = 0;
             run.Player.Vip.Passport2.Begin(run.Key);
             run.Tell(CMD_PASSPORT_CARNIVAL2_UPDATE, run.Id);
         },
-        [79] = static run =>
+        [GameEvent.BakeOff] = static run =>
         {
             run.Player.Vip.PassportFineFood.CannivalKey.CopyFrom(run.Key);
             run.Player.Vip.PassportFineFood.OnReset();
@@ -81,18 +90,27 @@ internal static class EventStarts
         },
 
         // what is paid in all
-        [6] = Total(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY), [7] = Total(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY),
-        [8] = Total(static vip => vip.AccMoney2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY2),
-        [15] = Total(static vip => vip.AccMoneyNew, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW), [16] = Total(static vip => vip.AccMoneyNew2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW2),
+        [GameEvent.Market] = Total(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY),
+        [GameEvent.Market2] = Total(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY),
+        [GameEvent.Lanterns] = Total(static vip => vip.AccMoney2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY2),
+        [GameEvent.Glow] = Total(static vip => vip.AccMoneyNew, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW),
+        [GameEvent.GlowOfTheDay] = Total(static vip => vip.AccMoneyNew2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW2),
 
         // and on each day
-        [4] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE), [5] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE),
-        [64] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY), [65] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY),
-        [10] = Days(static vip => vip.MoneyData4, CMD_ACC_MONEY_CARNIVAL_UPDATE4), [12] = Days(static vip => vip.MoneyData5, CMD_ACC_MONEY_CARNIVAL_UPDATE5),
-        [128] = CountedDays(static vip => vip.MoneyData2, CMD_ACC_MONEY_CARNIVAL_UPDATE2, LuckyRechargeIndex), [129] = CountedDays(static vip => vip.MoneyData3, CMD_ACC_MONEY_CARNIVAL_UPDATE3, BlessNewIndex),
+        [GameEvent.Torches] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE),
+        [GameEvent.Torches2] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE),
+        [GameEvent.GlowTorches] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY),
+        [GameEvent.GlowTorches2] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY),
+        [GameEvent.Basket] = Days(static vip => vip.MoneyData4, CMD_ACC_MONEY_CARNIVAL_UPDATE4),
+        [GameEvent.Basket2] = Days(static vip => vip.MoneyData5, CMD_ACC_MONEY_CARNIVAL_UPDATE5),
+        [GameEvent.PicnicBasket] = CountedDays(static vip => vip.MoneyData2, CMD_ACC_MONEY_CARNIVAL_UPDATE2, LuckyRechargeIndex),
+        [GameEvent.TorchDays] = CountedDays(static vip => vip.MoneyData3, CMD_ACC_MONEY_CARNIVAL_UPDATE3, BlessNewIndex),
 
         // defences
-        [72] = BeginDefence, [75] = BeginDefence, [73] = static run => BeginPhase(run, Fought), [76] = static run => BeginPhase(run, Fought),
+        [GameEvent.Defence] = BeginDefence,
+        [GameEvent.Defence2] = BeginDefence,
+        [GameEvent.Attack] = static run => BeginPhase(run, Fought),
+        [GameEvent.Attack2] = static run => BeginPhase(run, Fought),
     }.ToFrozenDictionary();
 
     public static void Begin(EventRun run)
@@ -115,7 +133,7 @@ internal static class EventStarts
         // The list of what was bought cannot hold the offers of all events at once.
         run.Player.Shop.Reset(run.Server.Rules.FestivalShop, run.Event, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);
         run.Session?.Tell<PDShopItemBox>(GAME_PACKET_LIST.PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(run.Player.Shop));
-        if (run.Event is 73 or 76)
+        if (run.Event is GameEvent.Attack or GameEvent.Attack2)
             BeginPhase(run, Truce);
     }
 

@@ -5,16 +5,11 @@ namespace LocalServer;
 /// <summary>The bake-off: each key that is spent bakes something. A level opens each day, and the oven takes no more than that.</summary>
 internal static class Oven
 {
-    /// <summary>The days on which something is baked.</summary>
-    public const int Baking = 80;
-
-    private const int Contest = 79;
-
     public static void Bake(Request r, int keys)
     {
-        if (!r.Player.Events.IsOpen(Baking))
+        if (!r.Player.Events.IsOpen(GameEvent.Baking))
             return;
-        var day = (r.Server.Now - r.Player.Events.Opened[Contest]) / TimeOfDay.Day + 1;
+        var day = (r.Server.Now - r.Player.Events.Opened[GameEvent.BakeOff]) / TimeOfDay.Day + 1;
         var most = r.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
         r.Player.Memory.Baked = Math.Min(most, r.Player.Memory.Baked + keys);
         Tell(r.Server, r.Session, r.Player);

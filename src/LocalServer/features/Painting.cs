@@ -7,14 +7,14 @@ namespace LocalServer;
 /// <summary>The painter's picture: a pot of colour is a stroke, and enough strokes finish a patch. Now and then one counts for several.</summary>
 internal static class Painting
 {
-    private const int Event = 37, MasterChance = 10, Most = 3; // in a hundred
+    private const int MasterChance = 10, Most = 3; // in a hundred
 
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, r =>
         {
             var (picture, patches) = (r.Player.Vip.DyingPassport, r.Server.Rules.DyinglPassport);
-            if (!r.Player.Events.IsOpen(Event) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
+            if (!r.Player.Events.IsOpen(GameEvent.Colours) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
                 throw new Refusal(RefusalCode.Closed, "there is nothing to paint now");
             r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
             var strokes = r.Player.Draw(1, 100) <= MasterChance ? r.Player.Draw(2, Most) : 1;
@@ -27,7 +27,7 @@ internal static class Painting
         on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, r =>
         {
             var picture = r.Player.Vip.DyingPassport;
-            if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 and var price })
+            if (!r.Player.Events.IsOpen(GameEvent.Colours) || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 and var price })
                 throw new Refusal(RefusalCode.Closed, "the golden lane of the picture is not for sale");
             if (picture.CurBuyTime > 0)
                 throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");

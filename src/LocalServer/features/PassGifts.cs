@@ -13,10 +13,10 @@ internal static class PassGifts
 
     private static readonly Pass[] passes =
     [
-        new(PassKind.Trail, 35, GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD, ForMoney),
-        new(PassKind.Colours, 37, GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, ForDiamonds),
-        new(PassKind.HighTrail, 78, GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD, ForMoney),
-        new(PassKind.Baking, 79, GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, ForMoney),
+        new(PassKind.Trail, GameEvent.Trail, GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD, ForMoney),
+        new(PassKind.Colours, GameEvent.Colours, GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, ForDiamonds),
+        new(PassKind.HighTrail, GameEvent.HighTrail, GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD, ForMoney),
+        new(PassKind.Baking, GameEvent.BakeOff, GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, ForMoney),
     ];
 
     public static void Register(HandlerTable on)
@@ -73,5 +73,5 @@ internal static class PassGifts
     /// <param name="Event">Runs as long as the pass.</param>
     /// <param name="Command">Asks for a gift.</param>
     /// <param name="Lane">How the second lane is called in it.</param>
-    private sealed record Pass(PassKind Kind, int Event, GAME_BUILD_LIST_OPTION_TYPE Command, int Lane);
+    private sealed record Pass(PassKind Kind, [IdOf("EventCalendar")] int Event, GAME_BUILD_LIST_OPTION_TYPE Command, int Lane);
 }

@@ -7,13 +7,13 @@ namespace LocalServer;
 /// <summary>The wheel of the blossom festival. Chance names the fields, and the wheel turns to them.</summary>
 internal static class PetalWheel
 {
-    private const int Event = 36, Video = 10;
+    private const int Video = 10;
     private const int ForVideo = 0, One = 1, Five = 2;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, r =>
     {
         var (kind, table) = (r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five), r.Player.Run.FestivalBox.GambBox);
-        if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == Event) is not { } wheel)
+        if (!r.Player.Events.IsOpen(GameEvent.PetalWheel) || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         if (kind == ForVideo)
             r.SpendVideo(Video);

@@ -18,7 +18,17 @@ internal static class RankGifts
     /// <summary>The lists that end with an event.</summary>
     private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
     {
-        [39] = 7, [44] = 14, [41] = 18, [46] = 19, [21] = 4, [52] = 9, [61] = 12, [63] = 13, [73] = 20, [76] = 21, [80] = 22,
+        [GameEvent.KitePoints] = 4,
+        [GameEvent.SeasonPlay] = 7,
+        [GameEvent.DrumPoints] = 9,
+        [GameEvent.OpeningDays] = 12,
+        [GameEvent.OpeningDays2] = 13,
+        [GameEvent.SeasonPlay2] = 14,
+        [GameEvent.SeasonEve] = 18,
+        [GameEvent.SeasonEve2] = 19,
+        [GameEvent.Attack] = 20,
+        [GameEvent.Attack2] = 21,
+        [GameEvent.Baking] = 22,
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)

@@ -1,6 +1,7 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
@@ -12,7 +13,7 @@ internal static class Shops
     private const int Goods = 6;
     private const int Video = 11, PassRenewals = 30001, FreeBox = 10049;
 
-    private static readonly int[] FreeBoxEvents = [61, 63];
+    [IdOf("EventCalendar")] private static readonly int[] FreeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
 
     public static void Register(HandlerTable on)
     {

@@ -1,5 +1,6 @@
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
@@ -8,28 +9,26 @@ namespace LocalServer;
 /// <summary>Calendars that give something for each day on which the player comes, one day after the other.</summary>
 internal static class SignIns
 {
-    private const int FirstMornings = 14, Birthday = 70;
-
     public static void Register(HandlerTable on)
     {
         on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (r, _) => Tell(r));
         on.Player<PDCommonCmd>(PE_SEVEN_SIGN_CS, (r, _) =>
         {
             var signs = r.Player.SignIns;
-            Sign(r, FirstMornings, signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime, "SignReward");
+            Sign(r, GameEvent.FirstMornings, signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime, "SignReward");
             signs.SevenResetTime = r.Player.Progress.Day;
             Tell(r);
         });
         on.Command(GAME_BUILD_LIST_OPION_LACE_WEDDING_SIGN, r =>
         {
             var signs = r.Player.SignIns;
-            Sign(r, Birthday, signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime, "SignReward2");
+            Sign(r, GameEvent.Birthday, signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime, "SignReward2");
             signs.LaceWeddingResetTime = r.Player.Progress.Day;
             Tell(r);
         });
     }
 
-    private static void Sign(Request r, int during, CustomBitArray days, int next, uint last, string column)
+    private static void Sign(Request r, [IdOf("EventCalendar")] int during, CustomBitArray days, int next, uint last, string column)
     {
         if (!r.Player.Events.IsOpen(during) || next < 0 || Rewards.Read(r.Server.Rules.Store.GetRow("Sign", next + 1)?.GetDBCList(column)) is not { Count: > 0 } goods)
             throw new Refusal(RefusalCode.Closed, $"there is no day {next + 1} to sign");

@@ -16,9 +16,6 @@ internal static class TimeOfDay
     /// <summary>A clock that was more days ahead is taken for wrong, and days begin by the right one again.</summary>
     private const uint MostAhead = 7;
 
-    /// <summary>The event whose gifts are for what was paid on one day.</summary>
-    private const int GlowOfTheDay = 16;
-
     /// <summary>Seconds by which a client's clock may be wrong.</summary>
     private const int MostWrong = 2;
 
@@ -84,7 +81,7 @@ internal static class TimeOfDay
             return false;
         player.Progress.Day = today;
         Letters.SayGoodMorning(server, player, session, last);
-        var glow = player.Events.IsOpen(GlowOfTheDay) ? Claims.Rest(new(server, player, session, GlowOfTheDay, player.Events.Opened[GlowOfTheDay])) : [];
+        var glow = player.Events.IsOpen(GameEvent.GlowOfTheDay) ? Claims.Rest(new(server, player, session, GameEvent.GlowOfTheDay, player.Events.Opened[GameEvent.GlowOfTheDay])) : [];
         Letters.SendRest(server, player, session, [.. Quests.Rest(server, player), .. glow]);
 
         ResetDay(player);

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>What both great festivals swap is found in four places while one of them lasts.</summary>
 internal static class FestivalGoods
 {
-    private const int Kites = 19, Drums = 50, LongerEvery = 10; // rooms
+    private const int LongerEvery = 10; // rooms
 
     /// <summary>Some paper lies in every room; of an endless run, the further the longer the string.</summary>
     public static IEnumerable<RewardData> InRoom(Character player, bool isEndless, int room) =>
@@ -17,6 +17,6 @@ internal static class FestivalGoods
 
     public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => Found(player, (KiteString, wishes));
 
-    private static IEnumerable<RewardData> Found(Character player, params (int Money, int Count)[] goods) => player.Events.IsOpen(Kites) || player.Events.IsOpen(Drums)
+    private static IEnumerable<RewardData> Found(Character player, params (int Money, int Count)[] goods) => player.Events.IsOpen(GameEvent.Kites) || player.Events.IsOpen(GameEvent.Drums)
         ? goods.Where(static thing => thing.Count > 0).Select(static thing => new RewardData(Rewards.Money, thing.Money, thing.Count)) : [];
 }

@@ -30,7 +30,7 @@ internal static class Loot
         things.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
         if (player.Draw(1, RoomsWithMore) == 1)
             things.Add(new(Rewards.Money, Currency.Pearls, 1));
-        if (player.Events.IsOpen(Oven.Baking) && player.Draw(1, RoomsWithMore) == 1)
+        if (player.Events.IsOpen(GameEvent.Baking) && player.Draw(1, RoomsWithMore) == 1)
             things.Add(new(Rewards.Money, Currency.Cookies, player.Draw(2, 5)));
         if (player.Draw(1, RoomsWithMore) == 1)
             things.Add(new(Rewards.Money, materials[player.Draw(0, materials.Length - 1)], player.Draw(1, 3)));

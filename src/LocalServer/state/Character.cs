@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientNet.Common.Collection;
 using ClientNet.Network;
+using TableTool;
 
 namespace LocalServer;
 
@@ -150,7 +151,7 @@ public sealed partial class EventRuns
 {
     [Wire] public readonly CArray<uint> Opened = new(160, 0); // when; 0 for one that is closed
 
-    public bool IsOpen(int id) => Opened[id] > 0;
+    public bool IsOpen([IdOf("EventCalendar")] int id) => Opened[id] > 0;
 }
 
 /// <summary>Where the player stood when each list of the best ended last, and whether he has claimed what that brings.</summary>

@@ -7,7 +7,7 @@ namespace Screens.Console;
 // What game masters need most.
 public sealed partial class GMCtrl
 {
-    private const int SeasonA = 39, SeasonB = 44, Oblivion = 40005, Blueprint = 40002, Tinder = 40003;
+    private const int Oblivion = 40005, Blueprint = 40002, Tinder = 40003;
 
     private readonly SequencePool mSequencePool = new();
     private bool isHero;
@@ -26,8 +26,8 @@ public sealed partial class GMCtrl
         Add("解锁英雄之路", () => UnlockStage(1));
         Add("解锁赛季", () =>
         {
-            if (Save.IsCarnivalOpen(SeasonA) || Save.IsCarnivalOpen(SeasonB))
-                UnlockStage(Save.IsCarnivalOpen(SeasonA) ? 4 : 5);
+            if (Save.IsCarnivalOpen(GameEvent.SeasonPlay) || Save.IsCarnivalOpen(GameEvent.SeasonPlay2))
+                UnlockStage(Save.IsCarnivalOpen(GameEvent.SeasonPlay) ? 4 : 5);
         });
         Add("跳转地图", UnlockMap, closes: true);
         AddRightButton($"精英模式{isHero}", button =>

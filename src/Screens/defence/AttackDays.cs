@@ -4,15 +4,15 @@ namespace Screens.Defence;
 public static class AttackDays
 {
     /// <summary>Seconds until the wave of a battle event is over; below 1 when nobody attacks.</summary>
-    public static int Left(int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
+    public static int Left([IdOf("EventCalendar")] int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
 
     /// <summary>Seconds until something is sold that comes on a day of each wave, counted from 1; below 1 when it is there.</summary>
-    public static int GetShaoZhanNeedTime(int NeedDayIndex, int CarnivalID) => Today(CarnivalID) is var (today, _) && today < NeedDayIndex - 1 ? UntilDay(NeedDayIndex - 1 - today) : -1;
+    public static int GetShaoZhanNeedTime(int NeedDayIndex, [IdOf("EventCalendar")] int CarnivalID) => Today(CarnivalID) is var (today, _) && today < NeedDayIndex - 1 ? UntilDay(NeedDayIndex - 1 - today) : -1;
 
     private static int UntilDay(int days) => (int)(days * TimeAPI.Day - TimeAPI.GetTime() % TimeAPI.Day);
 
     /// <summary>The day of the wave, from 0, and how many it has.</summary>
-    private static (int Day, int Days)? Today(int battle)
+    private static (int Day, int Days)? Today([IdOf("EventCalendar")] int battle)
     {
         long now = TimeAPI.GetTime();
         if (Save.carnival_lg.FindCarnivalStatus((ushort)battle) is not { } status || now < status.ActiveTime || now > status.CloseTime)

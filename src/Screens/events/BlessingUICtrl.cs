@@ -49,20 +49,20 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     private Tab[] All =>
     [
-        Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(35, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.IsHaveShiLianRed),
-        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(36, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
-        Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(6, 7, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent), static () => Save.HaveReChargeRed(6) || Save.HaveReChargeRed(7)),
-        Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(8, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.HaveFestChargeRed),
+        Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.IsHaveShiLianRed),
+        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
+        Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent), static () => Save.HaveReChargeRed(GameEvent.Market) || Save.HaveReChargeRed(GameEvent.Market2)),
+        Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.HaveFestChargeRed),
         Of(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼", When(Save.IsLuckyRechargeOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.HaveLuckyRechargeRed),
-        Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼", While(10, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.HaveLuckyRechargeNewRed),
-        Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼", While(12, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.HaveLuckyRechargeNewRed2),
-        Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李", While(13, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
+        Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼", While(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.HaveLuckyRechargeNewRed),
+        Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼", While(GameEvent.Basket2, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.HaveLuckyRechargeNewRed2),
+        Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李", While(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
             static () => TouTaoBaoLiCode.IsNew || Save.HasQuestReward(QuestSource.WellSpent)),
         Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), Save.IsHaveShiLian2Red),
         Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent), ChengZhangJiJinCode.HasNews),
-        Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(14, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
-        Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(15, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
-        Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(16, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
+        Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
+        Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
+        Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(GameEvent.GlowOfTheDay, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
         Of(CHILD_TYPE.Blessing, BlessingBtn, "祈福", When(Save.IsBlessingOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.HaveBlessRed),
         Of(CHILD_TYPE.BlessNew, BlessNewBtn, "祈福天数", When(Save.IsBlessNewOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.HaveBlessNewRed),
         Of(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块", When(Save.IsBlessShovelOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.HaveBlessShovelRed),
@@ -74,13 +74,13 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包", When(static () => Save.GetNowMonthGiftID() > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
         Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈", When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.IsHaveFeedBackRed),
         Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡", When(Save.IsCanWeekCardShow, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.IsHaveWeekCardRed),
-        Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸", While(17, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.HaveFishActivityScoreBoxRed(28)),
-        Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换", While(17, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
-        Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动", While(37, "BlessingUIPanel/RanSePanel", SalesParent), Save.IsHaveRanSePassRed),
+        Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.HaveFishActivityScoreBoxRed(28)),
+        Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
+        Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动", While(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.IsHaveRanSePassRed),
         Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回", When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.HaveZhenZhuXunHuiRed),
-        Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师", While(79, "Food/FineFoodPanel", SalesParent), Save.IsHaveFineFoodRed),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63)) with { HasButton = false },
-        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(62, "KaiFu/KaiFuJiFenBangPanel", SalesParent, static page => ((KaiFuJiFenRankCode)page).RankType = OpeningRank)) with { HasButton = false },
+        Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师", While(GameEvent.BakeOff, "Food/FineFoodPanel", SalesParent), Save.IsHaveFineFoodRed),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = GameEvent.OpeningDays2)) with { HasButton = false },
+        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent, static page => ((KaiFuJiFenRankCode)page).RankType = OpeningRank)) with { HasButton = false },
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
@@ -126,11 +126,11 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     /// <summary>It is for those who have come far.</summary>
     private Func<TabPage?> HighTrail()
     {
-        var page = While(78, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
+        var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
         return () => LocalModelManager.Instance.Config_config.GetValue<int>(HighTrailWeek) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
     }
 
-    private static Func<TabPage?> Either(int first, int second, string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);
+    private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);
 
     private static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder)
     {

@@ -57,11 +57,11 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
 
 public sealed class KaiFuSignCode() : CalendarTab(
     new(static signs => (signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime), static day => day.SignReward, static logic => logic.OpenServerSign_Request()),
-    new(14, "开服签到活动", "开服签到活动广告语", "开服签到活动规则", Effect: 10008496));
+    new(GameEvent.FirstMornings, "开服签到活动", "开服签到活动广告语", "开服签到活动规则", Effect: 10008496));
 
 public sealed class ZhouNianSignCode() : CalendarTab(
     new(static signs => (signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime), static day => day.SignReward2, static logic => logic.LaceWedding_Sign()),
-    new(70, "", "周年签到活动广告语", "周年签到活动规则"))
+    new(GameEvent.Birthday, "", "周年签到活动广告语", "周年签到活动规则"))
 {
     protected override string BigGift => "周年签到大礼包";
 }

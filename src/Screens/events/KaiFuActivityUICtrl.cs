@@ -11,13 +11,13 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
 {
     private const int IsOffered = 10050;
 
-    private static readonly Edition[] editions = [new(60, 12, 61), new(62, 13, 63)];
+    private static readonly Edition[] editions = [new(GameEvent.OpeningRanks, 12, GameEvent.OpeningDays), new(GameEvent.OpeningRanks2, 13, GameEvent.OpeningDays2)];
 
     [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
     [View] private SceneObject JiFenRankParent = null!;
 
     /// <summary>A list with its event, and the boxes that belong to it.</summary>
-    private sealed record Edition(ushort Event, int Rank, ushort Boxes);
+    private sealed record Edition([IdOf("EventCalendar")] ushort Event, int Rank, [IdOf("EventCalendar")] ushort Boxes);
 
     protected override IReadOnlyList<Tab> Tabs
     {
@@ -55,7 +55,7 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
 
     public int RankType { get; set; } = 12;
 
-    protected override EventPage About => new(RankType == 12 ? 60 : 62, "积分榜活动");
+    protected override EventPage About => new(RankType == 12 ? GameEvent.OpeningRanks : GameEvent.OpeningRanks2, "积分榜活动");
 
     public override void OnLanguageChange()
     {

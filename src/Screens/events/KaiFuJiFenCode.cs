@@ -56,7 +56,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
     private int shown;
 
     /// <summary>The event that is open: there are two editions.</summary>
-    public int Edition { get; set; } = 61;
+    [IdOf("EventCalendar")] public int Edition { get; set; } = GameEvent.OpeningDays;
 
     protected override EventPage About => new(Edition, "积分宝箱标题", RuleText: "开服积分活动规则描述文字");
 

@@ -14,7 +14,7 @@ public sealed record Baskets(Func<LocalModelManager, PlayerDBVipBox, IEnumerable
     Action<BaseLogic, int> Claim);
 
 /// <summary>A basket a day for who spends a little; its button leads to the stall until then.</summary>
-public abstract partial class BasketTab(Baskets baskets, int carnival) : SignTab
+public abstract partial class BasketTab(Baskets baskets, [IdOf("EventCalendar")] int carnival) : SignTab
 {
     /// <summary>Lights over the baskets: those to come have one each, from the first day on.</summary>
     private const int FirstLight = 10008245, LastLight = 10008249, DueLight = 10008250, TakenLight = 10008251, ClaimLight = 10008254;

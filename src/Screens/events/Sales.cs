@@ -5,7 +5,7 @@ namespace Screens.Events;
 /// <summary>A weekend with two packs, each with a tab of its own.</summary>
 /// <param name="List">The constant that names the packs.</param>
 /// <param name="Letter">Stands in the ids of the words.</param>
-public sealed record WeekendSale(int Event, [IdOf("Config_config")] int List, string Letter, string View)
+public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List, string Letter, string View)
 {
     /// <summary>Null when there is no such pack on sale.</summary>
     public Pack? Pack(int place) => LocalModelManager.Instance.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
@@ -33,12 +33,12 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
 
 public sealed class RechargeGiftCode() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(11, 10014, "", "BlessingUIPanel/RechargeGiftPanel");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend, 10014, "", "BlessingUIPanel/RechargeGiftPanel");
 }
 
 public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(66, 10058, "B", "BlessingUIPanel/RechargeGiftPanel2");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend2, 10058, "B", "BlessingUIPanel/RechargeGiftPanel2");
 }
 
 /// <summary>The crate of the month, and a smaller one after it.</summary>

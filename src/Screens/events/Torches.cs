@@ -270,7 +270,7 @@ public abstract partial class TorchTab : EventTab
 }
 
 /// <summary>A path with two editions, which take turns.</summary>
-public abstract class TorchEventTab(int first, int second, [TextId] string title, [TextId] string slogan) : TorchTab
+public abstract class TorchEventTab([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, [TextId] string title, [TextId] string slogan) : TorchTab
 {
     protected override EventPage About => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
 
@@ -281,7 +281,7 @@ public abstract class TorchEventTab(int first, int second, [TextId] string title
     public override (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => IsSecond ? (GetDataConf(day).AccMoneyReward2, GetDataConf(day).DayAccMoneyReward2) : base.GiftsOf(day);
 }
 
-public sealed class BlessingCode() : TorchEventTab(4, 5, "祈福", "充值任意金额即可点燃火炬获得奖励")
+public sealed class BlessingCode() : TorchEventTab(GameEvent.Torches, GameEvent.Torches2, "祈福", "充值任意金额即可点燃火炬获得奖励")
 {
     public override TorchRecord Record => TorchRecord.Of(Save.base_lg.GetVipBox().MoneyData);
 
@@ -294,7 +294,7 @@ public sealed class BlessingCode() : TorchEventTab(4, 5, "祈福", "充值任意
     }
 }
 
-public sealed class BlessingCode_Shovel() : TorchEventTab(64, 65, "祈福方块", "获得任意数量小铲子即可点燃火炬获得奖励")
+public sealed class BlessingCode_Shovel() : TorchEventTab(GameEvent.GlowTorches, GameEvent.GlowTorches2, "祈福方块", "获得任意数量小铲子即可点燃火炬获得奖励")
 {
     public override TorchRecord Record => TorchRecord.Of(Save.base_lg.GetVipBox().MoneyDataEnergy);
 

@@ -18,7 +18,7 @@ public sealed partial class AprilFestPassportCode : EventTab
 
     private AprilPassportItem? mBigRewardObj;
 
-    protected override EventPage About { get; } = new(35, "小节日令牌", "小节日令牌广告语", "小节日令牌规则");
+    protected override EventPage About { get; } = new(GameEvent.Trail, "小节日令牌", "小节日令牌广告语", "小节日令牌规则");
 
     private static PlayerDBSmallFestivalPassport Pass => Save.base_lg.GetVipBox().SmallFestPassport;
 

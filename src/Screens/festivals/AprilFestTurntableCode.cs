@@ -8,7 +8,7 @@ namespace Screens.Festivals;
 /// <summary>The wheel of petals. The server chooses the fields; the wheel turns to one after the other and then shows all that was won.</summary>
 public sealed partial class AprilFestTurntableCode : EventTab
 {
-    private const int WheelEvent = 36, Boxes = 7, Video = 10;
+    private const int Boxes = 7, Video = 10;
     private const int TurnSound = 1060136, LandSound = 1060137, LandLight = 10008415;
     private const float Field = 30, Rounds = 1440, TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
@@ -27,9 +27,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private Sequence? turning;
     private List<int> won = [];
 
-    protected override EventPage About { get; } = new(WheelEvent, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
+    protected override EventPage About { get; } = new(GameEvent.PetalWheel, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
 
-    private FestivalLottery? Wheel => Tables.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == WheelEvent);
+    private FestivalLottery? Wheel => Tables.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel);
 
     private FestivalGambBox Spins => Save.RunData.FestivalBox.GambBox;
 

@@ -21,7 +21,7 @@ public sealed partial class AprilQuestCode : ErrandTab
     private RewardTips look = null!;
     private ScoreBoxStrip boxes = null!;
 
-    protected override EventPage About { get; } = new(32, "春节庆典", Rules: "小节日庆典规则");
+    protected override EventPage About { get; } = new(GameEvent.BlossomErrands, "春节庆典", Rules: "小节日庆典规则");
 
     protected override QuestSource Source => QuestSource.BlossomErrands;
 

@@ -22,7 +22,7 @@ public sealed partial class AprilGiftCode : WareTab
     /// <summary>The tag of the bunch, in a colour for each place in the row.</summary>
     [View] private Image BiaoQianIcon = null!;
 
-    protected override EventPage About { get; } = new(33, "小节日特惠活动", "小节日特惠活动广告语", RuleText: "小节日特惠活动文字描述", Effect: 10008355);
+    protected override EventPage About { get; } = new(GameEvent.BlossomPacks, "小节日特惠活动", "小节日特惠活动广告语", RuleText: "小节日特惠活动文字描述", Effect: 10008355);
 
     protected override Ware? Ware => Offers is { Count: > 0 } offers ? offers[PlaceIn(offers)] : null;
 

@@ -17,7 +17,7 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 /// <summary>Those of the small one.</summary>
 public sealed class AprilFestPrayCode : WishTab
 {
-    protected override EventPage About { get; } = new(34, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");
+    protected override EventPage About { get; } = new(GameEvent.BlossomWishes, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");
 
     protected override int Boxes => 6;
 

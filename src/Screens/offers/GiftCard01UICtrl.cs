@@ -7,7 +7,7 @@ namespace Screens.Offers;
 [Window(WindowID.WindowID_GiftCard01UI, "MainUI/SpecialOffer/GiftCard01Panel")]
 public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 {
-    private const int Event = 71, Light = 10009080;
+    private const int Light = 10009080;
 
     private static readonly LocalSave.RewardData first = new(0, 1300039, 1), second = new(0, 40026, 1);
 
@@ -53,5 +53,5 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GiftCard01UI);
 
-    private void ShowTime() => LeftTimeText.Text = Save.GetCarnivalLeftTime(Event) is > 0 and var left ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
+    private void ShowTime() => LeftTimeText.Text = Save.GetCarnivalLeftTime(GameEvent.TorchNews) is > 0 and var left ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
 }

@@ -29,7 +29,7 @@ public sealed class HighTrailItem : ShiLianQuestItem
 }
 
 /// <summary>The trail of later journeys. Behind its last level each further one is a chest.</summary>
-public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProduct, new(78, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
+public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProduct, new(GameEvent.HighTrail, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
 {
     private const int CardProduct = 10102, ClaimSound = 1060025;
 

@@ -1,7 +1,7 @@
 namespace Screens.Passes;
 
 /// <summary>The first trail: tasks of each day, and some that are done once.</summary>
-public sealed partial class XianFengShiLianCode() : PassTab(PassKind.Trail, QuestSource.Trail, 10039, new(35, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
+public sealed partial class XianFengShiLianCode() : PassTab(PassKind.Trail, QuestSource.Trail, 10039, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
 {
     private const int Daily = 0, Once = 1;
 

@@ -6,15 +6,16 @@ namespace Screens.Shared;
 /// </summary>
 /// <param name="Letter">Stands behind the first word of each text id of the second one.</param>
 /// <param name="Sources">The event of the page that tells where the goods come from; points are exchanged as long.</param>
-public sealed record FestivalEdition(WindowID Window, string Letter, int Festival, QuestSource Quests, int Sources, int Wishes, int Gifts, int Endless)
+public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("EventCalendar")] int Festival, QuestSource Quests, [IdOf("EventCalendar")] int Sources, [IdOf("EventCalendar")] int Wishes,
+    [IdOf("EventCalendar")] int Gifts, [IdOf("EventCalendar")] int Endless)
 {
     public static readonly FestivalEdition
-        Kites = new(WindowID.WindowID_FestivalUI, "", Festival: 19, QuestSource.Kites, Sources: 21, Wishes: 22, Gifts: 23, Endless: 24)
+        Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites, GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
         {
             PointRank = 4, EndlessRank = 6, QuestBox = 1, PointBoxes = 2, WishBoxes = 3, EndlessBoxes = 4, Packs = 9050, FirstGoods = [9051, 9052], Folder = "Festival/", Suffix = "",
             Music = BackgroundMusicType.SpringFestival, Effect = 10008548,
         },
-        Drums = new(WindowID.WindowID_Festival2UI, "B", Festival: 50, QuestSource.Drums, Sources: 52, Wishes: 53, Gifts: 54, Endless: 55)
+        Drums = new(WindowID.WindowID_Festival2UI, "B", GameEvent.Drums, QuestSource.Drums, GameEvent.DrumPoints, GameEvent.DrumWishes, GameEvent.DrumPacks, GameEvent.DrumRun)
         {
             PointRank = 9, EndlessRank = 11, QuestBox = 25, PointBoxes = 26, WishBoxes = 46, EndlessBoxes = 27, Packs = 10042, FirstGoods = [10043, 10044], Folder = "Festival2/", Suffix = "2",
             Music = BackgroundMusicType.SpringFestivalB, Effect = 10009071,

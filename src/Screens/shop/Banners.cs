@@ -107,14 +107,14 @@ public sealed partial class ShopOneSalesItem : WareCard
 /// <param name="Backgrounds">The constant with a picture for each.</param>
 /// <param name="Page">The page of events where the first one is sold.</param>
 /// <param name="Texts">What stands in the ids of its texts.</param>
-public sealed record Weekend(int Event, [IdOf("Config_config")] int Packs, [IdOf("Config_config")] int Backgrounds, int Page, string Texts);
+public sealed record Weekend([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int Packs, [IdOf("Config_config")] int Backgrounds, int Page, string Texts);
 
 /// <summary>The packs of the weekend.</summary>
 public sealed partial class ShopOneSales : ShopOneBase
 {
     private const int Top = 96, RowHeight = 208;
 
-    private static readonly Weekend[] weekends = [new(11, 10014, 10016, 10, ""), new(66, 10058, 10060, 26, "B")];
+    private static readonly Weekend[] weekends = [new(GameEvent.Weekend, 10014, 10016, 10, ""), new(GameEvent.Weekend2, 10058, 10060, 26, "B")];
 
     [View] private Label TitleText = null!;
     [View] private SceneObject ItemParent = null!;

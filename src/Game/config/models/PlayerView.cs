@@ -49,5 +49,5 @@ public class PlayerView
     /// <summary>Buildings count from their first level on; those of type 11 never do.</summary>
     public bool GetBuildIsOpen(int type) => type != 11 && GetBuildLevel(type) > 0;
 
-    public virtual bool IsCarnivalOpen(int id) => false;
+    public virtual bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => false;
 }

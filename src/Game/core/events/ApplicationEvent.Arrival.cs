@@ -16,7 +16,7 @@ public sealed partial class ApplicationEvent
     private const int WorthTelling = 3600;
 
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
-    private static readonly (int Event, int Mode)[] seasons = [(39, (int)STATION_TYPE.SEASON), (44, (int)STATION_TYPE.SEASON2)];
+    private static readonly (int Event, int Mode)[] seasons = [(GameEvent.SeasonPlay, (int)STATION_TYPE.SEASON), (GameEvent.SeasonPlay2, (int)STATION_TYPE.SEASON2)];
 
     /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
     public static bool check_app_start()

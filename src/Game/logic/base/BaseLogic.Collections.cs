@@ -6,8 +6,6 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const string Asked = "[指定采集物]";
-    private const int SeasonEvent = 39;
-    private const int SeasonEvent2 = 44;
     private const int PiecesMask = 31;
 
     /// <summary>Works out anew which open quest asks for which things. Of two that ask for the same the first counts.</summary>
@@ -37,11 +35,11 @@ public sealed partial class BaseLogic
     }
 
     private QuestActivityHotSpotBox? OpenActivity =>
-        IsEventOpen(SeasonEvent) ? Run.FestivalBox.QuestActivityBox : IsEventOpen(SeasonEvent2) ? Run.FestivalBox.QuestActivity2Box : null;
+        IsEventOpen(GameEvent.SeasonPlay) ? Run.FestivalBox.QuestActivityBox : IsEventOpen(GameEvent.SeasonPlay2) ? Run.FestivalBox.QuestActivity2Box : null;
 
-    private bool IsEventOpen(ushort id) => GetLogicBox().GetLogic<CarnivalLogic>().FindCarnivalStatus(id)?.IsActive() == true;
+    private bool IsEventOpen([IdOf("EventCalendar")] ushort id) => GetLogicBox().GetLogic<CarnivalLogic>().FindCarnivalStatus(id)?.IsActive() == true;
 
     private static bool IsOpen(FestivalHotSpot quest) => quest.HotSpotID != ushort.MaxValue && !quest.IsComplete();
 
-    private RowData? ActivityRow(FestivalHotSpot quest) => GetClientConfig().GetRow(IsEventOpen(SeasonEvent) ? "QuestActivity" : "QuestActivity2", quest.HotSpotID);
+    private RowData? ActivityRow(FestivalHotSpot quest) => GetClientConfig().GetRow(IsEventOpen(GameEvent.SeasonPlay) ? "QuestActivity" : "QuestActivity2", quest.HotSpotID);
 }

@@ -11,7 +11,6 @@ public sealed partial class BaseLogic
 {
     private const int FirstReport = 300;
     private const int LastReport = 3600;
-    private const ushort PassportEvent = 35;
 
     /// <summary>Questions that the player did not want to see again today.</summary>
     private static readonly string[] SilencedTips =
@@ -100,7 +99,7 @@ public sealed partial class BaseLogic
     /// <summary>The daily quests of the festival's pass begin anew while it runs.</summary>
     private void SmallFestivalPassport_DailyReset()
     {
-        if (!IsEventOpen(PassportEvent))
+        if (!IsEventOpen(GameEvent.Trail))
             return;
         foreach (var quest in Run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList.AsSpan())
             if (GetClientConfig().GetRow("SmallFestivalPassportQuest", quest.HotSpotID)?.GetInt("Type", -1) == 0)

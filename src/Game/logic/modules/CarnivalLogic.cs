@@ -18,7 +18,7 @@ public sealed class CarnivalLogic : ClientLogicBase
     public CustomArray<CarnivalStatus> CarnivalStatusList { get; } = new(MAX_CARNIVAL_NUM, typeof(ushort));
 
     /// <summary>The state itself, or null when there is no such event.</summary>
-    public CarnivalStatus? FindCarnivalStatus(ushort carnival_id) =>
+    public CarnivalStatus? FindCarnivalStatus([IdOf("EventCalendar")] ushort carnival_id) =>
         carnival_id < CarnivalStatusList.GetMaxNum() ? CarnivalStatusList[carnival_id] : null;
 
     // The server tells of all events unasked, and resets the festivals itself.
@@ -79,9 +79,9 @@ public sealed class CarnivalLogic : ClientLogicBase
 
         CarnivalStatusList.Update((int)at, packet.NewStatus);
         GetGraphicInterface().OnUpdateCarnivalStatus((ushort)at, id != None);
-        if (old is 4 or 5 || id is 4 or 5)
+        if (old is GameEvent.Torches or GameEvent.Torches2 || id is GameEvent.Torches or GameEvent.Torches2)
             Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);
-        else if (old is 11)
+        else if (old is GameEvent.Weekend)
             Notice.Send(NotifyConst.On_ShopSalesUpdate_OnCall);
     }
 }

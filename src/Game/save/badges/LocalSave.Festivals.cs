@@ -7,39 +7,39 @@ public sealed partial class LocalSave
 
     /// <summary>Whether a box of the festival can be taken.</summary>
     /// <param name="NeedID">The kind of points that opens it; -1 for any.</param>
-    public bool HaveFestivalScoreBoxRed(int NeedID) => HasFestivalBox(KiteFestival, NeedID, 1, 2, 3, 4);
+    public bool HaveFestivalScoreBoxRed(int NeedID) => HasFestivalBox(GameEvent.Kites, NeedID, 1, 2, 3, 4);
 
     /// <inheritdoc cref="HaveFestivalScoreBoxRed"/>
-    public bool HaveFestivalScoreBoxRed2(int NeedID) => HasFestivalBox(DrumFestival, NeedID, 25, 26, 46, 27);
+    public bool HaveFestivalScoreBoxRed2(int NeedID) => HasFestivalBox(GameEvent.Drums, NeedID, 25, 26, 46, 27);
 
     /// <summary>Whether the player's place brings something.</summary>
-    public bool HaveFestivalRankRed() => IsOn(KiteFestival) && HaveRankReward(4);
+    public bool HaveFestivalRankRed() => IsOn(GameEvent.Kites) && HaveRankReward(4);
 
     /// <inheritdoc cref="HaveFestivalRankRed"/>
-    public bool HaveFestivalRankRed2() => IsOn(DrumFestival) && HaveRankReward(9);
+    public bool HaveFestivalRankRed2() => IsOn(GameEvent.Drums) && HaveRankReward(9);
 
     /// <summary>Whether an errand can be handed in, also on the day for claims.</summary>
     /// <param name="DayIndex">Only those of this day; -1 for any.</param>
     /// <param name="Type">Only those of a kind; -1 for any.</param>
-    public bool HaveFestivalQuestRed(int DayIndex, int Type) => IsOn(KiteFestival) && QuestSource.Kites.HasReward(RunData, EventDay(KiteFestival), DayIndex, Type);
+    public bool HaveFestivalQuestRed(int DayIndex, int Type) => IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(RunData, EventDay(GameEvent.Kites), DayIndex, Type);
 
     /// <inheritdoc cref="HaveFestivalQuestRed"/>
-    public bool HaveFestivalQuestRed2(int DayIndex, int Type) => IsOn(DrumFestival) && QuestSource.Drums.HasReward(RunData, EventDay(DrumFestival), DayIndex, Type);
+    public bool HaveFestivalQuestRed2(int DayIndex, int Type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(RunData, EventDay(GameEvent.Drums), DayIndex, Type);
 
     /// <summary>The same for the small festival: its mornings, or its errands.</summary>
-    public bool HaveAprilFestQuestRed(int CarnivalID, int DayIndex, int Type) => HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
+    public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) => HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
 
     /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
-    public bool HaveFestivalDuiHuanRed() => IsOn(KiteFestival) && HasBargain(KeepsakeStall, KiteFestival);
+    public bool HaveFestivalDuiHuanRed() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
 
     /// <inheritdoc cref="HaveFestivalDuiHuanRed"/>
-    public bool HaveFestivalDuiHuanRed2() => IsOn(DrumFestival) && HasBargain(KeepsakeStall, DrumFestival);
+    public bool HaveFestivalDuiHuanRed2() => IsOn(GameEvent.Drums) && HasBargain(KeepsakeStall, GameEvent.Drums);
 
     /// <summary>What an event asks the player to spend, as far as its days have come.</summary>
-    public List<int> GetTouTaoBaoLiIDList(ushort CarnivalID) => !IsCarnivalOpen(CarnivalID) ? []
+    public List<int> GetTouTaoBaoLiIDList([IdOf("EventCalendar")] ushort CarnivalID) => !IsCarnivalOpen(CarnivalID) ? []
         : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans().Where(quest => quest.CarnivalID == CarnivalID && quest.DelayDay <= EventDay(CarnivalID)).Select(static quest => quest.ID)];
 
-    private bool IsOn(int festival) => GetCarnivalLeftTime((ushort)festival) > 0;
+    private bool IsOn([IdOf("EventCalendar")] int festival) => GetCarnivalLeftTime((ushort)festival) > 0;
 
     private bool HasFestivalBox(int festival, int kind, params int[] kinds) =>
         IsOn(festival) && Array.Exists(kinds, type => kind == AnyOf ? HasBoxes(type) : kind == type && HasScoreBox(ScoreBoxes.Of(type)!));

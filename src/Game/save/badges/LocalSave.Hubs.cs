@@ -3,7 +3,7 @@ namespace Game.Save;
 /// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
 public sealed partial class LocalSave
 {
-    private const int BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
+    private const int HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
 
     /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
     private bool HaveTribeButtonRed() =>
@@ -27,25 +27,25 @@ public sealed partial class LocalSave
     /// <summary>The festival of drums.</summary>
     public bool HaveFestivalRed2() => HaveFestivalScoreBoxRed2(AnyOf) || HaveFestivalRankRed2() || HaveFestivalQuestRed2(AnyOf, AnyOf) || HaveFestivalDuiHuanRed2();
 
-    public bool IsHaveAprilFestRed() => IsCarnivalOpen(BlossomDays)
+    public bool IsHaveAprilFestRed() => IsCarnivalOpen(GameEvent.Blossoms)
         && (HasQuestReward(QuestSource.BlossomMornings) || HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(5) || HasBoxes(6));
 
     /// <summary>A box for nothing lies with the packs of the opening days.</summary>
-    public bool IsHaveKaiFuJiFenRed(ushort carnival_id) => IsOpeningEvent(carnival_id)
+    public bool IsHaveKaiFuJiFenRed([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id)
         && !item_lg.GetPlayerDBShopBox().FindItem((ushort)GameConfigValue(FreeOpeningBox)).IsValid();
 
     /// <summary>A place among the collectors of the opening days has its reward.</summary>
-    public bool IsHaveKaiFuJiFenRankRed(ushort carnival_id) => IsOpeningEvent(carnival_id) && carnival_id switch
+    public bool IsHaveKaiFuJiFenRankRed([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id) && carnival_id switch
     {
-        60 => HaveRankReward(12),
-        62 => HaveRankReward(13),
+        GameEvent.OpeningRanks => HaveRankReward(12),
+        GameEvent.OpeningRanks2 => HaveRankReward(13),
         _ => false,
     };
 
     public bool IsHaveKaiFuActivityRed() =>
-        IsHaveKaiFuJiFenRed(61) || IsHaveKaiFuJiFenRed(63) || IsHaveKaiFuJiFenRankRed(60) || IsHaveKaiFuJiFenRankRed(62);
+        IsHaveKaiFuJiFenRed(GameEvent.OpeningDays) || IsHaveKaiFuJiFenRed(GameEvent.OpeningDays2) || IsHaveKaiFuJiFenRankRed(GameEvent.OpeningRanks) || IsHaveKaiFuJiFenRankRed(GameEvent.OpeningRanks2);
 
-    private bool IsOpeningEvent(ushort id) => GameConfigValue(HasOpeningPoints) == 1 && IsCarnivalOpen(id);
+    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) => GameConfigValue(HasOpeningPoints) == 1 && IsCarnivalOpen(id);
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
     public bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
@@ -58,7 +58,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
-    public bool HasBargain(int shop, int carnival) => TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
+    public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival) => TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
         offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(RunData.GetMaxWeeks(0)) && !offer.IsSoldOut(GetFestivalShopBought(offer.ID))
         && offer.ConsumeSet.Costs().TrueForAll(IsCovered));
 }

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>Badges of passes, of the fund, of the week cards and of smaller events.</summary>
 public sealed partial class LocalSave
 {
-    private const int Trail = 35, Colours = 37, HighTrail = 78, Baking = 79, PearlShop = 2, PearlBox = 12;
+    private const int PearlShop = 2, PearlBox = 12;
 
     /// <summary>Which gifts the acorn pass has in this round.</summary>
     public int PassEdition => ElitePass.Edition(LocalModelManager.Instance, Vip.Passport, (uint)base_lg.GetFirstOpenTime(), (uint)TimeAPI.GetTime());
@@ -20,14 +20,14 @@ public sealed partial class LocalSave
             || Enumerable.Range(0, Math.Min(levels.Count, last)).Any(level => level <= pass.Level && IsPassDue(pass.FreeFlagList, pass.PayFlagList, pass.BuyTime, level));
     }
 
-    public bool IsHaveShiLianRed() => IsCarnivalOpen(Trail) && (IsHaveShiLianPassRed() || IsHaveShiLianQuestRed());
+    public bool IsHaveShiLianRed() => IsCarnivalOpen(GameEvent.Trail) && (IsHaveShiLianPassRed() || IsHaveShiLianQuestRed());
 
     public bool IsHaveShiLianPassRed() => PassKind.Trail.HasReward();
 
     /// <param name="type">0 each day, 1 once, -1 any.</param>
     public bool IsHaveShiLianQuestRed(int type = -1) => HasQuestReward(QuestSource.Trail, type: type);
 
-    public bool IsHaveShiLian2Red() => GameConfigValue(10105) is >= 0 and var week && RunData.GetMaxWeeks(0) >= week - 1 && IsCarnivalOpen(HighTrail)
+    public bool IsHaveShiLian2Red() => GameConfigValue(10105) is >= 0 and var week && RunData.GetMaxWeeks(0) >= week - 1 && IsCarnivalOpen(GameEvent.HighTrail)
         && (IsHaveShiLianPass2Red() || IsHaveShiLianBoxRed() || IsHaveShiLianQuest2Red());
 
     public bool IsHaveShiLianPass2Red() => PassKind.HighTrail.HasReward();
@@ -39,15 +39,15 @@ public sealed partial class LocalSave
     public bool IsHaveShiLianQuest2Red() => HasQuestReward(QuestSource.HighTrail, type: Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
     /// <summary>The gift of its first level waits in every new record, also before there is a picture.</summary>
-    public bool IsHaveRanSePassRed() => IsCarnivalOpen(Colours) && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => Vip.DyingPassport.Level >= level.ID
+    public bool IsHaveRanSePassRed() => IsCarnivalOpen(GameEvent.Colours) && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => Vip.DyingPassport.Level >= level.ID
         && (level.FreeReward_2 is not null && !Vip.DyingPassport.FreeFlagList[level.ID] || level.CurReward_2 is not null && Vip.DyingPassport.CurBuyTime >= 1 && !Vip.DyingPassport.CurFlagList[level.ID]));
 
-    public bool IsHaveFineFoodRed() => IsCarnivalOpen(Baking) && (IsHaveFineFoodRewardPassRed() || IsHaveQianXiRankRed(Baking));
+    public bool IsHaveFineFoodRed() => IsCarnivalOpen(GameEvent.BakeOff) && (IsHaveFineFoodRewardPassRed() || IsHaveQianXiRankRed(GameEvent.BakeOff));
 
     public bool IsHaveFineFoodRewardPassRed() => PassKind.Baking.HasReward();
 
     /// <summary>Whether the reward of an event's ranking waits.</summary>
-    public bool IsHaveQianXiRankRed(ushort carnival_id) => carnival_id switch { 43 => 18, 48 => 19, Baking => 22, _ => -1 } is > 0 and var type && IsCarnivalOpen(carnival_id) && HaveRankReward(type);
+    public bool IsHaveQianXiRankRed([IdOf("EventCalendar")] ushort carnival_id) => carnival_id switch { GameEvent.SeasonEveLoot => 18, GameEvent.SeasonEveLoot2 => 19, GameEvent.BakeOff => 22, _ => -1 } is > 0 and var type && IsCarnivalOpen(carnival_id) && HaveRankReward(type);
 
     public bool IsZhenZhuXunHuiOpen() => LocalModelManager.Instance.CollectPearl.GetBeanById(1)?.IsOpen == 1;
 
@@ -66,10 +66,10 @@ public sealed partial class LocalSave
 
     public bool HaveFishActivityScoreBoxRed(int type) => type == 28 && HasScoreBox(ScoreBoxes.Of(type)!);
 
-    public bool HaveAprilFestScoreBoxRed(int type) => (type == 7 || type is 5 or 6 && IsCarnivalOpen(BlossomDays)) && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HaveAprilFestScoreBoxRed(int type) => (type == 7 || type is 5 or 6 && IsCarnivalOpen(GameEvent.Blossoms)) && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Also while the player has not seen this run of the event.</summary>
-    public bool IsHaveTouTaoBaoLiRed() => IsCarnivalOpen(13) && ((int)carnival_lg.FindCarnivalStatus(13)!.CarnivalID.GetCarnivalTime() != CustomData[386]
+    public bool IsHaveTouTaoBaoLiRed() => IsCarnivalOpen(GameEvent.WellSpent) && ((int)carnival_lg.FindCarnivalStatus(GameEvent.WellSpent)!.CarnivalID.GetCarnivalTime() != CustomData[386]
         || HasQuestReward(QuestSource.WellSpent));
 
     public bool IsHaveFeedBackRed() => IsChaoZhiHuiKuiOpen() && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || base_lg.GetPlayerDBWelfare().Feedback is { BuyTime: not -1 } thanks
@@ -84,7 +84,7 @@ public sealed partial class LocalSave
     public bool IsHaveWeekCardRed() => IsCanWeekCardShow() && (!GetWeekCardRed() || CanRewardWeekCard(3) || CanRewardWeekCard(4) || CanRewardWeekCard(5));
 
     /// <summary>All that waits among the gifts.</summary>
-    public bool HaveWelfareRed() => HaveBlessRed() || HaveBlessNewRed() || HaveBlessShovelRed() || HaveReChargeRed(6) || HaveReChargeRed(7) || HaveFestChargeRed() || HaveLuckyRechargeRed()
+    public bool HaveWelfareRed() => HaveBlessRed() || HaveBlessNewRed() || HaveBlessShovelRed() || HaveReChargeRed(GameEvent.Market) || HaveReChargeRed(GameEvent.Market2) || HaveFestChargeRed() || HaveLuckyRechargeRed()
         || HaveLuckyRechargeNewRed() || HaveLuckyRechargeNewRed2() || IsHaveTouTaoBaoLiRed() || IsHaveKaiFuSignRed() || HaveChangeDayDiscountRed() || HaveAprilFestScoreBoxRed(7)
         || HaveKaiFuChargeRed() || HaveKaiFuDayChargeRed() || HaveChengZhangJiJinRed() || IsHaveWeekCardRed() || IsHaveShiLianRed() || IsHaveShiLian2Red() || IsHaveRanSePassRed()
         || HaveZhenZhuXunHuiRed() || HaveFishActivityScoreBoxRed(28) || IsHaveFeedBackRed() || IsHaveFineFoodRed();

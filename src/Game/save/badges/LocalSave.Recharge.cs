@@ -8,18 +8,18 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>Whether an event of the server runs.</summary>
-    public bool IsCarnivalOpen(int id) => carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.IS_ACTIVE] == true;
+    public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.IS_ACTIVE] == true;
 
     /// <summary>Has home screen and tribe look at their badges again.</summary>
     public void RedChangeAction() => Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
 
-    public bool IsBlessingOpen() => BlessingDays(Vip.MoneyData, 4, 5) > 0;
+    public bool IsBlessingOpen() => BlessingDays(Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2) > 0;
 
-    public bool HaveBlessRed() => HasBlessing(Vip.MoneyData, BlessingDays(Vip.MoneyData, 4, 5));
+    public bool HaveBlessRed() => HasBlessing(Vip.MoneyData, BlessingDays(Vip.MoneyData, GameEvent.Torches, GameEvent.Torches2));
 
-    public bool IsBlessShovelOpen() => BlessingDays(Vip.MoneyDataEnergy, 64, 65) > 0;
+    public bool IsBlessShovelOpen() => BlessingDays(Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2) > 0;
 
-    public bool HaveBlessShovelRed() => HasBlessing(Vip.MoneyDataEnergy, BlessingDays(Vip.MoneyDataEnergy, 64, 65));
+    public bool HaveBlessShovelRed() => HasBlessing(Vip.MoneyDataEnergy, BlessingDays(Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2));
 
     public bool IsBlessNewOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall3, Vip.MoneyData3.AccDayBeginTime);
 
@@ -33,25 +33,25 @@ public sealed partial class LocalSave
         || HasDay(Vip.MoneyData2.AccFlag, Vip.MoneyData2.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall2)));
 
     public bool HaveLuckyRechargeNewRed() =>
-        IsCarnivalOpen(10) && HasDay(Vip.MoneyData4.AccFlag, Vip.MoneyData4.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall4));
+        IsCarnivalOpen(GameEvent.Basket) && HasDay(Vip.MoneyData4.AccFlag, Vip.MoneyData4.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall4));
 
     public bool HaveLuckyRechargeNewRed2() =>
-        IsCarnivalOpen(12) && HasDay(Vip.MoneyData5.AccFlag, Vip.MoneyData5.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall5));
+        IsCarnivalOpen(GameEvent.Basket2) && HasDay(Vip.MoneyData5.AccFlag, Vip.MoneyData5.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall5));
 
-    public bool HaveReChargeRed(ushort carnival) => IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, Vip.AccMoney);
+    public bool HaveReChargeRed([IdOf("EventCalendar")] ushort carnival) => IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, Vip.AccMoney);
 
     /// <summary>Also while the player has not seen this round of the event.</summary>
-    public bool HaveFestChargeRed() => IsCarnivalOpen(8)
-        && ((int)carnival_lg!.FindCarnivalStatus(8)!.CarnivalID.GetCarnivalTime() != CustomData[362] || HasReachedTier(LocalModelManager.Instance.AccMoney2, Vip.AccMoney2));
+    public bool HaveFestChargeRed() => IsCarnivalOpen(GameEvent.Lanterns)
+        && ((int)carnival_lg!.FindCarnivalStatus(GameEvent.Lanterns)!.CarnivalID.GetCarnivalTime() != CustomData[362] || HasReachedTier(LocalModelManager.Instance.AccMoney2, Vip.AccMoney2));
 
-    public bool HaveKaiFuChargeRed() => IsCarnivalOpen(15) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, Vip.AccMoneyNew);
+    public bool HaveKaiFuChargeRed() => IsCarnivalOpen(GameEvent.Glow) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, Vip.AccMoneyNew);
 
-    public bool HaveKaiFuDayChargeRed() => IsCarnivalOpen(16) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew2, Vip.AccMoneyNew2);
+    public bool HaveKaiFuDayChargeRed() => IsCarnivalOpen(GameEvent.GlowOfTheDay) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew2, Vip.AccMoneyNew2);
 
-    public bool IsHaveKaiFuSignRed() => IsCarnivalOpen(14) && base_lg.GetPlayerDBSignData() is var signs && signs.SevenResetTime < TimeAPI.GetDaily(0)
+    public bool IsHaveKaiFuSignRed() => IsCarnivalOpen(GameEvent.FirstMornings) && base_lg.GetPlayerDBSignData() is var signs && signs.SevenResetTime < TimeAPI.GetDaily(0)
         && LocalModelManager.Instance.Sign.GetBeanById(signs.GetNextSevenThiry() + 1)?.SignReward is { Length: > 0 };
 
-    public bool IsHaveZhouNianSignRed() => IsCarnivalOpen(70) && base_lg.GetPlayerDBSignData() is var signs && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
+    public bool IsHaveZhouNianSignRed() => IsCarnivalOpen(GameEvent.Birthday) && base_lg.GetPlayerDBSignData() is var signs && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
         && LocalModelManager.Instance.Sign.GetBeanById(signs.GetLaceWeddingThiry() + 1)?.SignReward2 is { Length: > 0 };
 
     private static bool HasBlessing(NewAccMoneyData paid, int days) =>
@@ -60,12 +60,12 @@ public sealed partial class LocalSave
     private static int RunDays(LocalModel<ContAccMoneySmall, int> run) => run.GetBeanById(1)?.ContDay ?? 0;
 
     /// <summary>How many days a blessing lasts, by which of its two events runs; 0 when none does.</summary>
-    private int BlessingDays(NewAccMoneyData paid, int shortEvent, int longEvent)
+    private int BlessingDays(NewAccMoneyData paid, [IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second)
     {
         var id = (int)paid.AccMoneyKey.GetCarnivalIndex();
-        if (id != shortEvent && id != longEvent || !IsCarnivalOpen(id))
+        if (id != first && id != second || !IsCarnivalOpen(id))
             return 0;
         var row = LocalModelManager.Instance.ContAccMoneySmall.GetBeanById(1);
-        return Math.Max(0, (id == shortEvent ? row?.ContDay : row?.ContDay2) ?? 0);
+        return Math.Max(0, (id == first ? row?.ContDay : row?.ContDay2) ?? 0);
     }
 }

@@ -51,9 +51,9 @@ public sealed partial class LocalSave
     public bool IsHaveSaiJiRewardRed() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(RunData) == true;
 
     /// <summary>Something of an eve waits: a task, or a box of the endless run.</summary>
-    public bool IsHaveSaiJiQianXiRed(int eve) => EveOf(eve) is { } season && (IsHaveSaiJiQianXiQuestRed(eve) || HaveForeverScoreBoxRed(season.EndlessBoxes));
+    public bool IsHaveSaiJiQianXiRed([IdOf("EventCalendar")] int eve) => EveOf(eve) is { } season && (IsHaveSaiJiQianXiQuestRed(eve) || HaveForeverScoreBoxRed(season.EndlessBoxes));
 
-    public bool IsHaveSaiJiQianXiQuestRed(int eve) => ShowsSeasons && IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
+    public bool IsHaveSaiJiQianXiQuestRed([IdOf("EventCalendar")] int eve) => ShowsSeasons && IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
 
     public bool HaveForeverScoreBoxRed(int type) => type is 47 or 48 && HasScoreBox(ScoreBoxes.Of(type)!);
 

@@ -23,7 +23,7 @@ public sealed partial class LocalSave
         && season >= GameConfigValue(FirstSeasonOfNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>
-    public int GetNowOpenSaiJiNum() => IsCarnivalOpen(41) || IsCarnivalOpen(40) || IsCarnivalOpen(42) ? 1 : 2;
+    public int GetNowOpenSaiJiNum() => IsCarnivalOpen(GameEvent.SeasonEve) || IsCarnivalOpen(GameEvent.Season) || IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
 
     /// <summary>Whether a season's run that can be taken up again lies in the last week that is open.</summary>
     public bool IsNeedShowTips()

@@ -9,11 +9,11 @@ namespace Game.Save;
 /// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
 /// <param name="Rank">Its list of merit.</param>
 /// <param name="Spoils">The shops: for merit, for the gifts of a rank, and for supplies.</param>
-public sealed record DefenceEdition(int Event, int Battle, int Eve, int Mode, int Rank, int Spoils, int Gifts, int Supplies)
+public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("EventCalendar")] int Battle, [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int Spoils, int Gifts, int Supplies)
 {
     public static readonly DefenceEdition
-        First = new(Event: 72, Battle: 73, Eve: 74, Mode: 8, Rank: 20, Spoils: 19, Gifts: 20, Supplies: 21),
-        Second = new(Event: 75, Battle: 76, Eve: 77, Mode: 9, Rank: 21, Spoils: 22, Gifts: 23, Supplies: 24);
+        First = new(GameEvent.Defence, GameEvent.Attack, GameEvent.DefenceEve, Mode: 8, Rank: 20, Spoils: 19, Gifts: 20, Supplies: 21),
+        Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2, Mode: 9, Rank: 21, Spoils: 22, Gifts: 23, Supplies: 24);
 
     /// <summary>The one that goes on or comes next; null while nobody expects any.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));

@@ -4,11 +4,11 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>Seconds until an event closes; -1 once it has.</summary>
-    public int GetCarnivalLeftTime(ushort carnival_id) =>
+    public int GetCarnivalLeftTime([IdOf("EventCalendar")] ushort carnival_id) =>
         carnival_lg.FindCarnivalStatus(carnival_id) is { } status && TimeAPI.GetTime() < status.CloseTime ? (int)(status.CloseTime - TimeAPI.GetTime()) : -1;
 
     /// <summary>How many whole days an event has been open.</summary>
-    public int EventDay(int carnival_id) => BadgeChecks.CarnivalDay(carnival_lg.FindCarnivalStatus((ushort)carnival_id));
+    public int EventDay([IdOf("EventCalendar")] int carnival_id) => BadgeChecks.CarnivalDay(carnival_lg.FindCarnivalStatus((ushort)carnival_id));
 
     public int PointsOf(ScoreBoxes boxes) => boxes.Points?.Invoke(RunData) ?? (int)Math.Clamp(CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
 

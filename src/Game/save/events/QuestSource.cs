@@ -11,21 +11,21 @@ namespace Game.Save;
 /// <param name="Claim">Asks the server for the reward of one.</param>
 /// <param name="Points">The currency that stands for the points of a task; -1 where they are not shown.</param>
 /// <param name="ClaimSound">Plays with a claim.</param>
-public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, int>> Table, Func<DPlayerGameRunData, HotSpotBox> Box, int Event, string Words,
+public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, int>> Table, Func<DPlayerGameRunData, HotSpotBox> Box, [IdOf("EventCalendar")] int Event, string Words,
     Action<BaseLogic, int> Claim, int Points = -1, int ClaimSound = 1060127)
 {
     public const int Running = 0, Done = 1, Taken = 2;
 
     public static readonly QuestSource
-        Kites = new(static tables => tables.QuestFestival, static run => run.FestivalBox.HotSpotBox, 20, "节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward(quest)),
-        Drums = new(static tables => tables.QuestFestival2, static run => run.FestivalBox2.HotSpotBox, 51, "新节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward2(quest)),
-        BlossomMornings = new(static tables => tables.QuestSmallFestival, static run => run.FestivalBox.SmallHotSpotBox, 31, "小节日任务ID_{0}描述", static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
-        BlossomErrands = BlossomMornings with { Event = 32, Points = 24 },
-        Trail = new(static tables => tables.SmallFestivalPassportQuest, static run => run.FestivalBox.FestivalPassportHotSpotBox, 35, "先锋试炼任务ID_{0}描述",
+        Kites = new(static tables => tables.QuestFestival, static run => run.FestivalBox.HotSpotBox, GameEvent.KiteErrands, "节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward(quest)),
+        Drums = new(static tables => tables.QuestFestival2, static run => run.FestivalBox2.HotSpotBox, GameEvent.DrumErrands, "新节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward2(quest)),
+        BlossomMornings = new(static tables => tables.QuestSmallFestival, static run => run.FestivalBox.SmallHotSpotBox, GameEvent.BlossomMornings, "小节日任务ID_{0}描述", static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
+        BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, Points = 24 },
+        Trail = new(static tables => tables.SmallFestivalPassportQuest, static run => run.FestivalBox.FestivalPassportHotSpotBox, GameEvent.Trail, "先锋试炼任务ID_{0}描述",
             static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: 1060025),
-        HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, 78, "先锋试炼2任务ID_{0}描述", static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
+        HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述", static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
             ClaimSound: 1060025) { PointsFirst = true },
-        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, 13, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: 1060025);
+        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: 1060025);
 
     /// <summary>Asks for the pages of a book.</summary>
     public const string Book = "[指定采集物]";

@@ -14,19 +14,19 @@ namespace Game.Save;
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
 /// <param name="Until">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
 /// <param name="Claims">There is one box for all steps, which can be claimed when the event of the row is over and as long as this one lasts; 0 for a box a step.</param>
-public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, int Until = 0,
-    int Claims = 0)
+public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, [IdOf("EventCalendar")] int Until = 0,
+    [IdOf("EventCalendar")] int Claims = 0)
 {
     private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
 
     private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
     {
         // the two great festivals: errands, points, wishes, the endless run
-        new(1, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: 19),
+        new(1, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: GameEvent.Kites),
         new(2, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(3, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
         new(4, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
-        new(25, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: 50),
+        new(25, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: GameEvent.Drums),
         new(26, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(46, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
         new(27, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),
@@ -44,8 +44,8 @@ public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArra
         new(45, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
     }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]
     {
-        new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivitySeasonHotspotList[track], Until: 40),
-        new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], Until: 45),
+        new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivitySeasonHotspotList[track], Until: GameEvent.Season),
+        new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], Until: GameEvent.Season2),
     })).ToFrozenDictionary(static boxes => boxes.Type);
 
     /// <summary>Null for points that open nothing.</summary>

@@ -22,24 +22,25 @@ public enum SeasonPhase
 /// <param name="Row">Its row of the table of seasons.</param>
 /// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
 /// <param name="FirstTrack">The boxes of its first track of points.</param>
-public sealed partial record SeasonEdition(int Play, int Season, int Eve, int Preparation, int EveLoot, int Row, int Mode, int FirstTrack)
+public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [IdOf("EventCalendar")] int Season, [IdOf("EventCalendar")] int Eve, [IdOf("EventCalendar")] int Preparation,
+    [IdOf("EventCalendar")] int EveLoot, int Row, int Mode, int FirstTrack)
 {
     public static readonly SeasonEdition
-        A = new(Play: 39, Season: 40, Eve: 41, Preparation: 42, EveLoot: 43, Row: 1, Mode: 4, FirstTrack: 8)
+        A = new(GameEvent.SeasonPlay, GameEvent.Season, GameEvent.SeasonEve, GameEvent.SeasonPreparation, GameEvent.SeasonEveLoot, Row: 1, Mode: 4, FirstTrack: 8)
         {
             Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
             Exchange = 12, Blessings = 13, Rank = 7, EveRank = 18, EndlessRank = 16, EndlessBoxes = 47, LootBoxes = 49, DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
-            Quests = new(static tables => tables.QuestActivity, static run => run.FestivalBox.QuestActivityBox, 40, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity_GetReward(quest),
+            Quests = new(static tables => tables.QuestActivity, static run => run.FestivalBox.QuestActivityBox, GameEvent.Season, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity_GetReward(quest),
                 Points: 30, ClaimSound: 5200001),
             Additions = static tables => tables.SeasonAddition, Key = static run => run.FestivalBox.QuestActivityCarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
         },
-        B = new(Play: 44, Season: 45, Eve: 46, Preparation: 47, EveLoot: 48, Row: 2, Mode: 5, FirstTrack: 29)
+        B = new(GameEvent.SeasonPlay2, GameEvent.Season2, GameEvent.SeasonEve2, GameEvent.SeasonPreparation2, GameEvent.SeasonEveLoot2, Row: 2, Mode: 5, FirstTrack: 29)
         {
             Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI, EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
             Exchange = 17, Blessings = 18, Rank = 14, EveRank = 19, EndlessRank = 17, EndlessBoxes = 48, LootBoxes = 50, DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
-            Quests = new(static tables => tables.QuestActivity2, static run => run.FestivalBox.QuestActivity2Box, 45, "赛季B任务ID_{0}描述", static (logic, quest) => logic.QuestActivity2_GetReward(quest),
+            Quests = new(static tables => tables.QuestActivity2, static run => run.FestivalBox.QuestActivity2Box, GameEvent.Season2, "赛季B任务ID_{0}描述", static (logic, quest) => logic.QuestActivity2_GetReward(quest),
                 Points: 30, ClaimSound: 5200001),
             Additions = static tables => tables.SeasonAddition2, Key = static run => run.FestivalBox.QuestActivity2CarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivity2EndReward,
         };
@@ -53,7 +54,7 @@ public sealed partial record SeasonEdition(int Play, int Season, int Eve, int Pr
     public static SeasonEdition? Now => Array.Find(All, static season => season.Phase != SeasonPhase.Closed);
 
     /// <summary>The event with which its present phase ends.</summary>
-    public int Ends => Phase switch { SeasonPhase.Eve => Eve, SeasonPhase.Loot => EveLoot, SeasonPhase.Played => Play, _ => Season };
+    [IdOf("EventCalendar")] public int Ends => Phase switch { SeasonPhase.Eve => Eve, SeasonPhase.Loot => EveLoot, SeasonPhase.Played => Play, _ => Season };
 
     /// <summary>The bit of a blessing, in whichever season it comes; null for any other thing.</summary>
     public static int? BlessingOf(LocalModelManager tables, int item) => All.Select(season => season.Additions(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
@@ -128,5 +129,5 @@ public sealed partial record SeasonEdition(int Play, int Season, int Eve, int Pr
     /// <summary>The view of one of its pages; those of the second season end in 2.</summary>
     public string View(string name) => Folder + name + (Row == 2 ? "2" : "");
 
-    private static bool IsOpen(int id) => LocalSave.Instance.IsCarnivalOpen(id);
+    private static bool IsOpen([IdOf("EventCalendar")] int id) => LocalSave.Instance.IsCarnivalOpen(id);
 }

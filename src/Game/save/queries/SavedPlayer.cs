@@ -30,5 +30,5 @@ internal sealed class SavedPlayer(LocalSave save) : PlayerView
 
     public override int GetBuildLevel(int type) => save.GetBuildData(type).Level;
 
-    public override bool IsCarnivalOpen(int id) => save.IsCarnivalOpen(id);
+    public override bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => save.IsCarnivalOpen(id);
 }

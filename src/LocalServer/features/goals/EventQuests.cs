@@ -15,33 +15,33 @@ internal static class EventQuests
     private const int EachDay = 100, EachWeek = 101, Eve = 102, WithCard = 1;
 
     private static readonly QuestBook trail = new(4, CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, static rules => rules.SmallFestivalPassportQuest,
-        static p => p.Run.FestivalBox.FestivalPassportHotSpotBox, static _ => 35, static (p, quest) => [0, p.Run.FestivalBox.FestivalPassportHotSpotCount += quest.HotSpotCount], Daily: 0);
+        static p => p.Run.FestivalBox.FestivalPassportHotSpotBox, static _ => GameEvent.Trail, static (p, quest) => [0, p.Run.FestivalBox.FestivalPassportHotSpotCount += quest.HotSpotCount], Daily: 0);
 
     private static readonly QuestBook highTrail = new(10, CMD_PASSPORT_QUEST2_GET_REWARD, Told.CMD_PASSPORT_QUEST2_GET_REWARD, static rules => rules.PassportQuest,
-        static p => p.Run.PassportAndQuestHotSpot, static _ => 78, static (p, quest) => [0, p.Run.PassportAndQuestHotSpotCount += quest.HotSpotCount]);
+        static p => p.Run.PassportAndQuestHotSpot, static _ => GameEvent.HighTrail, static (p, quest) => [0, p.Run.PassportAndQuestHotSpotCount += quest.HotSpotCount]);
 
     private static readonly QuestBook[] books =
     [
         new(0, CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD, static rules => rules.QuestFestival,
-            static p => p.Run.FestivalBox.HotSpotBox, static _ => 19, static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount], Play: 20),
+            static p => p.Run.FestivalBox.HotSpotBox, static _ => GameEvent.Kites, static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount], Play: GameEvent.KiteErrands),
         new(5, CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2, static rules => rules.QuestFestival2,
-            static p => p.Run.FestivalBox2.HotSpotBox, static _ => 50, static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount], Play: 51),
+            static p => p.Run.FestivalBox2.HotSpotBox, static _ => GameEvent.Drums, static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount], Play: GameEvent.DrumErrands),
         new(1, CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, static rules => rules.QuestSmallFestival,
             static p => p.Run.FestivalBox.SmallHotSpotBox, static quest => quest.CarnivalID, static (p, quest) => [0, p.Run.FestivalBox.SmallHotSpotCount += Math.Max(quest.HotSpotCount, 0)]),
         new(3, CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD, static rules => rules.QuestConsume,
             static p => p.Run.FestivalBox.ConsumeHotSpotBox, static quest => quest.CarnivalID, static (_, _) => []),
         new(2, CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD, static rules => rules.QuestActivity,
-            static p => p.Run.FestivalBox.QuestActivityBox, static quest => quest.Type == Eve ? 41 : 40, static (p, quest) =>
+            static p => p.Run.FestivalBox.QuestActivityBox, static quest => quest.Type == Eve ? GameEvent.SeasonEve : GameEvent.Season, static (p, quest) =>
             [
                 0, p.Run.FestivalBox.QuestActivityCount += quest.HotSpotCount, quest.HotSpotIndex,
                 quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivitySeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
-            ], EachDay, EachWeek, Play: 39),
+            ], EachDay, EachWeek, Play: GameEvent.SeasonPlay),
         new(6, CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD, static rules => rules.QuestActivity2,
-            static p => p.Run.FestivalBox.QuestActivity2Box, static quest => quest.Type == Eve ? 46 : 45, static (p, quest) =>
+            static p => p.Run.FestivalBox.QuestActivity2Box, static quest => quest.Type == Eve ? GameEvent.SeasonEve2 : GameEvent.Season2, static (p, quest) =>
             [
                 0, p.Run.FestivalBox.QuestActivity2Count += quest.HotSpotCount, quest.HotSpotIndex,
                 quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivity2SeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
-            ], EachDay, EachWeek, Play: 44),
+            ], EachDay, EachWeek, Play: GameEvent.SeasonPlay2),
         trail, highTrail,
     ];
 
@@ -208,7 +208,7 @@ internal static class EventQuests
     /// <param name="Weekly">The same for weeks.</param>
     /// <param name="Play">The event in which deeds count; 0 where they do as long as quests can be handed in.</param>
     private sealed record QuestBook(byte Kind, PDClientToWorldClientCS.CMD_DEFINE Claim, Told Result, Func<LocalModelManager, LocalModel<EventQuest, int>> Rows,
-        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue, int Play = 0)
+        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue, [IdOf("EventCalendar")] int Play = 0)
     {
         public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);
     }

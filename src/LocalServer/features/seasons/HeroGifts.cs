@@ -7,13 +7,11 @@ namespace LocalServer;
 /// <summary>The hero road thanks for chapters that were won in this round. Its gifts come by letter, as soon as they are earned.</summary>
 internal static class HeroGifts
 {
-    private const int Event = 1;
-
     /// <summary>A chapter was won for the first time.</summary>
     public static void Win(Request r)
     {
         var (run, rows) = (r.Player.Run, r.Server.Rules.CarnivalGameReward);
-        if (!r.Player.Events.IsOpen(Event) || Array.IndexOf(HeroRoad.Steps, ++run.GetEliteStageNum) is not (>= 0 and var step))
+        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad) || Array.IndexOf(HeroRoad.Steps, ++run.GetEliteStageNum) is not (>= 0 and var step))
             return;
         run.CarnivalGameRewardFlag[step] = true;
         if (rows.GetRewardConf(0, Math.Min(run.EliteWeeks, rows.GetAllBeans().Count - 1)) is { } row)

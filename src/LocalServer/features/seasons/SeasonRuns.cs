@@ -12,9 +12,6 @@ internal static class SeasonRuns
 {
     private const int Chances = 10_000;
 
-    /// <summary>The days of the endless run in both festivals.</summary>
-    private const int Kites = 24, Drums = 55;
-
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_COLLECTION, FindPage);
@@ -53,7 +50,7 @@ internal static class SeasonRuns
         var isOpen = (STATION_TYPE)mode switch
         {
             SEASON or SEASON2 => SeasonEdition.All.Any(season => season.Mode == mode && events.IsOpen(season.Play)),
-            FESTIVAL => events.IsOpen(Kites) || events.IsOpen(Drums),
+            FESTIVAL => events.IsOpen(GameEvent.KiteRun) || events.IsOpen(GameEvent.DrumRun),
             IMMORTAL => SeasonEdition.All.Any(season => events.IsOpen(season.Eve)),
             _ => true,
         };
@@ -78,9 +75,9 @@ internal static class SeasonRuns
 
     private static void WinFestival(Request r)
     {
-        if (r.Player.Events.IsOpen(Kites))
+        if (r.Player.Events.IsOpen(GameEvent.KiteRun))
             r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++r.Player.Run.FestivalBox.FestivalGameTotalScore, 0);
-        else if (r.Player.Events.IsOpen(Drums))
+        else if (r.Player.Events.IsOpen(GameEvent.DrumRun))
             r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++r.Player.Run.FestivalBox2.FestivalGameTotalScore, 1);
     }
 

@@ -21,32 +21,32 @@ internal static class Payments
             if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
                 r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime = r.Server.Now);
             r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum += (uint)leaves);
-            Total(events.IsOpen(6) || events.IsOpen(7), vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
-            Total(events.IsOpen(8), vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
-            if (events.IsOpen(4) || events.IsOpen(5))
+            Total(events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2), vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
+            Total(events.IsOpen(GameEvent.Lanterns), vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
+            if (events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2))
                 Light(vip.MoneyData, leaves, CMD_ACC_MONEY_DATA_SMALL_FLAG, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG);
-            if (events.IsOpen(129))
+            if (events.IsOpen(GameEvent.TorchDays))
                 LightCounted(vip.MoneyData3, leaves);
-            if (events.IsOpen(4) || events.IsOpen(5) || events.IsOpen(129))
+            if (events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2) || events.IsOpen(GameEvent.TorchDays))
             {
                 // One result tells it for both kinds of torches.
                 vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = Math.Max(vip.MoneyData.DayMoneyNum, vip.MoneyData3.DayMoneyNum);
                 r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(vip.MoneyData.DayMoneyNum * Unit));
             }
 
-            if (events.IsOpen(128))
-                Day(128, r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
-            if (events.IsOpen(10))
-                Day(10, r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
-            if (events.IsOpen(12))
-                Day(12, r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
+            if (events.IsOpen(GameEvent.PicnicBasket))
+                Day(GameEvent.PicnicBasket, r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
+            if (events.IsOpen(GameEvent.Basket))
+                Day(GameEvent.Basket, r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
+            if (events.IsOpen(GameEvent.Basket2))
+                Day(GameEvent.Basket2, r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
         }
 
         if (cubes <= 0)
             return;
-        Total(events.IsOpen(15), vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
-        Total(events.IsOpen(16), vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
-        if (!events.IsOpen(64) && !events.IsOpen(65))
+        Total(events.IsOpen(GameEvent.Glow), vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
+        Total(events.IsOpen(GameEvent.GlowOfTheDay), vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
+        if (!events.IsOpen(GameEvent.GlowTorches) && !events.IsOpen(GameEvent.GlowTorches2))
             return;
         Light(vip.MoneyDataEnergy, cubes, CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY);
         r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(vip.MoneyDataEnergy.DayMoneyNum * Unit));
@@ -87,7 +87,7 @@ internal static class Payments
         }
 
         // Each day has a gift of its own.
-        void Day(int id, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray reached, ref float paid, ref int reachedOn, Told amountTold, Told reachedTold)
+        void Day([IdOf("EventCalendar")] int id, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray reached, ref float paid, ref int reachedOn, Told amountTold, Told reachedTold)
         {
             r.Answer(amountTold, (long)(paid += leaves));
             var day = (int)((r.Server.Now - events.Opened[id]) / TimeOfDay.Day) + 1;

@@ -63,9 +63,9 @@ internal static class StallGoods
                 vip.Passport.BuyCount++;
                 r.Answer(CMD_CHARGE_PASSPORT, now);
             },
-            Blossom or Trail when r.Player.Events.IsOpen(35) && vip.SmallFestPassport.BuyTime < 1 => () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
-            HighTrail when r.Player.Events.IsOpen(78) && vip.Passport2.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT2, vip.Passport2.BuyTime = now),
-            Baking when r.Player.Events.IsOpen(79) && vip.PassportFineFood.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, vip.PassportFineFood.BuyTime = now),
+            Blossom or Trail when r.Player.Events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 => () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
+            HighTrail when r.Player.Events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT2, vip.Passport2.BuyTime = now),
+            Baking when r.Player.Events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, vip.PassportFineFood.BuyTime = now),
             Seed when r.Player.Welfare.Fund.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FUND_BUY, r.Player.Welfare.Fund.BuyTime = now),
             Thanks when r.Player.Welfare.Feedback.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FEEDBACK_BUY, r.Player.Welfare.Feedback.BuyTime = now),
             Pearls when Pearl(r, row) => () =>

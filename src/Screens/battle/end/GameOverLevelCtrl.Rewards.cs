@@ -36,7 +36,7 @@ public sealed partial class GameOverLevelCtrl
     private void AddSupplies()
     {
         var supplies = LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0);
-        foreach (var entry in (Save.IsCarnivalOpen(72) ? supplies?.EndReward : Save.IsCarnivalOpen(75) ? supplies?.EndReward2 : null) ?? [])
+        foreach (var entry in (Save.IsCarnivalOpen(GameEvent.Defence) ? supplies?.EndReward : Save.IsCarnivalOpen(GameEvent.Defence2) ? supplies?.EndReward2 : null) ?? [])
         {
             var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };
             if (type < 0 || entry.IntArray is not [var id, var count, ..])

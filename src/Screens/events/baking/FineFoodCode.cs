@@ -23,7 +23,7 @@ public sealed class ShopFineFoodItemInfinity : InfinityBase<ShopFineFoodItem>;
 /// <summary>The bake-off. Its levels open day by day; a second page sells things for cookies.</summary>
 public sealed partial class FineFoodCode : EventTab
 {
-    private const int Contest = 79, Baking = 80, Shop = 25, Rank = 22;
+    private const int Shop = 25, Rank = 22;
 
     [View] private Toggle foodBtn = null!, shareBtn = null!;
     [View] private SceneObject foodParent = null!, shareParent = null!, mItemCopy = null!;
@@ -33,7 +33,7 @@ public sealed partial class FineFoodCode : EventTab
     [View] private ProgressTextCtrl progressTextCtrl = null!;
     [View] private ShopFineFoodItemInfinity mItemInfinity = null!;
 
-    protected override EventPage About => new(Baking, "美食大师", "美食大师广告语", Claims: Contest, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述") { Claiming = "剩余领奖时间：%s1" };
+    protected override EventPage About => new(GameEvent.Baking, "美食大师", "美食大师广告语", Claims: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述") { Claiming = "剩余领奖时间：%s1" };
 
     public override void OnLanguageChange()
     {
@@ -75,14 +75,14 @@ public sealed partial class FineFoodCode : EventTab
     }
 
     private void UpdateShareShop(bool toTop) =>
-        mItemInfinity.Show(mItemCopy, Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: Contest }), static (row, offer) => row.Show(offer), toTop);
+        mItemInfinity.Show(mItemCopy, Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: GameEvent.BakeOff }), static (row, offer) => row.Show(offer), toTop);
 
     private void UpdateBakeProgress()
     {
         var (oven, levels) = (Save.base_lg.GetVipBox().PassportFineFood, Tables.PassportFood);
         var level = levels.GetBeanById(oven.Level);
         // The next one may open only tomorrow: until then the last one is shown as it was finished.
-        var isShut = level is not null && Save.EventDay(Contest) + 1 < level.NeedDayNum;
+        var isShut = level is not null && Save.EventDay(GameEvent.BakeOff) + 1 < level.NeedDayNum;
         var need = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
         var baked = isShut ? need : oven.Exp;
         levelText.Text = Text("%s1级", level is null || isShut ? oven.Level : oven.Level + 1);
@@ -90,6 +90,6 @@ public sealed partial class FineFoodCode : EventTab
         progressTextCtrl.SetText(level is null ? "Max" : $"{baked}/{need}");
         tiredText.SceneObject.SetActive(level is not null && baked == need);
         UpdateRedNode(rewardBtnRed, Save.IsHaveFineFoodRewardPassRed(), RedNodeType.eWarning);
-        UpdateRedNode(rankBtnRed, Save.IsHaveQianXiRankRed(Contest), RedNodeType.eWarning);
+        UpdateRedNode(rankBtnRed, Save.IsHaveQianXiRankRed(GameEvent.BakeOff), RedNodeType.eWarning);
     }
 }

@@ -13,7 +13,7 @@ public sealed class FishBuyCustomOne : ShopRow;
 /// <summary>The bay where players fish. A cast costs bait; the server says what bites. Casts open boxes.</summary>
 public sealed partial class FishActivityCode : EventTab
 {
-    private const int Bay = 17, Boxes = 28, BaitShop = 15;
+    private const int Boxes = 28, BaitShop = 15;
     private const int WaterLight = 10008565, WaterSound = 1060157, CoinSound = 1060156;
     private const string Skips = "IsSkip_FishAnim";
 
@@ -34,7 +34,7 @@ public sealed partial class FishActivityCode : EventTab
     private (List<LocalSave.RewardData> Things, Vector3 From) gains = ([], default);
     private bool wasGolden;
 
-    protected override EventPage About { get; } = new(Bay, RuleText: "黄金海岸规则说明", Effect: 10008559);
+    protected override EventPage About { get; } = new(GameEvent.Bay, RuleText: "黄金海岸规则说明", Effect: 10008559);
 
     private static bool IsGolden => Save.RunData.FishData.AdvanceTimes > 0;
 
@@ -120,7 +120,7 @@ public sealed partial class FishActivityCode : EventTab
 
         StartBtn.SetEnable(Cost.TrueForAll(Save.IsCovered));
         if (baitSheet.IsOpen)
-            baits.Show([.. ShopRow.Offers(BaitShop, Bay).OrderBy(static offer => offer.IdSort)], static (row, offer) => row.Show(offer));
+            baits.Show([.. ShopRow.Offers(BaitShop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)], static (row, offer) => row.Show(offer));
     }
 
     private void Land()

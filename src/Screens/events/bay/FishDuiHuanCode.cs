@@ -51,7 +51,7 @@ public sealed partial class FishDuiHuanBoxItem : Component
 /// <summary>What scales and old coins buy: boxes, and things that have lain in the bay for long.</summary>
 public sealed partial class FishDuiHuanCode : EventTab
 {
-    private const int Bay = 17, Shop = 14;
+    private const int Shop = 14;
 
     [View] private Label CurrNumText1 = null!, CurrNumText2 = null!;
     [View] private ButtonCtrl CloseBtn = null!;
@@ -62,7 +62,7 @@ public sealed partial class FishDuiHuanCode : EventTab
     private CopiedCells<FishDuiHuanBoxItem> boxes = null!;
     private List<FestivalShop> offers = [];
 
-    protected override EventPage About { get; } = new(Bay, "黄金海岸兑换", "黄金海岸兑换说明");
+    protected override EventPage About { get; } = new(GameEvent.Bay, "黄金海岸兑换", "黄金海岸兑换说明");
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -85,7 +85,7 @@ public sealed partial class FishDuiHuanCode : EventTab
         if (Tables.LotteryFishBox.GetBeanById(1) is { } row)
             boxes.Show([.. row.DropRewardShow.Index().Where(static box => box.Item is { Length: > 0 })], (cell, box) => cell.Show(box.Index, box.Item!, row.Price[box.Index][0]));
         if (isOpening)
-            offers = [.. ShopRow.Offers(Shop, Bay).OrderBy(static offer => offer.IdSort)];
+            offers = [.. ShopRow.Offers(Shop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)];
         mInfinity.Show(ItemCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
     }
 }

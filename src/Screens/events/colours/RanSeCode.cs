@@ -7,7 +7,7 @@ namespace Screens.Events;
 /// <summary>A white picture that the player paints, stroke by stroke. A second page sells colours.</summary>
 public sealed partial class RanSeCode : EventTab
 {
-    private const int Colours = 37, Offers = 10;
+    private const int Offers = 10;
     private const int StrokeLight = 10008513, MasterLight = 10008514, PatchLight = 10008515, LaneLight = 10008518, RewardLight = 10008528;
     private const float Pace = 0.2f;
 
@@ -28,7 +28,7 @@ public sealed partial class RanSeCode : EventTab
     private CopiedCells<WareCard> packs = null!;
     private Sheet rewards = null!;
 
-    protected override EventPage About { get; } = new(Colours, "染色活动", "染色活动广告语", RuleText: "染色活动规则文字描述");
+    protected override EventPage About { get; } = new(GameEvent.Colours, "染色活动", "染色活动广告语", RuleText: "染色活动规则文字描述");
 
     private static ClientLogic.Data.PlayerDBDyingPassport Picture => Save.base_lg.GetVipBox().DyingPassport;
 

@@ -12,7 +12,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private const string Plain = "CharUI_Quality3";
 
     /// <summary>The events that give energy, and the page of each.</summary>
-    private static readonly (int Event, int Page)[] energyEvents = [(15, 15), (16, 16), (64, 25), (65, 25)];
+    private static readonly (int Event, int Page)[] energyEvents = [(GameEvent.Glow, 15), (GameEvent.GlowOfTheDay, 16), (GameEvent.GlowTorches, 25), (GameEvent.GlowTorches2, 25)];
 
     /// <summary>The page of the first of them that runs; 0 for none.</summary>
     private static int EnergyPage => energyEvents.FirstOrDefault(static one => LocalSave.Instance.IsCarnivalOpen(one.Event)).Page;

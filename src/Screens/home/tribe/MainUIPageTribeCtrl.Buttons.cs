@@ -9,13 +9,17 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092, JourneyLight = 10008059;
-    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, SpendingEvent = 13, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
+    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
 
     /// <summary>The days of a new server, and how much longer their rewards wait.</summary>
-    private static readonly int[] openingDays = [61, 60, 63, 62];
+    [IdOf("EventCalendar")] private static readonly int[] openingDays = [GameEvent.OpeningDays, GameEvent.OpeningRanks, GameEvent.OpeningDays2, GameEvent.OpeningRanks2];
 
     /// <summary>Each of them has a page among the events.</summary>
-    private static readonly int[] welfareEvents = [6, 7, 8, 10, 12, 35, 36, 11, 14, 15, 16, 37, 17];
+    [IdOf("EventCalendar")] private static readonly int[] welfareEvents =
+    [
+        GameEvent.Market, GameEvent.Market2, GameEvent.Lanterns, GameEvent.Basket, GameEvent.Basket2, GameEvent.Trail, GameEvent.PetalWheel, GameEvent.Weekend,
+        GameEvent.FirstMornings, GameEvent.Glow, GameEvent.GlowOfTheDay, GameEvent.Colours, GameEvent.Bay,
+    ];
 
     [View] private HomeButton WelfareBtn = null!, KaiFuBtn = null!, FestivalBtn = null!, FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
     [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
@@ -29,7 +33,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
-    private static int Left(int id) => Save.GetCarnivalLeftTime((ushort)id);
+    private static int Left([IdOf("EventCalendar")] int id) => Save.GetCarnivalLeftTime((ushort)id);
 
     private void InitButtons()
     {
@@ -38,13 +42,13 @@ public sealed partial class MainUIPageTribeCtrl
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
             Left = static () => GameConfig.GetValue<int>(HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
-            Clock = static left => Text(OpeningDay is 60 or 62 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)), IsDue = Save.IsHaveKaiFuActivityRed,
+            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)), IsDue = Save.IsHaveKaiFuActivityRed,
         });
-        Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", 20, 19, Save.HaveFestivalRed));
-        Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", 51, 50, Save.HaveFestivalRed2));
-        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动") { Left = static () => Left(30), IsDue = Save.IsHaveAprilFestRed, Effect = FestivalLight });
-        Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆") { Left = static () => Left(70), IsDue = Save.IsHaveZhouNianSignRed });
-        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(71), IsLive = static () => Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsBlessShovelOpen() });
+        Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.HaveFestivalRed));
+        Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.HaveFestivalRed2));
+        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动") { Left = static () => Left(GameEvent.Blossoms), IsDue = Save.IsHaveAprilFestRed, Effect = FestivalLight });
+        Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆") { Left = static () => Left(GameEvent.Birthday), IsDue = Save.IsHaveZhouNianSignRed });
+        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(GameEvent.TorchNews), IsLive = static () => Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsBlessShovelOpen() });
         Add(PassPortBtn, new(WindowID_JingYingUI, "通行证")
         {
             IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.HavePassPortRed,
@@ -101,7 +105,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static int? OpeningDay => Array.Find(openingDays, static id => Save.IsCarnivalOpen(id)) is > 0 and var open ? open : null;
 
     /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
-    private static TribeWay Festival(WindowID window, string name, int days, int claims, Func<bool> isDue) => new(window, name)
+    private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days, [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
         Left = () => Left(days) is > 0 and var left ? left : Left(claims), Clock = left => Left(days) > 0 ? Save.UpdateTimeText(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
     };
@@ -124,7 +128,7 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool IsWelfareBtnShow() => Save.IsBlessingOpen() || IsWelfareBtnShow2() || LocalModelManager.Instance.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
-    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(SpendingEvent).Count > 0 || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
+    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(GameEvent.WellSpent).Count > 0 || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
         || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(FundLevel) || Save.IsCanWeekCardShow()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen();
 }

@@ -5,7 +5,6 @@ public sealed partial class TribeItemCtrl
 {
     private const int Lookout = 1, SeasonTower = 9, Realm = 12, SeasonSquare = 14;
     private const float NameHeight = -70, LineHeight = -102;
-    private const int FirstEvent = 1;
     private const int SeasonSeen = 389, SeasonTold = 412; // the numbers that the server keeps of it
     private const int EveEffect = 10009015, TruceEffect = 10009112, FireflyEffect = 10009148, SnowEffect = 10009149;
 
@@ -39,8 +38,8 @@ public sealed partial class TribeItemCtrl
         if (mBuildType != SeasonTower)
             return;
         StopCounting();
-        UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(FirstEvent) is { ActiveTime: > 0 } status
-            && TimeAPI.GetTime() < status.ActiveTime + LocalModelManager.Instance.Carnival.GetBeanById(FirstEvent)?.Duration);
+        UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(GameEvent.HeroRoad) is { ActiveTime: > 0 } status
+            && TimeAPI.GetTime() < status.ActiveTime + LocalModelManager.Instance.Carnival.GetBeanById(GameEvent.HeroRoad)?.Duration);
     }
 
     private void InitSeasonText()

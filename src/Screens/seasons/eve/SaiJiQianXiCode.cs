@@ -41,7 +41,7 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
     protected override EventPage About => new(Edition.Eve, "赛季预告");
 
     /// <summary>The first and the last day of an event; empty while it is closed.</summary>
-    internal static string Dates(int id) => Save.carnival_lg.FindCarnivalStatus((ushort)id) is { CloseTime: > LastSeconds } status
+    internal static string Dates([IdOf("EventCalendar")] int id) => Save.carnival_lg.FindCarnivalStatus((ushort)id) is { CloseTime: > LastSeconds } status
         ? $"{Save.GetDateTimeStr(status.ActiveTime)} - {Save.GetDateTimeStr(status.CloseTime - LastSeconds)}" : "";
 
     protected override void Fill(bool isOpening) => (DateText.Text, NoticeText.Text, DescText1.Text, DescText2.Text) =

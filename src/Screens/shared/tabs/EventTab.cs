@@ -8,7 +8,7 @@ namespace Screens.Shared;
 /// <param name="Claims">The event in which rewards can still be claimed afterwards; 0 for none.</param>
 /// <param name="Effect">Plays behind the page; 0 for none.</param>
 /// <param name="RuleText">Text id of the rules themselves, where it does not follow from their heading.</param>
-public sealed record EventPage(int Event, string Title = "", string Slogan = "", string Rules = "", int Claims = 0, [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
+public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title = "", string Slogan = "", string Rules = "", [IdOf("EventCalendar")] int Claims = 0, [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
 {
     /// <summary>Text ids around the time that is left, and around that for claims.</summary>
     public string Running { get; init; } = "活动剩余时间：%s1";
@@ -46,7 +46,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     protected virtual int SecondsLeft => Left(About.Event);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left(int id) => id > 0 ? Save.GetCarnivalLeftTime((ushort)id) : -1;
+    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.GetCarnivalLeftTime((ushort)id) : -1;
 
     public override void OnLanguageChange()
     {

@@ -26,7 +26,7 @@ public partial class ShopRow : Component
 
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
-    public static List<FestivalShop> Offers(int shop, int carnival = -1) =>
+    public static List<FestivalShop> Offers(int shop, [IdOf("EventCalendar")] int carnival = -1) =>
     [
         .. LocalModelManager.Instance.FestivalShop.GetAllBeans()
             .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(0)))

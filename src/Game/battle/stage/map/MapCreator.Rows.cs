@@ -112,7 +112,7 @@ public sealed partial class MapCreator
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
                 id = save.GetRndStyleSound() is not 0 and var drawn ? drawn : SoundOf(style);
         }
-        else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(55) && id != 1010015)
+        else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(GameEvent.DrumRun) && id != 1010015)
             id = 1010032;
 
         return Tables.Sound_sound.GetBeanById(id);

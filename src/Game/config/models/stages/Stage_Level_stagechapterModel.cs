@@ -143,7 +143,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         if (chapter <= OwnChapters)
             return chapter + 100;
         // One festival plays the endless game in a chapter of its own.
-        if (Tables.Player.HeroMode == Endless && !Tables.Player.IsCarnivalOpen(24) && Tables.Player.IsCarnivalOpen(55)
+        if (Tables.Player.HeroMode == Endless && !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun)
             && Tables.Config_config.GetValue<int>(10084) is >= 1 and var festival)
             return festival;
         return chapter;

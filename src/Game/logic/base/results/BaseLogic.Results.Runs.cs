@@ -159,7 +159,7 @@ public sealed partial class BaseLogic
 
     private void OnSeasonFailed()
     {
-        var mode = !IsEventOpen(SeasonEvent) && IsEventOpen(SeasonEvent2) ? 5 : 4;
+        var mode = !IsEventOpen(GameEvent.SeasonPlay) && IsEventOpen(GameEvent.SeasonPlay2) ? 5 : 4;
         if (RollSeasonBack(mode) is not (>= 0 and var stage))
             return;
         Run.IsSeasonNeedRollBack = false;
