@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using ClientLogic.Data;
-using Desktop;
 using Engine;
 using TableTool;
 using Game.Save;
