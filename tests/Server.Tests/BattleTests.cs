@@ -123,7 +123,7 @@ public sealed class BattleTests : ServerTest
         Assert.Contains(Character.Run.PreRewardData.AsSpan().ToArray(), static find => find.DataType == 0);
         Assert.NotNull(Win(0));
         Assert.Equal(0, Character.Journey.Won);
-        Assert.Contains(Game.Post.ListOf(Character.Id), static mail => mail.Title.GetString() == "mail_rest" && mail.MailItemList.GetSize() == 1);
+        Assert.Contains(Game.Post.ListOf(Character.Id), static mail => mail.Title.GetString() == "mail_full" && mail.MailItemList.GetSize() == 1);
     }
 
     [Fact]

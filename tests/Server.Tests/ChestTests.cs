@@ -121,6 +121,18 @@ public sealed class ChestTests : EventTest
     }
 
     [Fact]
+    public void What_a_full_bag_cannot_hold_comes_by_letter()
+    {
+        while (Me.Bag.GetIdleNum() is > 0 and var left)
+            Me.Bag.Add(new DItem { ItemGUID = (ulong)left, ItemID = 1010101, StackCount = 1 });
+        Me.Purse.SetAmount(Diamonds, 2000);
+        Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
+        Assert.Equal((0, 400), (Player.Errors.Count, Me.Purse.GetAmount(Diamonds)));
+        var letters = Game.Post.ListOf(Me.Id).Where(static letter => letter.Title.GetString() == "mail_full");
+        Assert.Equal(11, letters.SelectMany(static letter => letter.MailItemList.AsSpan().ToArray()).Sum(static thing => thing.Item.StackCount));
+    }
+
+    [Fact]
     public void A_free_draw_comes_back_after_its_time_and_wishes_count_in_the_festival()
     {
         Me.Purse.SetAmount(Diamonds, 1000);

@@ -68,11 +68,7 @@ internal static class Bargains
         if (place < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
         r.Pay(row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
-        var thing = 0UL;
-        if (row.ProductType == Rewards.Money)
-            r.Earn(row.ProductId, row.ProductNum);
-        else
-            thing = Goods.Give(r, row.ProductId, row.ProductNum);
+        var thing = r.Give([new(row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item, row.ProductId, row.ProductNum)])[0];
         offers.Set((byte)place, -1);
         r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, (long)thing);
     }

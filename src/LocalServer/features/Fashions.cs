@@ -99,7 +99,7 @@ internal static class Fashions
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
         if (isMine)
         {
-            Goods.Give(r, row.ItemID, 1);
+            r.Bring(Rewards.Item, row.ItemID, 1);
             box.FashionBuyFlag[id] = true;
         }
         else

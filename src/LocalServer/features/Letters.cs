@@ -36,6 +36,9 @@ internal static class Letters
     public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) => Send(server, player, session, "mail_rest",
         [.. rest.GroupBy(static thing => (thing.type, thing.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
 
+    /// <summary>What the bag had no room for comes after its owner.</summary>
+    public static void SendAfter(Request r, IEnumerable<RewardData> things) => Send(r.Server, r.Player, r.Session, "mail_full", [.. things]);
+
     /// <summary>The goods of an event were worth so much when it was over.</summary>
     public static void SwapLeftovers(EventRun run, int gold) => Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
 

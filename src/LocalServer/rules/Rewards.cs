@@ -29,20 +29,25 @@ internal static class Rewards
         return list;
     }
 
-    public static void Give(this Request r, IEnumerable<RewardData> rewards)
+    /// <summary>Gives what is the player's already: a full bag keeps nothing from him. What it does not hold comes by letter.</summary>
+    /// <returns>The numbers of the items that came last; 0 for what is none, and for what a letter brings.</returns>
+    public static List<ulong> Give(this Request r, IEnumerable<RewardData> rewards, int source = 0)
     {
+        var (numbers, rest) = (new List<ulong>(), new List<RewardData>());
         foreach (var reward in rewards)
-            r.Give(reward.type, reward.id, reward.count);
+        {
+            var fits = reward.type != Item || Goods.HasRoom(r, reward.id, reward.count);
+            numbers.Add(fits ? r.Give(reward.type, reward.id, reward.count, source) : 0);
+            if (!fits)
+                rest.Add(reward);
+        }
+
+        Letters.SendAfter(r, rest);
+        return numbers;
     }
 
-    /// <summary>Gives what the hero wins on his way, where nobody can make room: what the bag does not hold comes by letter.</summary>
-    public static void Bring(this Request r, int type, int id, int count)
-    {
-        if (type == Item && !Goods.HasRoom(r, id, count))
-            Letters.SendRest(r.Server, r.Player, r.Session, [new(type, id, count)]);
-        else
-            r.Give(type, id, count);
-    }
+    /// <inheritdoc cref="Give(Request, IEnumerable{RewardData}, int)"/>
+    public static void Bring(this Request r, int type, int id, int count) => r.Give([new(type, id, count)]);
 
     /// <summary>Gives it, and small words tell the player so, because no window does.</summary>
     public static void Hand(this Request r, IReadOnlyCollection<RewardData> rewards) => r.Show(rewards, source: Handed);
@@ -50,9 +55,7 @@ internal static class Rewards
     /// <summary>Gives it, and tells a window to show all of it together.</summary>
     public static void Show(this Request r, IReadOnlyCollection<RewardData> rewards, ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
-        var given = new List<ItemRewardNotice>();
-        foreach (var reward in rewards)
-            given.Add(new() { DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count, Param = (long)r.Give(reward.type, reward.id, reward.count, source) });
+        var given = rewards.Zip(r.Give(rewards, source), static (reward, number) => new ItemRewardNotice { DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count, Param = (long)number });
         Tell(INS_START, []);
         foreach (var part in given.Chunk(MostInOnePart))
             Tell(INS_RECEIVE, part);

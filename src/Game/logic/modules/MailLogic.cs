@@ -2,6 +2,7 @@ using ClientLogic.Common;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Save;
 using Game.Services;
 
 namespace ClientLogic.Logic;
@@ -75,6 +76,8 @@ public sealed class MailLogic : ClientLogicBase
         if (mails.IsEmpty())
             return;
         Store(mails[0]);
+        if (!LocalSave.IsInBattle)
+            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("mail_new", LanguageManager.Instance.GetLanguageByTID(mails[0].GetTitle())));
         GetGraphicInterface().OnMailNew(mails[0].MailID);
     }
 

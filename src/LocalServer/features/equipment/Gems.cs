@@ -66,7 +66,8 @@ internal static class Gems
         var (sockets, row) = (item.ItemSlots, r.Row(item));
         if (sockets.OpenSlotNum >= row.MaxSlotNum)
             throw new Refusal(RefusalCode.Highest, $"item {item.ItemID} has all its sockets");
-        item.CheckFree();
+        if (item.HasGems())
+            throw new Refusal(RefusalCode.Item, $"item {item.ItemID} holds gems");
         var prices = r.Server.Rules.Store.GetRow("Equip_equipSlot", row.ReRandSlotPool is [var pool, ..] ? pool.IntValue : 0);
         var isPaid = !r.Flag(2);
         r.Pay(prices?.GetDBCList("GeneralConsumeSet").Costs() ?? []);

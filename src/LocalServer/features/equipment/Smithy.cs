@@ -54,8 +54,7 @@ internal static class Smithy
         r.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Forge, FirstFurnace, 1);
         if (r.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
-            foreach (var fuel in Prices(row, "MatCondSET", 0))
-                Goods.Give(r, fuel.id, fuel.count);
+            r.Give(Prices(row, "MatCondSET", 0));
     }
 
     /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>

@@ -71,7 +71,7 @@ internal static class Pets
         r.Player.Run.BabyOpenFlag[0] = true;
         r.Answer(BABY_OPTION_LOCK_SLOT, 0);
         if (r.Server.Rules.Character_Baby.GetBeanById(r.Server.Constant(FirstPet)) is { } first)
-            Goods.Give(r, first.UnlockCostItemID, 1);
+            r.Bring(Rewards.Item, first.UnlockCostItemID, 1);
     }
 
     /// <summary>A pet of the player's, by an argument.</summary>

@@ -94,6 +94,4 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         else
             base.HelpOut(leave);
     }
-
-    protected override bool HasRoom() => BagRoom.HasFor(Rewards);
 }

@@ -61,7 +61,7 @@ public abstract class Ware
     /// <param name="ordered">Told once the order has gone out.</param>
     public void Buy(Action? leave = null, Action? ordered = null)
     {
-        if (!CanBuy || !HasRoom())
+        if (!CanBuy || !BagRoom.HasFor(Rewards))
             return;
         if (Price.IsShort)
             HelpOut(leave);
@@ -81,9 +81,6 @@ public abstract class Ware
 
     /// <summary>The player has too little for it.</summary>
     protected virtual void HelpOut(Action? leave) => ShopWay.AskRecharge(leave);
-
-    /// <summary>Says so when there is no place for it.</summary>
-    protected virtual bool HasRoom() => true;
 
     protected virtual void Ask(string question, Action order) =>
         WindowUI.Ask(new() { content = question, callback = order });
