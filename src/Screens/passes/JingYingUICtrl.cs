@@ -10,10 +10,7 @@ namespace Screens.Passes;
 [Listens(Passport_GetReward_OnCall, Passport_BuyCard_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class JingYingUICtrl : MediatorCtrlBase
 {
-    /// <summary>Questions lie over this window.</summary>
-
     private const int Round = 3, RowHeight = 132, ClaimSound = 1060025, OpenSound = 1000008;
-    private const float Patience = 3;
 
     [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!, UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
     [View] private Label JingYingText = null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!, FreeBtnText = null!, JingYingBtnText = null!, UnLockText = null!, ClaimBtnText = null!;
@@ -130,7 +127,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
             CenterBg.Size = CenterBg.Size with { Y = Math.Clamp((Pass.Level + 1) * RowHeight - content.AnchoredPosition.Y, 0, ((RectTransform)view.Transform).Rect.Height) };
     }
 
-    /// <summary>The window is drawn anew when the last gift has come, or after a while when one is refused.</summary>
+    /// <summary>The window is drawn anew when the last gift has come, also when one is refused.</summary>
     private void ClaimEverything()
     {
         var (pass, last, wanted) = (Pass, ElitePass.Last(Tables), new List<(bool IsFree, int Level)>());
@@ -148,6 +145,10 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         Save.PassportGetRewardCount = wanted.Count;
         foreach (var (isFree, level) in wanted)
             Save.base_lg.Passport_GetReward(isFree, level);
-        mSequencePool.After(Patience, () => Fill(toTop: false));
+        Save.base_lg.WhenAnswered(() =>
+        {
+            if (bOpened)
+                Fill(toTop: false);
+        });
     }
 }

@@ -14,9 +14,6 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private const int PanelEffect = 10008505, EggEffect = 10008506;
     private const string AsksNot = "Ingore_ChongWuBaoKu_Tips";
 
-    /// <summary>Seconds after which the server will not answer any more.</summary>
-    private const float Patience = 3;
-
     [View] private Label NowGoldNum = null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!, LeftTimeText = null!, HaveJiFenText = null!, GoToDuiHuanBtnText = null!, DuiHuanJiFenDesc = null!,
         TipsBtnText = null!, RuleTitleText = null!, RuleDescText = null!, ChanceText = null!, ChanceTitleText = null!;
     [View] private ButtonCtrl OneBtn = null!, TenBtn = null!, GoToDuiHuanBtn = null!, CloseBtn = null!, TipsBtn = null!, RuleCloseBtn = null!, ChanceBtn = null!, ChanceCloseBtn = null!;
@@ -27,7 +24,6 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private readonly Countdown clock = new();
     private readonly EffectLoader panelEffect = new(), eggEffect = new();
     private Sheet rules = null!, chances = null!;
-    private Sequence? asked;
 
     private static int TenPrice => PetRules.TenDraws(LocalModelManager.Instance, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
@@ -51,8 +47,6 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         UpdateWishCurrency();
         if (notification.Body is not (int and > 0 and var draws))
             return;
-        asked?.Kill();
-        asked = null;
         ShowWishReward(draws);
     }
 
@@ -85,8 +79,6 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         clock.Stop();
-        asked?.Kill();
-        asked = null;
         rules.Close();
         chances.Close();
         points.Close();
@@ -113,22 +105,16 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         string Price(int price) => Text("货币图标大小2", Currency.PetDraws, 30, held < price ? $"<color=#FF0000>{held}/{price}</color>" : $"{held}/{price}");
     }
 
-    /// <summary>Asks before it takes draws; who has too few can buy them. Until the server has answered there is no second whistle.</summary>
+    /// <summary>Asks before it takes draws; who has too few can buy them.</summary>
     private void Draw(int way, int price)
     {
-        if (asked is not null)
-            return;
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
         if (Save.Missing(costs).Count > 0)
             Purchase.Then(costs, Ask, PetQuestions.TellShort);
         else
             OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 
-        void Ask()
-        {
-            Save.base_lg.Charge_Wishing(Pets, way, 1);
-            asked = Tweens.After(Patience, () => asked = null).RealTime();
-        }
+        void Ask() => Save.base_lg.Charge_Wishing(Pets, way, 1);
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>

@@ -61,6 +61,27 @@ public sealed class AnswerTests : TradeTest
     }
 
     [Fact]
+    public void Plain_buttons_and_ticks_wait_too()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 5000));
+        Play("open KeyBuy\nrun 0.5");
+        IsLineSlow = true;
+        var (button, tick) = (Buy.SceneObject.AddComponent<Button>(), Buy.SceneObject.AddComponent<Toggle>());
+        (button.Click, tick.ValueChanged) = (Order, static _ => Order());
+        for (var tap = 0; tap < 3; tap++)
+        {
+            button.OnPointerClick(new(0));
+            tick.OnPointerClick(new(0));
+            Run(5);
+        }
+
+        Assert.Equal((2, false, false), (Me.Run.VigourCount, button.IsUsable, tick.IsUsable));
+        IsLineSlow = false;
+        Run(10);
+        Assert.True(button.IsUsable && tick.IsUsable);
+    }
+
+    [Fact]
     public void Windows_may_lead_to_each_other_in_a_circle()
     {
         ComeHome();

@@ -7,7 +7,7 @@ public sealed class Button : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (IsUsable)
-            Click?.Invoke();
+        if (IsUsable && Click is { } work)
+            Press(work);
     }
 }

@@ -7,17 +7,27 @@ public abstract class Control : Component
 
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Set while something is still to come of its last press. Until then another one does nothing.</summary>
+    public bool IsWaiting { get; set; }
+
     /// <summary>Set when it answers the player now.</summary>
-    public virtual bool IsUsable
+    public bool IsUsable
     {
         get
         {
-            if (!Interactable || !IsRunning)
+            if (!Interactable || IsWaiting || !IsRunning)
                 return false;
             for (var at = Transform; at is not null; at = at.Parent!)
                 if (at.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true, Interactable: false })
                     return false;
             return true;
         }
+    }
+
+    /// <summary>Does the work of a press.</summary>
+    protected void Press(Action work)
+    {
+        if (!IsWaiting)
+            Singletons.Get<PressRule>().Do(this, work);
     }
 }

@@ -37,7 +37,7 @@ public sealed class Toggle : Control, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         if (IsUsable)
-            IsOn = !IsOn;
+            Press(() => IsOn = !IsOn);
     }
 
     /// <summary>Adds something that looks different while it is on.</summary>

@@ -3,6 +3,7 @@ using Com.Interfaces;
 using Com.Main;
 using Com.Manager;
 using Com.Res;
+using Game.Ui;
 
 namespace Com.Core;
 
@@ -27,5 +28,6 @@ public sealed class StartUpCommand : ControllerCommand
         facade.AddManager<LuaManager>(ManagerConst.Lua);
         facade.AddManager<ScenesManager>(ManagerConst.Scenes);
         facade.AddManager<GameLauncher>(ManagerConst.GameLauncher);
+        Answers.Install();
     }
 }

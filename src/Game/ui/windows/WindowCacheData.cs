@@ -34,8 +34,8 @@ public sealed class WindowCacheData
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The button that has opened it; null when it came by itself.</summary>
-    internal ButtonCtrl? Opener { get; private set; }
+    /// <summary>What was pressed to open it; null when it came by itself.</summary>
+    internal Control? Opener { get; private set; }
 
     internal bool IsSetUp { get; set; }
 
@@ -80,7 +80,7 @@ public sealed class WindowCacheData
 
     internal void Show()
     {
-        (lasttime, IsOpen, Opener) = (GameTime.Real, true, ButtonCtrl.Pressed);
+        (lasttime, IsOpen, Opener) = (GameTime.Real, true, Answers.Pressed);
         obj!.SetActive(true);
         obj.Transform.SetAsLastSibling();
         if (!mFrontEventCtrl.Exists())

@@ -37,7 +37,6 @@ public sealed class EquipBGCtrl : Component
         if (equip is not null && ctrl is { } cell)
         {
             cell.Init(equip);
-            cell.SetButtonEnable(false);
             // What a cell shows fits its place.
             cell.Transform.LocalScale = new(((RectTransform)Transform).Size.X / ((RectTransform)cell.Transform).Size.X);
             cell.Transform.LocalPosition = Vector3.Zero;

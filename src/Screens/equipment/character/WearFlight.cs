@@ -44,7 +44,6 @@ public sealed class WearFlight
             return;
         cell.SceneObject.SetActive(true);
         cell.Init(equip);
-        cell.SetButtonEnable(false);
         (cell.Transform.Position, cell.Transform.LocalScale) = (from, Vector3.One);
     }
 }

@@ -37,7 +37,6 @@ public sealed partial class EquipCombineChooseOne : Component
         child.SetActive(one is not null);
         if (one is not null)
             mEquip?.Init(one);
-        mEquip?.SetButtonEnable(false);
     }
 
     protected override void Awake()

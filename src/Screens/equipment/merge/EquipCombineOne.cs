@@ -60,7 +60,6 @@ public sealed partial class EquipCombineOne : Component
     {
         mEquip?.Init(mData);
         mEquip?.UpdateWear();
-        mEquip?.SetButtonEnable(false);
         mEquip?.GetCanvasGroup().BlocksTouches = false;
     }
 }

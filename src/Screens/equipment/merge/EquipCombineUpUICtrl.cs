@@ -73,7 +73,6 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         {
             cell?.Init(one);
             cell?.ShowLevel(false);
-            cell?.SetButtonEnable(false);
         }
     }
 

@@ -13,9 +13,6 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 {
     private const byte Bag = 2;
 
-    /// <summary>Seconds after which the list is shown anew, whatever has been answered.</summary>
-    private const float Patience = 3;
-
     [View] private Label Text_Title = null!, Text_Empty = null!, GetRewardText = null!, DeleteText = null!;
     [View] private ButtonCtrl Button_Close = null!, GetRewardBtn = null!, DeleteBtn = null!;
     [View] private MailInfinity mInfinity = null!;
@@ -123,9 +120,11 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         RedrawLater();
     }
 
-    private void RedrawLater() => mSequencePool.Get().RealTime().Wait(Patience).Call(() =>
+    /// <summary>Shows the list anew, whatever has been answered.</summary>
+    private void RedrawLater() => Save.base_lg.WhenAnswered(() =>
     {
         GetRewardNum = DeleteNum = 0;
-        UpdateList(toTop: false);
+        if (bOpened)
+            UpdateList(toTop: false);
     });
 }

@@ -65,6 +65,13 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
                 grayed[i] = (text, text.Color);
     }
 
+    /// <summary>Does the work of the button, as a click would.</summary>
+    public void Press()
+    {
+        if (onClick is not null)
+            Press(onClick);
+    }
+
     /// <summary>Ends the movement of a press at once.</summary>
     public void KillTween() => buttonAni?.KillTween();
 

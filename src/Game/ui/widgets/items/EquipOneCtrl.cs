@@ -25,8 +25,16 @@ public sealed partial class EquipOneCtrl : Component
 
     public LocalSave.EquipOne? equipdata { get; private set; }
 
-    /// <summary>Told when the cell is pressed.</summary>
-    public Action<EquipOneCtrl>? OnClickEvent { get; set; }
+    /// <summary>Told when the cell is pressed; without it the cell is only looked at.</summary>
+    public Action<EquipOneCtrl>? OnClickEvent
+    {
+        get;
+        set
+        {
+            field = value;
+            SetButtonEnable(value is not null);
+        }
+    }
 
     /// <summary>Free for the screen that owns the cell.</summary>
     public int mIndex { get; set; }
@@ -53,7 +61,7 @@ public sealed partial class EquipOneCtrl : Component
         HourParent.SetActive(false);
         ShowKind(equip);
         Badge(StepLevelText, equip.data?.StepLevel ?? 0);
-        SetButtonEnable(true);
+        SetButtonEnable(OnClickEvent is not null);
         SetBGQuality(equip.Quality);
         set_icon(equip.IdBase);
         Text_ID?.Text = $"ID: {equip.RowID}";
