@@ -4,6 +4,7 @@ using Com.Main;
 using Engine;
 using LocalServer;
 using Presses;
+using Screens.Home;
 
 namespace Benchmarks;
 
@@ -20,16 +21,15 @@ public static partial class PressBench
     /// <summary>The first day, seasons, a festival with the defence, a day between, and the other festival.</summary>
     private static readonly int[] days = [1, 8, 14, 20, 30];
 
-    /// <param name="chosen">Names of players and numbers of days; none for all.</param>
+    /// <param name="chosen">Names of players and pages, and numbers of days; none for all.</param>
     public static int Run(string[] chosen)
     {
-        var players = Players.All.Keys.Where(name => !chosen.Intersect(Players.All.Keys).Any() || chosen.Contains(name));
         var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).DefaultIfEmpty(-1).ToArray();
-        var runs = from player in players from day in dates is [-1] ? days : dates select (player, day);
+        var runs = from player in Chosen(Players.All.Keys, chosen) from day in dates is [-1] ? days : dates select (player, day);
         var (count, faults) = (0, new ConcurrentDictionary<string, ConcurrentBag<string>>());
         Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, run =>
         {
-            foreach (var line in Play(run.player, run.day))
+            foreach (var line in Play(run.player, run.day, chosen))
                 if (int.TryParse(line, out var presses))
                 {
                     Interlocked.Add(ref count, presses);
@@ -45,7 +45,7 @@ public static partial class PressBench
     }
 
     /// <summary>One player on one day, in a process of its own.</summary>
-    public static void Press(string player, int day)
+    public static void Press(string player, int day, string[] chosen)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
         try
@@ -60,7 +60,7 @@ public static partial class PressBench
             Singletons.Reset();
             using var server = Start(folder.FullName);
             WholeGame.Do($"day {day}\nrun 1");
-            var presser = new Presser(server.Game) { Until = DateTime.UtcNow.AddMinutes(MostMinutes) };
+            var presser = new Presser(server.Game) { Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
             presser.PressAll();
             Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
         }
@@ -69,6 +69,10 @@ public static partial class PressBench
             folder.Delete(recursive: true);
         }
     }
+
+    /// <summary>Those that are named; all when none is.</summary>
+    private static T[] Chosen<T>(IEnumerable<T> all, string[] names) =>
+        all.Where(one => names.Contains($"{one}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named ? named : [.. all];
 
     private static InnerServer Start(string folder)
     {
@@ -80,9 +84,9 @@ public static partial class PressBench
         return server;
     }
 
-    private static string[] Play(string player, int day)
+    private static string[] Play(string player, int day, string[] chosen)
     {
-        using var game = Again.Start(Player, player, $"{day}");
+        using var game = Again.Start([Player, player, $"{day}", .. chosen]);
         var said = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         return game.ExitCode == 0 ? said.Split('\n') : [$"{player} {day}: the game ended with {game.ExitCode}"];

@@ -56,8 +56,8 @@ switch (args)
     case ["presses", .. var chosen]:
         Environment.ExitCode = PressBench.Run(chosen);
         return;
-    case [PressBench.Player, var player, var day]:
-        PressBench.Press(player, int.Parse(day));
+    case [PressBench.Player, var player, var day, .. var chosen]:
+        PressBench.Press(player, int.Parse(day), chosen);
         return;
     case ["pairs", var folder]:
         Environment.ExitCode = PairBench.Run(folder);

@@ -43,7 +43,7 @@ public sealed partial class Presser
         {
             case ButtonCtrl button: button.Press(); break;
             case Button button: button.OnPointerClick(new(0)); break;
-            case Toggle tab: tab.IsOn = true; break;
+            case Toggle tab: tab.OnPointerClick(new(0)); break;
         }
     }
 

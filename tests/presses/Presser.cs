@@ -43,7 +43,11 @@ public sealed partial class Presser
     /// <summary>Presses at most.</summary>
     public int Most { get; init; } = int.MaxValue;
 
-    public DateTime Until { get; init; } = DateTime.MaxValue;
+    /// <summary>How long it works at most. Time in which others have the machine does not count.</summary>
+    public TimeSpan Longest { get; init; } = TimeSpan.MaxValue;
+
+    /// <summary>Where it begins.</summary>
+    public IReadOnlyList<PAGE_TYPE> Pages { get; init; } = Enum.GetValues<PAGE_TYPE>();
 
     public int Count { get; private set; }
 
@@ -54,7 +58,7 @@ public sealed partial class Presser
 
     public void PressAll()
     {
-        foreach (var page in Enum.GetValues<PAGE_TYPE>())
+        foreach (var page in Pages)
             if (Open(page, []))
             {
                 way.Add($"{page}");
@@ -70,7 +74,7 @@ public sealed partial class Presser
     private void PressAll(PAGE_TYPE page, List<string> steps, List<Toggle> beside)
     {
         var (open, backs) = (WindowUI.mAllList.ToArray(), BackKey.Instance.Steps.Count);
-        while (Count < Most && DateTime.UtcNow < Until && Controls(page).Find(control => !beside.Contains(control) && IsNew(control)) is { } control)
+        while (Count < Most && Environment.CpuUsage.TotalTime < Longest && Controls(page).Find(control => !beside.Contains(control) && IsNew(control)) is { } control)
         {
             way.Add(NameOf(control));
             var (step, tabs) = (KeyOf(control), Sight.Parts<Toggle>(Front));
@@ -78,8 +82,11 @@ public sealed partial class Presser
             if (!open.Contains(Front) ? open.Length <= Deep : control is Toggle)
                 PressAll(page, [.. steps, step], tabs);
             way.RemoveAt(way.Count - 1);
-            if (!GoBack(page, steps, open, backs))
-                return;
+            if (GoBack(page, steps, open, backs))
+                continue;
+            if (steps.Count == 0)
+                Note($"no way back from {NameOf(control)} to {string.Join(" and ", open)}");
+            return;
         }
     }
 
@@ -115,7 +122,7 @@ public sealed partial class Presser
             LookAt(Front);
     }
 
-    /// <summary>A window has come: it lies in front, and no price is red that the player can pay.</summary>
+    /// <summary>A window has come: it lies in front, and its prices are red where the player cannot pay them, and only there.</summary>
     private void LookAt(WindowID window)
     {
         if (Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } buttons && !buttons.Exists(static button => Sight.Touched(button.SceneObject) == button))
@@ -131,9 +138,14 @@ public sealed partial class Presser
         view.GetComponentsInChildren(labels);
         foreach (var label in labels)
             foreach (Match price in RedPrice().Matches(label.Text))
-                if (LocalSave.Instance.CurrencyData[int.Parse(price.Groups[1].Value)] >= long.Parse(price.Groups[2].Value))
+                if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
+        foreach (var label in Sight.Parts<ButtonCtrl>(window).Select(static button => button.SceneObject.GetComponentInChildren<Label>()).OfType<Label>())
+            if (WhitePrices().Match(label.Text) is { Success: true } && !WhitePrice().Matches(label.Text).All(CanPay))
+                Note($"'{label.Text}' is white, though he cannot pay it");
     }
+
+    private static bool CanPay(Match price) => LocalSave.Instance.CurrencyData[int.Parse(price.Groups[1].Value)] >= long.Parse(price.Groups[2].Value);
 
     private void Note(string what)
     {
@@ -144,6 +156,13 @@ public sealed partial class Presser
 
     [GeneratedRegex(@"<quad name=currency(\d+)[^>]*><color=#FF0000>(\d+)<")]
     private static partial Regex RedPrice();
+
+    [GeneratedRegex(@"<quad name=currency(\d+)[^>]*>(\d+)")]
+    private static partial Regex WhitePrice();
+
+    /// <summary>A button that says nothing but what it costs.</summary>
+    [GeneratedRegex(@"^(<quad name=currency\d+[^>]*>\d+)+$")]
+    private static partial Regex WhitePrices();
 
     /// <summary>The only one of its kind may be chosen already, and one button works while it is held.</summary>
     [GeneratedRegex("^(Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn)$")]

@@ -12,7 +12,7 @@ public static class Sight
     /// <summary>All that can be read now.</summary>
     public static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
 
-    /// <summary>Windows, texts and pictures, as one number that changes with any of them.</summary>
+    /// <summary>Windows, texts, pictures and how far lists are scrolled, as one number that changes with any of them.</summary>
     public static int Look()
     {
         var look = new HashCode();
@@ -24,6 +24,8 @@ public static class Sight
                     look.Add(label.Text);
                 else if (part is Image image)
                     look.Add(image.Sprite);
+                else if (part is ScrollView { Content: { } content })
+                    look.Add(((int)content.LocalPosition.X, (int)content.LocalPosition.Y));
         }
 
         return look.ToHashCode();

@@ -78,8 +78,14 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
 
     private void Buy(FestivalShop? good)
     {
-        if (good is null || Left(About.Event) <= 0 || !ShopRow.IsMatEnough(good.ID))
+        if (good is null || Left(About.Event) <= 0)
             return;
+        if (Save.Missing(good.ConsumeSet.Costs()) is [var missing, ..])
+        {
+            missing.Tell();
+            return;
+        }
+
         SoundManager.Instance?.PlayUI(BuySound);
         Save.base_lg.FestivalShop_Buy(good.ID, 1);
     }

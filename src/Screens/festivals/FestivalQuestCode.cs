@@ -138,7 +138,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     /// <summary>What is not claimed before the box is lost with it: the player is asked first.</summary>
     private void PressBox()
     {
-        if (Reached is not { } step)
+        if ((Reached ?? Steps?.ScoreRewardList?.MinBy(static step => step.IntValue)) is not { } step)
             return;
         if (!Save.CanTake(Box, step))
             look.Show(Steps!.ShowReward.AllAt(step.KeyInt).Rewards());

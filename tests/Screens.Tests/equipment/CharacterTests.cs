@@ -44,6 +44,17 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void Hours_of_work_wait_for_their_building()
+    {
+        const uint hunt = 84005;
+        Give(hunt);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear");
+        Read("Build this first: Hunting ground");
+        Assert.Equal(1, Me.Bag.GetItemCount(hunt));
+    }
+
+    [Fact]
     public void The_page_shows_the_forge_and_the_hero_again()
     {
         Open();

@@ -27,7 +27,8 @@ public sealed class HarvestTests : ScreenTest
         Read("to go");
         Play("click Button_Close\nday 6\nrun 2");
         WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
-        Play("wait AdHarvest\nrun 1\nclick AdHarvestUIPanel/Button_Harvest\nrun 2");
+        Read($"Full after {24 * Days}:00:00");
+        Play("click AdHarvestUIPanel/Button_Harvest\nrun 2");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_AdHarvest));
         Assert.Equal(gold + Days * 1440 * GoldOfMinute, LocalSave.Instance.CurrencyData[Currency.Gold]);
         Assert.Empty(LocalSave.Instance.mHarvest.GetList());

@@ -29,6 +29,17 @@ public sealed class PurchaseTests : ScreenTest
     }
 
     [Fact]
+    public void What_the_act_itself_costs_is_not_spent_on_what_is_short()
+    {
+        Me.Purse.SetAmount(Diamonds, 50);
+        LocalSave.Instance.CurrencyData[Diamonds] = 50;
+        Pay(new(0, Hammer, 1), new(1, Diamonds, 40));
+        Read("Buy the rest for ");
+        Play("click Button_Sure\nrun 1");
+        Assert.Equal((false, 50), (isDone, Me.Purse.GetAmount(Diamonds)));
+    }
+
+    [Fact]
     public void Who_hears_nothing_of_a_purchase_is_not_surprised_by_the_next_one()
     {
         Me.Purse.SetAmount(Diamonds, 1200);

@@ -66,18 +66,12 @@ public sealed partial class LocalSave
 
             var spent = GetNoGemEquips(false)
                 .Where(one => one.Position != posIndex && worn.TryGetValue(one.Position, out var better) && IsAtuoChoose(one, better)).ToList();
-            var places = spent.Select(one => one.Position).Distinct().ToList();
-            if (chooseList.Count > 0)
-            {
-                spent.AddRange(chooseList.Where(one => worn.ContainsKey(one.Position)));
-                places.Add(posIndex);
-            }
-
+            spent.AddRange(chooseList.Where(one => worn.ContainsKey(one.Position)));
             var sent = spent.GroupBy(one => one.Position).SelectMany(food => GetUseful(food.Key, food)).Select(one => (one.Position, Slot: equipbag_box.GetPosNum(one.ItemGUID))).Where(one => one.Slot >= 0).ToList();
             (Instance.equipcostnum, Instance.equipcostidx) = (sent.Count, 0);
             foreach (var (place, slot) in sent)
                 Instance.base_lg.EquipSlot_EquipSlotUpStar(place, BagBox, slot);
-            return places;
+            return [.. sent.Select(one => one.Position).Distinct()];
         }
 
         /// <summary>As many of some pieces as a place can still use until it has its last star.</summary>

@@ -14,7 +14,7 @@ public sealed partial class LocalSave
     public void OpenBuyGoldTipsWindow(Dictionary<int, int> ShopIDDict, List<RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ)
     {
         var (costs, goods) = (GetShopCostDict(ShopIDDict), GetShopRewardDict(ShopIDDict));
-        var price = string.Join(GetCommaStr(), costs.Select(cost => CurrencyData[cost.Key] < cost.Value ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
+        var price = string.Join(GetCommaStr(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
         var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
         WindowUI.Ask(new()
         {
@@ -25,11 +25,15 @@ public sealed partial class LocalSave
             LayerNum = LayerNum, PanelPosZ = PanelPosZ, callback = Buy,
         });
 
+        // What the act itself costs must not be spent on the way to it.
+        bool IsShort(KeyValuePair<int, int> cost) =>
+            CurrencyData[cost.Key] < cost.Value + NeedItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
+
         void Buy()
         {
             if (!HasRoomFor(goods))
                 Tell("背包已满", null);
-            else if (costs.Any(cost => CurrencyData[cost.Key] < cost.Value))
+            else if (costs.Any(IsShort))
                 Tell("当前珍珠不足，是否前往充值？", GoToShop);
             else
             {

@@ -24,6 +24,9 @@ public sealed partial class LocalSave
 
     public BuildList GetBuildInfo(int type, int level) => LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
 
+    /// <summary>Whether a building makes something by itself at its level.</summary>
+    public bool IsWorking(int type) => GetBuildInfo(type, GetBuildData(type).Level).RewardCycleTime > 0;
+
     public bool GetUnlockBuild(BuildList building) =>
         GetLevel() >= building.PlayerLevel && !IsUnOpenBuild(building.BuildType) && GuideUnlockBuild(building.BuildType);
 

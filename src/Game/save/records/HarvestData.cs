@@ -22,6 +22,9 @@ public sealed partial class LocalSave
 
         public long get_harvest_time() => Utils.GetTimeStamp() - startservertime;
 
+        /// <summary>Nothing falls in any more.</summary>
+        public bool IsFull => get_harvest_time() >= mMaxTime;
+
         public bool get_can_reward() => is_available() && get_harvest_time() / 60 > 59;
 
         /// <summary>Whole minutes since the last call.</summary>

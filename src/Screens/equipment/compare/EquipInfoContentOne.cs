@@ -55,6 +55,7 @@ public sealed partial class EquipInfoContentOne : Component
         ApplyBtn.onClick = Wear;
         EquipAttrToggle.ValueChanged += ChangePage;
         SultAttrToggle.ValueChanged += ChangePage;
+        equipattparent.OnTier = _ => SultAttrToggle.IsOn = true;
         UIResourceCreator.Instance.GetEquip(mequipparent.Transform, cell =>
         {
             mEquipCtrl = cell;
@@ -73,7 +74,6 @@ public sealed partial class EquipInfoContentOne : Component
         if (mEquipData is null || mEquipCtrl is not { } cell)
             return;
         cell.Init(mEquipData);
-        cell.SetButtonEnable(false);
         cell.SetCountShow(false);
     }
 

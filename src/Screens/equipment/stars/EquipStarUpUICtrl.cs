@@ -79,7 +79,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
             return;
         succList = Save.AllSuitCombine(m_index, Chosen);
         if (succList.Count == 0)
-            TipsUIManager.Instance.ShowByTID("暂未获得任何道具！");
+            TipsUIManager.Instance.ShowByTID(Save.IsSuitMaxLevel(m_index) ? "已达最大等级" : "暂未获得任何道具！");
     }
 
     public override void OnLanguageChange()

@@ -17,7 +17,6 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     private AdHarvestBattleCtrl? _battlectrl;
     private LocalViewObjectPool? mPool;
-    private string adharvest_time = "";
     private long time = -1; // seconds, as it says now
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
@@ -27,16 +26,16 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         (mTitleCtrl.Text, Text_EquipExp.Text) = (Text("adharvest_title"), Text("adharvest_equipexp_drop"));
         Text_Gold.Text = $"+{Save.Card_GetHarvestGold()}/{Text("adharvest_minute")}";
-        (adharvest_time, Text_reward2.Text, time) = (Text("adharvest_time"), Text("adharvest_reward2"), -1);
+        (Text_reward2.Text, time) = (Text("adharvest_reward2"), -1);
     }
 
     public void Update()
     {
-        var seconds = Save.mHarvest.get_harvest_time();
+        var seconds = Math.Min(Save.mHarvest.get_harvest_time(), Save.mHarvest.mMaxTime);
         if (seconds == time)
             return;
         time = seconds;
-        mUILineCtrl.Text = $"{adharvest_time} {Utils.GetSecond3String(time)}";
+        mUILineCtrl.Text = $"{Text(Save.mHarvest.IsFull ? "adharvest_full" : "adharvest_time")} {Utils.GetSecond3String(time)}";
         var bCanReward = Save.mHarvest.get_can_reward();
         Button_Harvest.SetEnable(bCanReward);
         Text_reward2.SceneObject.SetActive(!bCanReward);

@@ -14,7 +14,15 @@ public sealed partial class BaseLogic
     /// <inheritdoc cref="UpStarCount" />
     public int levelUpCount { get; private set; }
 
-    public void Item_UseItem(long item_guid, int item_num, int select_index) => Request(CMD_USE_ITEM_BOX_DROP_ID, item_guid, item_num, select_index);
+    /// <summary>Unpacks something of the bag. Hours of work are of use only to a building that works.</summary>
+    public void Item_UseItem(long item_guid, int item_num, int select_index)
+    {
+        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById((int)(Items.GetItemByGUID(item_guid)?.ItemID ?? 0))?.Workplace ?? -1;
+        if (workplace < 0 || Local.IsWorking(workplace))
+            Request(CMD_USE_ITEM_BOX_DROP_ID, item_guid, item_num, select_index);
+        else
+            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("建筑未开工", LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}")));
+    }
 
     /// <summary>The player has seen a new item.</summary>
     public void Item_UpdateItemNewFlag(int box_type, int box_idx) => Request(CMD_UPDATE_EQUIP_NEW_FLAG, box_type, box_idx);
