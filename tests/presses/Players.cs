@@ -38,7 +38,7 @@ public static class Players
             building.Level = buildings;
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
             player.Purse.SetAmount(currency, money);
-        // He has been told of all buildings.
-        (player.Settings.CustomData[320], player.Settings.CustomData[334]) = (9, 2);
+        // He has been told of all buildings and journeys.
+        (player.Settings.CustomData[320], player.Settings.CustomData[334], player.Settings.CustomData[323]) = (9, 2, 9);
     }
 }

@@ -78,6 +78,7 @@ public sealed class AnswerTests : TradeTest
         Assert.Equal((2, false, false), (Me.Run.VigourCount, button.IsUsable, tick.IsUsable));
         IsLineSlow = false;
         Run(10);
+        Play("open KeyBuy\nrun 0.5");
         Assert.True(button.IsUsable && tick.IsUsable);
     }
 
