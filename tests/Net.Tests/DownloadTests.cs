@@ -32,6 +32,8 @@ public sealed class DownloadTests : IDisposable
 
         public bool RefusesParts { get; set; }
 
+        public bool TellsSize { get; set; } = true;
+
         public List<string> Asked { get; } = [];
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -48,7 +50,7 @@ public sealed class DownloadTests : IDisposable
 
             var (from, to) = ((int)part.From!, (int)Math.Min(part.To!.Value, Content.Length - 1));
             var answer = new HttpResponseMessage(HttpStatusCode.PartialContent) { Content = new ByteArrayContent(Content, from, to - from + 1) };
-            answer.Content.Headers.ContentRange = new ContentRangeHeaderValue(from, to, Content.Length);
+            answer.Content.Headers.ContentRange = TellsSize ? new(from, to, Content.Length) : new ContentRangeHeaderValue(from, to);
             return Task.FromResult(answer);
         }
     }
@@ -130,6 +132,15 @@ public sealed class DownloadTests : IDisposable
         var path = Path.Combine(folder, "whole");
         Assert.True(Fetch("whole", path, already: 3).IsSucceed);
         Assert.Equal(("0123456789", ""), (File.ReadAllText(path), server.Asked[^1]));
+    }
+
+    [Fact]
+    public void Where_a_part_does_not_say_how_large_the_file_is_all_of_it_comes()
+    {
+        (server.Content, server.TellsSize) = ("0123456789"u8.ToArray(), false);
+        var path = Path.Combine(folder, "endless");
+        Assert.True(Fetch("endless", path).IsSucceed);
+        Assert.Equal("0123456789", File.ReadAllText(path));
     }
 
     [Fact]

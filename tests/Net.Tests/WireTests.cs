@@ -170,6 +170,10 @@ public sealed class WireTests
         text.SetString(new string('é', 30));
         Assert.Equal("33" + string.Concat(Enumerable.Repeat("C3A9", 25)) + "C3", Written(text.Write));
         Assert.Equal(30, text.GetString().Length);
+
+        var wider = new FixedString<byte>(60);
+        wider.CopyFrom(text);
+        Assert.Equal("3C" + string.Concat(Enumerable.Repeat("C3A9", 30)), Written(wider.Write));
     }
 
     [Fact]

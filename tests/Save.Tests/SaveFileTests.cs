@@ -1,6 +1,8 @@
 using Engine;
 using Game.Save;
 using Game.Services;
+using GameProtocol;
+using Qel.Net;
 
 namespace Save.Tests;
 
@@ -22,6 +24,17 @@ public sealed class SaveFileTests : SaveTest
         Assert.Equal(70, Player.GetGold());
         Assert.Equal(-1, Player.userInfo.Show_Gold);
         Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void Requests_that_wait_for_the_network_outlive_every_game()
+    {
+        NetManager.mNetCache.Add(new() { sendcode = MessageType.MSG_REQ_LIFE_TRANS, data = new CLifeTransPacket { m_nTransID = 5 } }, reduce_count: false);
+        for (var game = 0; game < 2; game++)
+        {
+            Restart();
+            Assert.Equal(5u, Assert.IsType<CLifeTransPacket>(Assert.Single(NetManager.mNetCache.mList).data).m_nTransID);
+        }
     }
 
     [Fact]

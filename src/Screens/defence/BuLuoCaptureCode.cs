@@ -18,6 +18,8 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     public override void Show(FestivalShop offer)
     {
         base.Show(offer);
+        if (Look(offer) is not null)
+            DuiHuanBtn.SetEnable(true); // looking costs nothing
         RewardName.Text = offer.RewardList.Rewards().FirstOrDefault()?.Name() ?? "";
         wait.Stop();
         ShowLock();
@@ -35,11 +37,15 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     protected override void OnDisable() => wait.Stop();
 
-    /// <summary>Boxes show first what may be in them.</summary>
+    /// <summary>Boxes are bought where they show what may be in them.</summary>
+    protected override Action? Look(FestivalShop offer) => offer.RewardList.Rewards() is [{ type: 0 } box, ..] && LocalSave.EquipOne.IsNeedTreasure(box.id)
+        ? () => WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new() { one = new() { EquipID = box.id }, BuyBuLuoShopID = offer.ID, BuLuoBoxNowBuyCount = Save.GetFestivalShopBought(offer.ID) }))
+        : null;
+
     protected override void Buy(FestivalShop offer)
     {
-        if (offer.RewardList.Rewards() is [{ type: 0 } box, ..] && LocalSave.EquipOne.IsNeedTreasure(box.id))
-            WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new() { one = new() { EquipID = box.id }, BuyBuLuoShopID = offer.ID, BuLuoBoxNowBuyCount = Save.GetFestivalShopBought(offer.ID) }));
+        if (Look(offer) is { } look)
+            look();
         else
             base.Buy(offer);
     }

@@ -56,8 +56,7 @@ public sealed class UIEventManager : BaseManager
         }
         finally
         {
-            m_ArgListIndex = slot - 1;
-            args["arg_list_index"] = Math.Max(1, slot - 1);
+            args["arg_list_index"] = m_ArgListIndex = slot - 1;
         }
     }
 

@@ -37,7 +37,12 @@ public sealed class NetCaches : LocalSaveBase
 
     public static string GetFileName(ulong serveruserid) => $"{serveruserid}-{FileName}";
 
-    public static void DeleteFile(ulong serveruserid) => File.Delete(FileUtils.GetFullPath(GetFileName(serveruserid)));
+    public static void DeleteFile(ulong serveruserid)
+    {
+        // Before the first save there is not even a folder.
+        if (FileUtils.GetFullPath(GetFileName(serveruserid)) is var path && File.Exists(path))
+            File.Delete(path);
+    }
 
     /// <summary>What waited at the end of the last game. Requests from before the login are the player's now.</summary>
     public static NetCaches Read()

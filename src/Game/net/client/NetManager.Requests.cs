@@ -25,7 +25,7 @@ public static partial class NetManager
     public static int PingCount => 0;
 
     /// <summary>What waits for a server of the older messages.</summary>
-    public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? Singletons.Set(NetCaches.Read());
+    public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? Begin();
 
     public static void StartPing()
     {
@@ -56,6 +56,14 @@ public static partial class NetManager
         }
 
         Notice.Send(NotifyConst.PUB_NETCONNECT_UPDATE);
+    }
+
+    /// <summary>What comes from before the login has no file of its own any more.</summary>
+    private static NetCaches Begin()
+    {
+        var waiting = Singletons.Set(NetCaches.Read());
+        waiting.Refresh();
+        return waiting;
     }
 
     /// <summary>A request for what was drawn. Its kind and source are the caller's to set.</summary>

@@ -6,7 +6,7 @@ namespace Game.Net;
 public sealed partial class CHttp : IDisposable
 {
     private const int HTTP_CACHE_SIZE = 204_800;
-    private const int NoAnswer = -200;
+    private const int NoConnection = -200, NoAnswer = -300;
 
     private readonly byte[] m_PrepareReadBuf = new byte[HTTP_CACHE_SIZE];
     private HttpResponseMessage? answer;
@@ -19,7 +19,7 @@ public sealed partial class CHttp : IDisposable
 
     public bool IsConnect() => IsOpen();
 
-    /// <summary>The status of the last answer, or -200 when none came.</summary>
+    /// <summary>The status of the last answer; -200 when nobody was there, -300 when he said nothing that makes sense.</summary>
     public int GetLastHttpErrorCode() => m_nLastErrorCode;
 
     /// <summary>Asks for a part of a file, or for all of it.</summary>
@@ -36,7 +36,12 @@ public sealed partial class CHttp : IDisposable
         }
         catch (Exception e) when (CHttpDown.IsFailure(e))
         {
-            m_nLastErrorCode = (int?)(e as HttpRequestException)?.StatusCode ?? NoAnswer;
+            m_nLastErrorCode = e switch
+            {
+                HttpRequestException { StatusCode: { } status } => (int)status,
+                HttpRequestException { HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ResponseEnded } => NoAnswer,
+                _ => NoConnection,
+            };
             return false;
         }
 

@@ -30,7 +30,7 @@ public static class CHttpDown
         Stream? output = null;
         try
         {
-            DownPart(url, () => output = open(), offset, size, received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
+            DownPart(url, () => output = open(), size > 0 ? offset : 0, size, received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
             return true;
         }
         catch (Exception e) when (IsFailure(e))
@@ -49,7 +49,8 @@ public static class CHttpDown
         try
         {
             using var answer = await CHttp.Ask(url, 0, 1, stop).ConfigureAwait(false);
-            return answer.Content.Headers.ContentRange?.Length ?? answer.Content.Headers.ContentLength ?? 0;
+            var head = answer.Content.Headers;
+            return (head.ContentRange is { } part ? part.Length : head.ContentLength) ?? 0;
         }
         catch (Exception e) when (IsFailure(e))
         {

@@ -13,15 +13,17 @@ public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
     private byte[] bytes = [];
     private int length;
 
+    /// <summary>As many bytes as the field holds.</summary>
+    private int Sent => Math.Min(length, max_num);
+
     public string GetString() => text ??= Encoding.UTF8.GetString(bytes, 0, length);
 
     /// <summary>What is longer than the field is cut on the wire, not here.</summary>
     public void SetString(string? value)
     {
         text = value ?? "";
-        var full = Encoding.UTF8.GetByteCount(text);
-        length = Math.Min(full, max_num);
-        MakeRoom(full);
+        length = Encoding.UTF8.GetByteCount(text);
+        MakeRoom(length);
         Encoding.UTF8.GetBytes(text, bytes);
     }
 
@@ -34,7 +36,7 @@ public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
     public void CopyFrom(FixedString<T> src)
     {
         text = src.text;
-        length = Math.Min(src.length, max_num);
+        length = src.length;
         MakeRoom(length);
         src.bytes.AsSpan(0, length).CopyTo(bytes);
     }
@@ -43,7 +45,7 @@ public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
 
     int IWireList.CountWidth => countField.Width;
 
-    public uint GetPacketSize() => (uint)(countField.Width + length);
+    public uint GetPacketSize() => (uint)(countField.Width + Sent);
 
     /// <summary>A length that cannot be gives the empty text.</summary>
     public void Read(PacketStream stream)
@@ -60,8 +62,8 @@ public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
 
     public void Write(PacketStream stream)
     {
-        countField.Write(stream, length);
-        stream.Write(bytes.AsSpan(0, length));
+        countField.Write(stream, Sent);
+        stream.Write(bytes.AsSpan(0, Sent));
     }
 
     private void MakeRoom(int count)

@@ -9,7 +9,7 @@ namespace ClientNet.Network;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class DataRecordAttribute : Attribute;
 
-/// <summary>The body of a packet: like a <see cref="DataRecordAttribute"/>, with <c>GetSize</c> and a <c>CreateBuilder</c> for the pool.</summary>
+/// <summary>The body of a packet: like a <see cref="DataRecordAttribute"/>, with <c>GetSize</c>.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class PacketBodyAttribute : Attribute;
 

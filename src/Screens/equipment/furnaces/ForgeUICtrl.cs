@@ -17,6 +17,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     [View] private SceneObject mSoltParent = null!, mForgeParent = null!, mPlanParent = null!, mSuccParent = null!, AddTipsParent = null!;
     [View] private Label BluePrintText = null!, BluePrintNum = null!, FuelText = null!, FuelNum = null!;
     [View] private ForgeItemctrl forgeitems = null!;
+    [View] private ButtonCtrl StoreBtn = null!, WorksBtn = null!, GemBtn = null!;
+    [View] private Label StoreText = null!, WorksText = null!, GemText = null!;
 
     // What came out of a furnace.
     [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!, Collect_Text = null!;
@@ -41,7 +43,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："), (ForgeTipsDesc, "锻造说明"), (ForgeTitle, "锻造比例"), (ForgeText, "开始锻造"), (PlanText, "锻造方案"), (PlanTitle, "锻造方案"),
+            (StoreText, "总览"), (WorksText, "建造"), (GemText, "宝石"), (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："), (ForgeTipsDesc, "锻造说明"), (ForgeTitle, "锻造比例"), (ForgeText, "开始锻造"), (PlanText, "锻造方案"), (PlanTitle, "锻造方案"),
             (ForgeDescText, "资源投入比例不同可以打造出不同部位的装备"), (AllText, "全部"), (CollectText, "已收藏"), (YellowText, "金色"), (DeadColourText, "暗金"), (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"),
             (TrueText, "确定"), (Collect_Text, "收藏"), (tipsTitle, "加速锻造"), (tipsDesc, "是否使用燃料加速"), (tipsItemTitle, "燃料数量"), (tipsTimeTitle, "锻造时间"), (SureText, "确定"), (CancelText, "取消"),
         })
@@ -59,6 +61,9 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             UpdatePlanPanel();
         }
     }
+
+    /// <summary>The furnaces are but one room of the forge.</summary>
+    public void Lead(Action store, Action works, Action gems) => (StoreBtn.onClick, WorksBtn.onClick, GemBtn.onClick) = (store, works, gems);
 
     protected override void OnInit()
     {
@@ -104,6 +109,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         (BluePrintNum.Text, FuelNum.Text) = ($"{Owned(Tinder)}", $"{Owned(Coal)}");
         furnaces.Show([.. Enumerable.Range(0, maxSoltNum)], (cell, index) =>
         {
+            cell.SceneObject.Name = $"Furnace{index}";
             cell.Init(index, Save.ForgeDataList.GetValueOrDefault(index) ?? new SmithProcessData());
             cell.clickaction = furnace => UpdateForgePanel(furnace, []);
             cell.onGetaction = UpdateSuccPanel;

@@ -21,7 +21,7 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether its button is grey: it can be pressed, but only says what is missing.</summary>
     public Func<bool>? IsLocked { get; init; }
 
-    /// <summary>Unset: only a task leads to it.</summary>
+    /// <summary>Unset: a task leads to it, or another page.</summary>
     public bool HasButton { get; init; } = true;
 
     public bool IsShown => Button.SceneObject.ActiveSelf;

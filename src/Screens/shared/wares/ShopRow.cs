@@ -6,7 +6,6 @@ public partial class ShopRow : Component
     [View] private SceneObject MatItemTran = null!, RewardItemTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-
     private RewardCells costs = null!, goods = null!;
 
     /// <summary>How often it can still be bought.</summary>
@@ -49,17 +48,21 @@ public partial class ShopRow : Component
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
         DuiHuanRed.Warn(isOn && Save.TellsOfBargains);
-        ShowThings(offer.RewardList.Rewards(), prices);
+        ShowThings(offer.RewardList.Rewards(), prices, Look(offer));
     }
 
-    protected void ShowThings(List<LocalSave.RewardData> things, List<LocalSave.RewardData> prices)
+    /// <param name="look">What a tap on the things does; null to tell more about them.</param>
+    protected void ShowThings(List<LocalSave.RewardData> things, List<LocalSave.RewardData> prices, Action? look = null)
     {
         var pictures = Shown(prices);
         costs.Show(pictures, write: picture => Prices.WriteOwned(prices[pictures.IndexOf(picture)]));
-        goods.Show(Shown(things));
+        goods.Show(Shown(things), tap: look);
     }
 
     protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
+
+    /// <summary>Shows what is sold, where that takes more than its name; null elsewhere.</summary>
+    protected virtual Action? Look(FestivalShop offer) => null;
 
     /// <summary>The player has decided.</summary>
     protected virtual void Buy(FestivalShop offer) => new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy();
