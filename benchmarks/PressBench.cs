@@ -80,7 +80,7 @@ public static partial class PressBench
         var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
         AppStartUp.StartUp();
         WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
-        Game.Save.LocalSave.Instance.QuietUntil = double.MaxValue; // offers that come by themselves are no answer to a press
+        Game.Ui.WaitingOffers.Instance.QuietUntil = double.MaxValue; // offers that come by themselves are no answer to a press
         return server;
     }
 

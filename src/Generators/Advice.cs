@@ -29,5 +29,7 @@ internal static class Advice
     public static readonly DiagnosticDescriptor WindowNumberTaken = Error("MIREL053", "'{0}' and '{1}' both have the number {2}: give one of them another. (WindowID){3} is free");
     public static readonly DiagnosticDescriptor WindowNameTaken = Error("MIREL054", "The mediators of '{0}' and '{1}' are both called '{2}': give one of them another name with [Window(..., Name = \"...\")]");
 
+    public static readonly DiagnosticDescriptor NotHere = Error("MIREL060", "'{0}' is not for the code in {1}: {2}");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

@@ -159,7 +159,7 @@ public abstract class ScreenTest : EngineTest
         dialer.Dial = address => IsServerThere ? new SlowLink(dial(address), () => IsLineSlow) : new DeadLink();
         AppStartUp.StartUp();
         Play("wait Account 30\nrun 0.5");
-        Game.Save.LocalSave.Instance.QuietUntil = HasOffers ? 0 : double.MaxValue;
+        Game.Ui.WaitingOffers.Instance.QuietUntil = HasOffers ? 0 : double.MaxValue;
     }
 
     private sealed class SlowLink(IByteLink link, Func<bool> isSlow) : IByteLink

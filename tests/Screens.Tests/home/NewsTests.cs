@@ -23,7 +23,7 @@ public sealed class NewsTests : TradeTest
         Play($"day {day}\nrun 1");
         foreach (var isNew in (bool[])[true, false])
         {
-            LocalSave.Instance.QuietUntil = 0;
+            WaitingOffers.Instance.QuietUntil = 0;
             ComeBack();
             Assert.Equal(isNew, WindowUI.IsWindowOpened(news));
             CloseAllBut(WindowID_Main);

@@ -2,7 +2,7 @@ using System.Text;
 using ClientLogic.Common.Base;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
-using Game.Ui;
+using Game.App;
 
 namespace ClientLogic.Logic;
 
@@ -60,7 +60,7 @@ public sealed partial class BaseLogic
         else if (characters.ValidNum == 1)
             CharLogin_Request(characters.Chars[0].CharGUID);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_SelectplayerUI);
+            Notice.Send(NotifyConst.Windows.WhichCharacter);
     }
 
     private void OnCreateChar_OnResult(PDCreateCharResult answer)

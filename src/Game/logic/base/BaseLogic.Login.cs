@@ -3,7 +3,6 @@ using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Services;
-using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -121,7 +120,7 @@ public sealed partial class BaseLogic
         HideNetDoing();
     }
 
-    private static void HideNetDoing() => WindowUI.ShowNetDoing(false);
+    private static void HideNetDoing() => Notice.Send(NotifyConst.Windows.Answered);
 
     private void OnLoginLineNo(PDLoginLineNo line) => GetGraphicInterface().OnLoginLineNo(line);
 }

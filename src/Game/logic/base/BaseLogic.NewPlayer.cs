@@ -124,7 +124,9 @@ public sealed partial class BaseLogic
         var mode = BattleData.IsHeroMode(0);
         if (Local.IsSeaSonModel(mode))
             Game_SeasonSail(mode, Run.RunStage);
-        WindowUI.ShowPopWindowUI(LanguageManager.Instance.GetLanguageByTID("UICommon_Tip"), LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"), () =>
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer { content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"), isShowCanel = false, callback = Leave });
+
+        void Leave()
         {
             mode = BattleData.IsHeroMode(0);
             BattleData.SetWin(false);
@@ -132,13 +134,11 @@ public sealed partial class BaseLogic
             Local.BattleIn_DeInit();
             Local.SetFirstEnterGodsPlace(false);
             Local.SetRndStylePrefix("");
-            WindowUI.CloseWindow(WindowID.WindowID_SeasonModel);
-            WindowUI.ShowLoading(() =>
+            Notice.Send(NotifyConst.Windows.Home, () =>
             {
                 BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
                 UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin, 0);
-                WindowUI.ShowWindow(WindowID.WindowID_Main);
             });
-        }, false);
+        }
     }
 }

@@ -1,7 +1,6 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
-using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -50,6 +49,6 @@ public sealed partial class ItemLogic
     private void OnOtherPlayerInfo_OnResult(PDOtherPlayerInfoResult packet)
     {
         OtherPlayer.CopyFrom(packet);
-        WindowUI.ShowWindow(WindowID.WindowID_WarriorRankInfo);
+        Notice.Send(NotifyConst.Windows.OtherPlayer);
     }
 }

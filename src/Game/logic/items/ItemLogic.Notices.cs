@@ -1,8 +1,6 @@
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Battle;
-using Game.Ui;
-using Mvc.Patterns;
 
 namespace ClientLogic.Logic;
 
@@ -54,22 +52,10 @@ public sealed partial class ItemLogic
         ShowRaidReward(notice);
     }
 
-    /// <summary>Sweeps show what they brought in a window, several of them in one.</summary>
     private static void ShowRaidReward(PDItemRewardNoticeResult notice)
     {
-        if ((ITEM_NOTICE_TYPE)notice.NoticeType is ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD or ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE
-            || GameLogic.InGame)
-            return;
-        if (WindowUI.IsWindowOpenComplete(WindowID.WindowID_RaidReward))
-        {
-            Notice.Send(NotifyConst.Get_RaidReward_OnCall, notice.ClientItemList, notice.NoticeType);
-            return;
-        }
-
-        if (Facade.Instance.RetrieveProxy(RaidRewardProxy.NAME)?.Data is not RaidRewardProxy.Transfer rewards)
-            Facade.Instance.RegisterProxy(new RaidRewardProxy(rewards = new()));
-        rewards.RewardDict.TryAdd(notice.NoticeType, notice.ClientItemList);
-        if (!WindowUI.ShowWindow(WindowID.WindowID_RaidReward))
-            Facade.Instance.RemoveProxy(RaidRewardProxy.NAME);
+        if (!GameLogic.InGame && (ITEM_NOTICE_TYPE)notice.NoticeType
+            is not (ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD or ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE))
+            Notice.Send(NotifyConst.Windows.Swept, notice.ClientItemList, notice.NoticeType);
     }
 }

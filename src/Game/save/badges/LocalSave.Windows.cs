@@ -9,13 +9,6 @@ public sealed partial class LocalSave
 {
     private const int EnergyCurrency = 25;
 
-    /// <summary>The windows over the home screen, which stays.</summary>
-    private static readonly int[] popUps =
-        [56, 122, 123, 27, 105, 83, 22, 111, 120, 110, 118, 119, 6, 49, 50, 112, 113, 99, 101, 30, 127, 88, 98, 140, 131, 22, 138, 134, 135, 136, 137, 170, 189, 195];
-
-    /// <summary>Those that belong to a character.</summary>
-    private static readonly int[] characterWindows = [100, 102, 88, 98, 104, 120, 112, 113, 111, 110, 118, 119, 27, 79, 99, 140, 170, 189, 195];
-
     private static readonly int[] announced = [1, 5, 9, 10, 12, 14];
 
     /// <summary>What the back key does, the newest first. Windows add how they close, and take it back when they have.</summary>
@@ -25,7 +18,7 @@ public sealed partial class LocalSave
     public void CloseAllWindow()
     {
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
-        CloseWindows(popUps);
+        Notice.Send(NotifyConst.Windows.MakeRoom);
     }
 
     /// <summary>Another character has come in.</summary>
@@ -37,7 +30,7 @@ public sealed partial class LocalSave
 
     public void TryCloseWindow()
     {
-        CloseWindows(characterWindows);
+        Notice.Send(NotifyConst.Windows.CharacterGone);
         TryCloseShoLiePopWindow();
     }
 
@@ -45,7 +38,7 @@ public sealed partial class LocalSave
     public void TryCloseShoLiePopWindow()
     {
         if (PopWindowProxy.Given is { GoToShouLie: true })
-            WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+            Notice.Send(NotifyConst.Windows.QuestionGone);
     }
 
     public void AddEscapeActionList(Action? action) => BackKey.Instance.Add(action);
@@ -57,9 +50,8 @@ public sealed partial class LocalSave
     /// <summary>Explains a currency.</summary>
     public void ShowCurrencyInfo(int type)
     {
-        WindowUI.CloseWindow(WindowID.WindowID_CurrencyInfo); // it may tell of another one
         ShowCurrencyType = type;
-        WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo);
+        Notice.Send(NotifyConst.Windows.CurrencyInfo);
     }
 
     /// <summary>While an event gives energy, shows beside a price how much of it a purchase brings.</summary>
@@ -101,7 +93,7 @@ public sealed partial class LocalSave
     public void OpenSuccessPanel(int mBuildType)
     {
         if (announced.Contains(mBuildType))
-            WindowUI.ShowWindow((WindowID)100, new BuildSuccessProxy(new() { mBuildType = mBuildType }));
+            Notice.Send(NotifyConst.Windows.BuildingReady, mBuildType);
     }
 
     /// <summary>The account could be bound to one that outlives the device.</summary>
@@ -122,12 +114,6 @@ public sealed partial class LocalSave
     }
 
     public static List<int> GetPlanDataByMask(uint Mask) => [(byte)Mask, (byte)(Mask >> 8), (byte)(Mask >> 16), (byte)(Mask >> 24)];
-
-    private static void CloseWindows(int[] ids)
-    {
-        foreach (var id in ids)
-            WindowUI.CloseWindow((WindowID)id);
-    }
 
     private static void Hide(SceneObject? item)
     {

@@ -1,6 +1,6 @@
 using ClientLogic.Data;
 using Game.Services;
-using Game.Ui;
+using Mvc.Patterns;
 
 namespace Game.Save;
 
@@ -35,7 +35,8 @@ public sealed partial class LocalSave
             ShowGain("增加货币提示", Math.Max(0, row.Quality), LanguageManager.Instance.GetLanguageByTID($"货币名称{currency}"), value);
     }
 
-    private bool CanShowGain(bool isGaming) => (isGaming || !IsInBattle) && !WindowUI.IsWindowOpened((WindowID)161);
+    /// <summary>The treasury of pets shows by itself what comes.</summary>
+    private static bool CanShowGain(bool isGaming) => (isGaming || !IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 
     private void ShowGain(string text, int quality, string name, int count) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, Hex(QualityColors(quality)), name, count));

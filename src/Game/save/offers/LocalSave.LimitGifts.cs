@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Ui;
 using Qel.Util;
 
@@ -7,7 +8,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     private const int NewEquipment = 0, ArtifactPlaces = 4, LastWake = 381;
-    private const int StallReset = 414, ThanksRun = 419;
+    private const int ThanksRun = 419;
 
     private static List<LimitNewGiftTable> Milestones => LocalModelManager.Instance.LimitNewGiftTable.GetAllBeans();
 
@@ -56,8 +57,8 @@ public sealed partial class LocalSave
 
     public void ShowLimitGiftPanel(int PreciseID)
     {
-        if (CanShow(WindowID.WindowID_LimitNewGiftUI) && Milestones.Find(row => GiftsOf(row).Contains(PreciseID)) is { } source)
-            WindowUI.ShowWindow(WindowID.WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source.ID, PreciseID = PreciseID }));
+        if (Milestones.Find(row => GiftsOf(row).Contains(PreciseID)) is { } source)
+            Notice.Send(NotifyConst.Windows.Milestone, new LimitNewGiftProxy.Transfer { Type = source.ID, PreciseID = PreciseID });
     }
 
     /// <summary>The pack of the month; -1 when none is open.</summary>
@@ -72,14 +73,7 @@ public sealed partial class LocalSave
     public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(10088) is >= 0 and var day && GameConfigValue(10089) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[ThanksRun] > 0;
 
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
-    public void OpenChargeResetTipsPanel()
-    {
-        if (IsInBattle || CustomData[StallReset] < 1 || !CanShow(WindowID.WindowID_ChargeReSetTipsUI) || RunData.IsSeasonNeedRollBack || BattleIn_GetIn(false))
-            return;
-        if (Vip.FirstCharge.FirstChargeTime != uint.MaxValue)
-            WindowUI.ShowWindow(WindowID.WindowID_ChargeReSetTipsUI);
-        SetCustomData(StallReset, 0);
-    }
+    public void OpenChargeResetTipsPanel() => Notice.Send(NotifyConst.Windows.StallReset);
 
     /// <summary>The first list that a source has counts.</summary>
     private static IEnumerable<int> GiftsOf(LimitNewGiftTable source) => source.GiftSet.Length > 0 ? source.GiftSet

@@ -16,7 +16,7 @@ public sealed partial class LocalSave
         var (costs, goods) = (GetShopCostDict(ShopIDDict), GetShopRewardDict(ShopIDDict));
         var price = string.Join(GetCommaStr(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
         var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
-        WindowUI.Ask(new()
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = isMoneyOnly
                 ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(GetCommaStr(), goods.Select(static thing => Amount(thing.count, thing.id))))
@@ -49,17 +49,13 @@ public sealed partial class LocalSave
             }
         }
 
-        void Tell(string text, Action? yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
         {
             title = Text("UICommon_Tip"), DescStr = Text(text), isShowCanel = yes is not null, LayerNum = LayerNum, PanelPosZ = PanelPosZ, OnClickCall = yes,
-        }));
+        });
     }
 
-    private static void GoToShop()
-    {
-        WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
-        Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
-    }
+    private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
 
     private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
 }

@@ -28,7 +28,7 @@ public sealed partial class LocalSave
     {
         var id = GameConfig.GetValue<int>(ConfigID);
         if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { IsOpen: 1 } pack && GetTimeLimit(id))
-            WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip, new DiscountGiftProxy(new() { PageIndex = pack.Type, PayGiftID = id }));
+            Notice.Send(NotifyConst.Windows.Pack, new DiscountGiftProxy.Transfer { PageIndex = pack.Type, PayGiftID = id });
     }
 
     /// <summary>The price of something that the store sells, as the store writes it.</summary>

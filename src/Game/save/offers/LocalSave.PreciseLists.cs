@@ -1,17 +1,12 @@
+using Game.App;
 using Game.Ui;
 
 namespace Game.Save;
 
-/// <summary>Which offers are open, for how long, and the windows that show them as soon as nothing else is in their way.</summary>
+/// <summary>Which offers are open, and for how long.</summary>
 public sealed partial class LocalSave
 {
-    private const int Pause = 600;
-
-    private static readonly WindowID[] goesBefore =
-    [
-        WindowID.WindowID_CreateName, WindowID.WindowID_GuideChat, WindowID.WindowID_CheckBattleIn, WindowID.WindowID_PopWindow, WindowID.WindowID_SaiJiEnterUI, WindowID.WindowID_NewSaiJiEnterUI,
-        WindowID.WindowID_ForwardGift, WindowID.WindowID_ForwardGift2, WindowID.WindowID_GiftCradUI, WindowID.WindowID_LimitNewGiftUI, WindowID.WindowID_RecommendGoodsUI,
-    ];
+    private const int Cards = 9;
 
     /// <summary>The open offers of a kind in their order.</summary>
     /// <param name="showType">Where they are shown.</param>
@@ -48,60 +43,17 @@ public sealed partial class LocalSave
         return !HaveShowForwardGift3 || Offers.DistinctBy(static offer => offer.GiftID).Any(offer => offer.ShowType is 3 or 9 && buyer.IsActive(offer) && !buyer.IsCurrent(offer));
     }
 
-    public void ShowForwardGift()
-    {
-        if (ForwardPreciseID >= 0 && Show(WindowID.WindowID_ForwardGift, new() { PreciseID = ForwardPreciseID }))
-            ForwardPreciseID = -1;
-    }
+    public void ShowForwardGift() => Show(2);
 
-    public void ShowForwardGift2()
-    {
-        if (ForwardPreciseIDList.Count > 0 && Show(WindowID.WindowID_ForwardGift2, new() { PreciseIDList = [.. ForwardPreciseIDList] }))
-            ForwardPreciseIDList.Clear();
-    }
+    public void ShowForwardGift2() => Show(1);
 
-    public void ShowForwardGift3(bool IsCompareBuyCount) => ShowList(WindowID.WindowID_ForwardGift2, GetPreciseIDList(3, IsCompareBuyCount), IsCompareBuyCount);
+    public void ShowForwardGift3(bool IsCompareBuyCount) => ShowList(3, IsCompareBuyCount);
 
-    public void ShowForwardGift4()
-    {
-        if (ForwardPreciseIDList4.Count > 0 && CanShow(WindowID.WindowID_RecommendGoodsUI) && WindowUI.ShowWindow(WindowID.WindowID_RecommendGoodsUI))
-            ForwardPreciseIDList4.Clear();
-    }
+    public void ShowForwardGift4() => Show(AfterDefeats);
 
-    public void ShowGiftCradPanel()
-    {
-        if (CardPreciseIDList.Count > 0 && Show(WindowID.WindowID_GiftCradUI, new() { PreciseIDList = [.. CardPreciseIDList] }))
-            CardPreciseIDList.Clear();
-    }
+    public void ShowGiftCradPanel() => Show(Cards);
 
-    public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) =>
-        ShowList(WindowID.WindowID_GiftCradUI, IDList ?? GetPreciseIDList(9, IsCompareBuyCount), IsCompareBuyCount);
-
-    /// <summary>Until then no offer comes up by itself, in seconds since the start of the game.</summary>
-    public double QuietUntil { get; set; }
-
-    /// <summary>Tells of what has begun; else shows one of the offers that have opened in the meantime, and the next one after a good while.</summary>
-    public void ShowWaitingOffers()
-    {
-        if (GameTime.Real < QuietUntil)
-            return;
-        if (!TellNews())
-            ShowNextOffer();
-        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
-            QuietUntil = GameTime.Real + Pause;
-    }
-
-    private void ShowNextOffer()
-    {
-        if (CardPreciseIDList.Count > 0)
-            ShowGiftCradPanel();
-        else if (ForwardPreciseIDList.Count > 0)
-            ShowForwardGift2();
-        else if (ForwardPreciseID >= 0)
-            ShowForwardGift();
-        else
-            ShowForwardGift4();
-    }
+    public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) => ShowList(Cards, IsCompareBuyCount, IDList);
 
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] types) =>
         Offers.Where(offer => offer.IsOpen == 1 && types.Contains(offer.ShowType) && buyer.IsCurrent(offer) && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0);
@@ -113,14 +65,8 @@ public sealed partial class LocalSave
             .Select(offer => Math.Min(buyer.SecondsLeft(offer), buyer.RecordOf(offer).EndTime - buyer.Now)).DefaultIfEmpty(-1).Min();
     }
 
-    /// <summary>What the player is doing goes before any offer, and one offer before the next.</summary>
-    private bool CanShow(WindowID window) => !IsGuideNow && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
+    private static void Show(int kind) => Notice.Send(NotifyConst.Windows.Offers, null, kind);
 
-    private bool Show(WindowID window, ForwardGiftProxy.Transfer offers) => CanShow(window) && WindowUI.ShowWindow(window, new ForwardGiftProxy(offers));
-
-    private void ShowList(WindowID window, List<int> offers, bool asks)
-    {
-        if (offers.Count > 0 && !IsInBattle && Show(window, new() { PreciseIDList = offers, IsShowSureTips = asks }))
-            HaveShowForwardGift3 = true;
-    }
+    private void ShowList(int kind, bool asks, List<int>? chosen = null) =>
+        Notice.Send(NotifyConst.Windows.Offers, new ForwardGiftProxy.Transfer { PreciseIDList = chosen ?? GetPreciseIDList(kind, asks), IsShowSureTips = asks }, kind);
 }

@@ -1,5 +1,5 @@
+using Game.App;
 using Game.Services;
-using Game.Ui;
 using GameProtocol;
 using Qel.Net;
 
@@ -21,7 +21,7 @@ public sealed partial class LocalSave
         if (answer.error is { } error)
         {
             if (error.m_nStatusCode == TooOld)
-                WindowUI.ShowWindow(WindowID.WindowID_ForceUpdate);
+                Notice.Send(NotifyConst.Windows.GameTooOld);
             return;
         }
 
@@ -30,7 +30,7 @@ public sealed partial class LocalSave
         DoLoginCallBack(player, !isOther ? callback : () =>
         {
             callback?.Invoke();
-            WindowUI.ReOpenMain();
+            Notice.Send(NotifyConst.Windows.Home);
         });
     });
 

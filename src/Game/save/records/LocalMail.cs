@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Ui;
 using GameProtocol;
 using Qel.Net;
 
@@ -77,7 +76,7 @@ public sealed partial class LocalSave
         {
             if (Mvc.Patterns.Facade.Instance.HasMediator("MailInfoMediator") || list.Count == 0 || Instance.GetMailList().GetValueOrDefault(0) is not { } mail)
                 return false;
-            WindowUI.ShowWindow(WindowID.WindowID_MailInfo, new MailInfoProxy(new() { data = mail, poptype = MailInfoProxy.EMailPopType.eMain }));
+            Notice.Send(NotifyConst.Windows.Mail, mail);
             return true;
         }
 

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Battle;
-using Game.Ui;
 
 namespace Game.Save;
 
@@ -42,7 +41,7 @@ public sealed partial class LocalSave
     /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
     public void TryGuideFirstCharge()
     {
-        if (!getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || IsUnlockStageOne() && GetHeroModeIdx() != 2 || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+        if (!getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || IsUnlockStageOne() && GetHeroModeIdx() != 2 || IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offered = GetHeroFirstCharge();
@@ -56,6 +55,6 @@ public sealed partial class LocalSave
             SetHeroFirstCharge(levels[2]);
         else
             return;
-        WindowUI.ShowWindow(WindowID.WindowID_FirstChargeNew);
+        Notice.Send(NotifyConst.Windows.FirstPurchase);
     }
 }

@@ -17,6 +17,9 @@ public sealed partial class LocalSave
     /// <summary>Set while a step of the tutorial runs.</summary>
     public bool IsGuideNow;
 
+    /// <summary>Somebody explains something at the moment.</summary>
+    public static bool IsGuideTalking => Mvc.Patterns.Facade.Instance.HasMediator("GuideChatMediator");
+
     public int GetLevel() => userInfo.Level;
 
     public long GetExp() => userInfo.Exp;
@@ -80,7 +83,7 @@ public sealed partial class LocalSave
     /// <summary>Celebrates the level that waits, unless the tutorial has the word.</summary>
     public void OpenLevelUpPanel(float delay, Action? onclose)
     {
-        if (IsGuideNow || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+        if (IsGuideNow || IsGuideTalking)
             return;
         levelUpClosed = onclose;
         LevelUpSeq?.Kill();
@@ -136,8 +139,7 @@ public sealed partial class LocalSave
     {
         if (ShowUpLevel < 1)
             return;
-        if (!WindowUI.ShowWindow(WindowID.WindowID_LevelUp, new LevelUpProxy(new() { level = ShowUpLevel, onclose = levelUpClosed })))
-            levelUpClosed?.Invoke();
+        Notice.Send(NotifyConst.Windows.LevelUp, new LevelUpProxy.Transfer { level = ShowUpLevel, onclose = levelUpClosed });
         ShowUpLevel = -1;
     }
 }

@@ -1,6 +1,7 @@
 using Com.Main;
 using Com.Manager;
 using Game.Save;
+using Mvc.Patterns;
 
 namespace Game.Ui;
 
@@ -31,6 +32,7 @@ public static partial class WindowUI
     public static void Init()
     {
         CameraFreePerspective = Settings.GetInt(FreeCamera) == 1;
+        Facade.Instance.RegisterMediator(new Usher());
         Update_Init();
     }
 
@@ -58,16 +60,18 @@ public static partial class WindowUI
                 save.RefreshUserIDFromTemp();
                 save.mSaveData.mStage = new();
                 save.StageDiscount_Init("");
-                save.DoLoginCallBack(player, ReOpenMain);
+                save.DoLoginCallBack(player, static () => ReOpenMain());
             },
             callback_confirm = () => save.SetUserTemp("", ""),
         }));
     });
 
     /// <summary>Back to the home screen, behind a curtain.</summary>
-    public static void ReOpenMain() => ShowLoading(() =>
+    /// <param name="prepare">What has to be done before it opens.</param>
+    public static void ReOpenMain(Action? prepare = null) => ShowLoading(() =>
     {
         CloseEverything();
+        prepare?.Invoke();
         ShowWindow(WindowID.WindowID_Main);
     });
 

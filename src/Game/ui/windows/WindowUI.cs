@@ -7,6 +7,7 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>Opens and closes every window by its number.</summary>
+[NotIn("Game/save Game/logic", "send what has happened by a name of NotifyConst.Windows, and let Usher open the window")]
 public static partial class WindowUI
 {
     /// <summary>These close other front windows too, though they lie on another layer.</summary>

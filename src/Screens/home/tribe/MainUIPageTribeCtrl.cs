@@ -117,7 +117,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         FoldMenu();
         mJourneys.Close();
         Refresh();
-        Save.ShowWaitingOffers();
+        WaitingOffers.Instance.ShowNext();
         CacheEquipItems(CachedIcons);
         Notice.Send(On_Clean_LoginSeq_OnCall);
     }

@@ -112,7 +112,7 @@ public sealed partial class TribeItemCtrl
             5 => Save.GetLevel() >= 10,
             _ => false,
         };
-        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= Save.QuietUntil)
+        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil)
             Save.TryGuideFirstCharge();
     }
 }

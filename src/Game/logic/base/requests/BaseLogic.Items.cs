@@ -1,5 +1,6 @@
 using Game.Save;
 using Game.Services;
+using Game.App;
 using Game.Ui;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -59,7 +60,7 @@ public sealed partial class BaseLogic
             return;
         }
 
-        WindowUI.Ask(new()
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = LanguageManager.Instance.GetLanguageByTID("背包已满"),
             isShowCanel = false,

@@ -2,7 +2,6 @@ using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Battle;
-using Game.Ui;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -24,8 +23,7 @@ public sealed partial class BaseLogic
             Local.CleanSkillChooseGod();
         }
 
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
-            WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        Notice.Send(NotifyConst.Windows.QuestionGone);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
     }
 

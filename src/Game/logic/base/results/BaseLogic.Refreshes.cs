@@ -57,6 +57,6 @@ public sealed partial class BaseLogic
     {
         Notice.Send(NotifyConst.Precise_Gift_Active_OnCall);
         if (!GameLogic.InGame)
-            Local.ShowWaitingOffers();
+            Notice.Send(NotifyConst.Windows.Offers);
     }
 }

@@ -5,7 +5,6 @@ using Com.Define;
 using Game.App;
 using Game.Battle;
 using Game.Services;
-using Game.Ui;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace ClientLogic.Logic;
@@ -115,7 +114,7 @@ public sealed partial class BaseLogic
     private static void ShowHunt(bool isHarvest)
     {
         Notice.Send(NotifyConst.ShouLie_GetReward_OnCall);
-        WindowUI.ShowWindow(WindowID.WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true, IsHarvest = isHarvest }));
+        Notice.Send(NotifyConst.Windows.Hunted, isHarvest);
     }
 
     private void OnBuildingOpened(PDWorldClientToClientSC r)

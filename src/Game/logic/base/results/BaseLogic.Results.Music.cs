@@ -1,6 +1,6 @@
 using ClientLogic.NetPacket;
 using Game.App;
-using Game.Ui;
+using Mvc.Patterns;
 
 namespace ClientLogic.Logic;
 
@@ -15,7 +15,7 @@ public sealed partial class BaseLogic
         Run.MusicData.StoriesList[r.GetArg(3)] = true;
         Run.MusicData.ProcessID = r.GetArg(2);
         // The temple shows the note first when it is open.
-        if (!WindowUI.IsWindowOpened(WindowID.WindowID_GodMusicPanel))
+        if (!Facade.Instance.HasMediator("GodMusicMediator"))
             Music_GetReward(r.GetArg(2), r.GetArg(1));
         Notice.Send(NotifyConst.GodMusic_Update_OnCall, r.GetArg(3));
         Local.RedChangeAction();

@@ -3,7 +3,6 @@ using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
 using Game.Battle;
-using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -26,7 +25,7 @@ public sealed partial class BaseLogic
         GetGraphicInterface().OnUpdateMainPlayerCharName();
     }
 
-    private static void OnNameWanted() => WindowUI.ShowWindow(WindowID.WindowID_CreateName);
+    private static void OnNameWanted() => Notice.Send(NotifyConst.Windows.NameWanted);
 
     private void OnMoney(PDWorldClientToClientSC r)
     {
@@ -76,7 +75,7 @@ public sealed partial class BaseLogic
                 Sdk.SdkManager.Instance.GameCall("NewPlayer");
         }
         else if (GameConfig.IsShowAllLang && level == LocalModelManager.Instance.Config_config.GetValue<int>(RatingLevelConstant))
-            WindowUI.ShowWindow(WindowID.WindowID_GameJudgeUI);
+            Notice.Send(NotifyConst.Windows.RatingWanted);
 
         GameLogic.AttributeChangeTips();
         Local.PreciseGiftActive("[主角等级]", level);
@@ -131,10 +130,7 @@ public sealed partial class BaseLogic
         var rewards = items.GetNoticeItem(OpenedBoxes).ClientItemList;
         if (rewards.Count == 0)
             rewards = items.GetNoticeItem(OpenedBoxesApart).ClientItemList;
-        if (rewards.Count > 0)
-            WindowUI.ShowWindow(WindowID.WindowID_RewardBoxOpen);
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_RewardSelectUI))
-            WindowUI.CloseWindow(WindowID.WindowID_RewardSelectUI);
+        Notice.Send(NotifyConst.Windows.BoxesOpened, rewards.Count > 0);
         Notice.Send(NotifyConst.Use_ItemBox_OnCall);
     }
 

@@ -5,7 +5,6 @@ using Com.Define;
 using Game.App;
 using Game.Battle;
 using Game.Services;
-using Game.Ui;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace ClientLogic.Logic;
@@ -60,8 +59,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BEHAVIOR_OBLATION_NOT_SKILL:
                 Run.OblationNotSkill = r.GetArg_BYTE(8);
-                WindowUI.CloseWindow(WindowID.WindowID_GetSkillList);
-                WindowUI.CloseWindow(WindowID.WindowID_SaiJiExtraSkill);
+                Notice.Send(NotifyConst.Windows.SkillRefused);
                 GameLogic.ShowGoldNumChange((int)CURRENCY_TYPE.CUR_ACC_NEWKEY_4, r.GetArg(9));
                 SoundManager.Instance?.PlayUI(OblationSound);
                 break;

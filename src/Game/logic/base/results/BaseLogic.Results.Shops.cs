@@ -30,7 +30,6 @@ public sealed partial class BaseLogic
             case StaminaShop:
                 if (!isFree && !isVideo)
                     Run.VigourCount++;
-                WindowUI.CloseWindow(WindowID.WindowID_KeyBuy);
                 Notice.Send(NotifyConst.On_KeyBuy_OnCall, isFree);
                 Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BUY_TILI);
                 break;
@@ -123,7 +122,7 @@ public sealed partial class BaseLogic
     {
         const int diamonds = 2, size = 40;
         var texts = LanguageManager.Instance;
-        WindowUI.Ask(new()
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             title = texts.GetLanguageByTID("充值确认"),
             content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, diamonds, size)),

@@ -50,7 +50,7 @@ public sealed partial class BaseLogic
                 break;
             case 14:
                 (Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer)?.callback2?.Invoke(true);
-                WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+                Notice.Send(NotifyConst.Windows.QuestionGone);
                 break;
             case 15: Notice.Send(NotifyConst.On_GameOver_ViewVideo_OnCall); break;
         }

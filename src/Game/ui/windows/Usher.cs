@@ -1,0 +1,117 @@
+using System.Collections.Frozen;
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.App;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using static Game.App.NotifyConst.Windows;
+using static Game.Ui.WindowID;
+
+namespace Game.Ui;
+
+/// <summary>Opens and closes windows at what the rules tell. They themselves know no windows.</summary>
+public sealed class Usher() : Mediator(nameof(Usher))
+{
+    /// <summary>The windows over the home screen, which stays.</summary>
+    private static readonly WindowID[] overHome =
+    [
+        WindowID_CheckBattleIn, WindowID_EquipStarUpNew, WindowID_GodsPlace, WindowID_EquipInfo, WindowID_CurrencyInfo, WindowID_BoxReward,
+        WindowID_PopWindow, WindowID_DiscountGift, WindowID_FirstChargeNew, WindowID_WelfareCard, WindowID_WarriorRank,
+        WindowID_WarriorRankInfo, WindowID_Setting, WindowID_Mail, WindowID_MailInfo, WindowID_GodMusicPanel, WindowID_MusicLegend,
+        WindowID_RoleInfo, WindowID_RoleInfo2, WindowID_KeyBuy, WindowID_JingYingUI, WindowID_TribeInfo, WindowID_TribeBuildInfo,
+        WindowID_BlessingUI, WindowID_BuyStone, WindowID_PopWindow2, WindowID_PreciseGift, WindowID_ForwardGift, WindowID_DisGiftTip,
+        WindowID_ForwardGift2, WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
+    ];
+
+    /// <summary>Those that belong to a character.</summary>
+    private static readonly WindowID[] ofCharacter =
+    [
+        WindowID_BuildSuccess, WindowID_NewFunction, WindowID_TribeInfo, WindowID_TribeBuildInfo, WindowID_CurrencyLock,
+        WindowID_FirstChargeNew, WindowID_GodMusicPanel, WindowID_MusicLegend, WindowID_DiscountGift, WindowID_WelfareCard,
+        WindowID_WarriorRank, WindowID_WarriorRankInfo, WindowID_EquipInfo, WindowID_BabyInfo, WindowID_RoleInfo, WindowID_BlessingUI,
+        WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
+    ];
+
+    private static readonly FrozenDictionary<string, Action<INotification>> ways = new Dictionary<string, Action<INotification>>
+    {
+        [Question] = static news => WindowUI.Ask((PopWindowProxy.Transfer)news.Body!),
+        [Hint] = static news => WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy((PopWindow2Proxy.Transfer)news.Body!)),
+        [QuestionGone] = static _ => WindowUI.CloseWindow(WindowID_PopWindow),
+        [Answered] = static _ => WindowUI.ShowNetDoing(false),
+        [Home] = static news => WindowUI.ReOpenMain(news.Body as Action),
+        [MakeRoom] = static _ => Close(overHome),
+        [CharacterGone] = static _ => Close(ofCharacter),
+        [GameTooOld] = static _ => WindowUI.ShowWindow(WindowID_ForceUpdate),
+        [WhichCharacter] = static _ => WindowUI.ShowWindow(WindowID_SelectplayerUI),
+        [NameWanted] = static _ => WindowUI.ShowWindow(WindowID_CreateName),
+        [RatingWanted] = static _ => WindowUI.ShowWindow(WindowID_GameJudgeUI),
+        [OtherPlayer] = static _ => WindowUI.ShowWindow(WindowID_WarriorRankInfo),
+        [CurrencyInfo] = static _ => ShowAnew(WindowID_CurrencyInfo),
+        [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
+        [Mail] = static news => WindowUI.ShowWindow(WindowID_MailInfo, new MailInfoProxy(new() { data = (DMailInfo)news.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
+        [LevelUp] = static news => ShowLevelUp((LevelUpProxy.Transfer)news.Body!),
+        [BuildingReady] = static news => WindowUI.ShowWindow(WindowID_BuildSuccess, new BuildSuccessProxy(new() { mBuildType = (int)news.Body! })),
+        [Hunted] = static news => WindowUI.ShowWindow(WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true, IsHarvest = (bool)news.Body! })),
+        [BoxesOpened] = static news => ShowBoxes(hasThings: (bool)news.Body!),
+        [Swept] = static news => ShowSweep((List<ItemRewardNotice>)news.Body!, news.SkillLevel),
+        [Pack] = static news => WindowUI.ShowWindow(WindowID_DisGiftTip, new DiscountGiftProxy((DiscountGiftProxy.Transfer)news.Body!)),
+        [Milestone] = static news => WaitingOffers.Show(WindowID_LimitNewGiftUI, new LimitNewGiftProxy((LimitNewGiftProxy.Transfer)news.Body!)),
+        [FirstPurchase] = static _ => WindowUI.ShowWindow(WindowID_FirstChargeNew),
+        [StallReset] = static _ => WaitingOffers.Instance.TellStallReset(),
+        [Offers] = static news => ShowOffers(news.SkillLevel, news.Body as ForwardGiftProxy.Transfer),
+        [NotifyConst.MainUI.MainUI_GotoShop] = static _ => WindowUI.CloseWindow(WindowID_ChongWuBaoKuUI),
+    }.ToFrozenDictionary();
+
+    public override IReadOnlyList<string> ListNotificationInterests => ways.Keys;
+
+    public override void HandleNotification(INotification notification) => ways[notification.Name](notification);
+
+    private static void Close(WindowID[] windows)
+    {
+        foreach (var id in windows)
+            WindowUI.CloseWindow(id);
+    }
+
+    /// <summary>It may tell of another thing.</summary>
+    private static void ShowAnew(WindowID id)
+    {
+        WindowUI.CloseWindow(id);
+        WindowUI.ShowWindow(id);
+    }
+
+    private static void ShowLevelUp(LevelUpProxy.Transfer level)
+    {
+        if (!WindowUI.ShowWindow(WindowID_LevelUp, new LevelUpProxy(level)))
+            level.onclose?.Invoke();
+    }
+
+    private static void ShowOffers(int kind, ForwardGiftProxy.Transfer? chosen)
+    {
+        if (chosen is null)
+            WaitingOffers.Instance.Show(kind);
+        else
+            WaitingOffers.Instance.Show(kind, chosen);
+    }
+
+    private static void ShowBoxes(bool hasThings)
+    {
+        if (hasThings)
+            WindowUI.ShowWindow(WindowID_RewardBoxOpen);
+        if (WindowUI.IsWindowOpened(WindowID_RewardSelectUI))
+            WindowUI.CloseWindow(WindowID_RewardSelectUI);
+    }
+
+    /// <summary>Several sweeps show what they brought in one window.</summary>
+    private static void ShowSweep(List<ItemRewardNotice> things, int kind)
+    {
+        if (WindowUI.IsWindowOpenComplete(WindowID_RaidReward))
+        {
+            Notice.Send(NotifyConst.Get_RaidReward_OnCall, things, kind);
+            return;
+        }
+
+        var rewards = RaidRewardProxy.Given ?? new();
+        rewards.RewardDict.TryAdd(kind, things);
+        WindowUI.ShowWindow(WindowID_RaidReward, new RaidRewardProxy(rewards));
+    }
+}

@@ -1,0 +1,100 @@
+using Game.Save;
+using Mvc.Interfaces;
+using static Game.Services.GameTexts;
+using static Game.Ui.WindowID;
+
+namespace Game.Ui;
+
+/// <summary>Windows that come by themselves, as soon as nothing else is in their way: what has begun where the player cannot see it, and offers.</summary>
+public sealed class WaitingOffers
+{
+    /// <summary>Kinds of offers, as their table has them.</summary>
+    private const int Next = 0, Several = 1, One = 2, AfterDefeats = 4, Cards = 9;
+
+    private const int Pause = 600, SeenSeason = 389, StallReset = 414;
+    private const string SeenDefence = "SeenDefence";
+
+    private static readonly WindowID[] goesBefore =
+    [
+        WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
+        WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI, WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI,
+    ];
+
+    public static WaitingOffers Instance => Singletons.Get<WaitingOffers>();
+
+    /// <summary>Until then nothing comes up by itself, in seconds since the start of the game.</summary>
+    public double QuietUntil { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Opens a window unless something is in its way.</summary>
+    public static bool Show(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
+
+    /// <summary>Tells of what has begun; else shows one of the offers that have opened in the meantime, and the next one after a good while.</summary>
+    public void ShowNext()
+    {
+        if (GameTime.Real < QuietUntil)
+            return;
+        if (!TellNews())
+            Show(Save.CardPreciseIDList.Count > 0 ? Cards : Save.ForwardPreciseIDList.Count > 0 ? Several : Save.ForwardPreciseID >= 0 ? One : AfterDefeats);
+        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
+            QuietUntil = GameTime.Real + Pause;
+    }
+
+    /// <summary>Shows the offers of a kind that wait. What cannot be shown yet goes on waiting.</summary>
+    public void Show(int kind)
+    {
+        switch (kind)
+        {
+            case Next: ShowNext(); break;
+            case One when Save.ForwardPreciseID >= 0 && Show(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })): Save.ForwardPreciseID = -1; break;
+            case Several: ShowAll(Save.ForwardPreciseIDList, WindowID_ForwardGift2); break;
+            case AfterDefeats: ShowAll(Save.ForwardPreciseIDList4, WindowID_RecommendGoodsUI); break;
+            case Cards: ShowAll(Save.CardPreciseIDList, WindowID_GiftCradUI); break;
+        }
+    }
+
+    /// <summary>Shows offers of which somebody has made a list.</summary>
+    public void Show(int kind, ForwardGiftProxy.Transfer chosen)
+    {
+        if (chosen.PreciseIDList.Count > 0 && !LocalSave.IsInBattle && Show(kind == Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2, new ForwardGiftProxy(chosen)))
+            Save.HaveShowForwardGift3 = true;
+    }
+
+    /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
+    public void TellStallReset()
+    {
+        if (LocalSave.IsInBattle || Save.CustomData[StallReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.BattleIn_GetIn(false))
+            return;
+        if (!Save.GetNoFirstCharge())
+            WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
+        Save.SetCustomData(StallReset, 0);
+    }
+
+    /// <summary>What the player is doing goes before any offer, and one offer before the next.</summary>
+    private static bool CanShow(WindowID window) => !Save.IsGuideNow && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
+
+    private static void ShowAll(List<int> waiting, WindowID window)
+    {
+        if (waiting.Count > 0 && Show(window, new ForwardGiftProxy(new() { PreciseIDList = [.. waiting] })))
+            waiting.Clear();
+    }
+
+    /// <returns>False when the player has heard everything.</returns>
+    private static bool TellNews()
+    {
+        if (Save.SeasonNow is { Phase: SeasonPhase.Played } season && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[SeenSeason])
+            return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
+        var settings = Singletons.Get<SettingsStore>();
+        if (Save.DefenceNow is not { IsFought: true } defence || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun }
+            || settings.GetInt(SeenDefence) == (int)begun || !CanShow(WindowID_BuLuoUI))
+            return false;
+        settings.Set(SeenDefence, (int)begun);
+        WindowUI.Ask(new()
+        {
+            title = Text("战斗进行中"), content = Text("瞭望台警报"), sureName = Text("前往"),
+            callback = static () => WindowUI.ShowWindow(WindowID_BuLuoUI),
+        });
+        return true;
+    }
+}

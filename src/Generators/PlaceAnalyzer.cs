@@ -1,0 +1,32 @@
+using System.Collections.Immutable;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Operations;
+
+namespace Generators;
+
+/// <summary>Keeps the code of some folders away from classes marked [NotIn].</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class PlaceAnalyzer : DiagnosticAnalyzer
+{
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.NotHere];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterOperationAction(static c => Check(c, ((IInvocationOperation)c.Operation).TargetMethod), OperationKind.Invocation);
+        context.RegisterOperationAction(static c => Check(c, ((IMemberReferenceOperation)c.Operation).Member),
+            OperationKind.PropertyReference, OperationKind.FieldReference, OperationKind.MethodReference, OperationKind.EventReference);
+    }
+
+    private static void Check(OperationAnalysisContext context, ISymbol member)
+    {
+        if (member.ContainingType?.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute")?.ConstructorArguments is not { Length: 2 } words)
+            return;
+        var path = context.Operation.Syntax.SyntaxTree.FilePath.Replace('\\', '/');
+        if (((string)words[0].Value!).Split(' ').FirstOrDefault(folder => path.Contains($"/{folder}/")) is { } place)
+            context.ReportDiagnostic(Diagnostic.Create(Advice.NotHere, context.Operation.Syntax.GetLocation(), member.ContainingType.Name, place, words[1].Value));
+    }
+}
