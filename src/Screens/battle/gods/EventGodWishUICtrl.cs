@@ -11,6 +11,7 @@ namespace Screens.Battle;
 public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_EventGodWish)
 {
     private const int maxNum = 3, Opening = 10008040;
+    private const float BetweenClicks = 0.5f;
 
     [View] private SceneObject shadowImg = null!, itemParent = null!, window = null!;
     [View] private Label Text_Title = null!, Text_Content = null!, DescText = null!;
@@ -21,6 +22,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly Veils veils = new();
     private CopiedCells<GodWishItemctrl> cells = null!;
     private TryCreateEventsProxy.Transfer? mTransfer;
+    private bool IsCanClick;
 
     public override void OnLanguageChange() =>
         (Text_Title.Text, Text_Content.Text, DescText.Text) = (Text("神的祝福标题"), Text("神的祝福描述"), Text("神的祝福提示"));
@@ -43,6 +45,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     protected override void OnOpen()
     {
         base.OnOpen();
+        IsCanClick = true;
         mTransfer = TryCreateEventsProxy.Given;
         // The list of skills, which opens over this window, must not let the room go on.
         mTransfer?.Callback = null;
@@ -59,7 +62,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         {
             cell.SetShadowImg(veils[wish.Index]);
             cell.Init(Tables.God_Wish.GetBeanById(wish.Item.Key) ?? new(), wish.Item.Value);
-            cell.OnClickCall = cell.OnGodWishBuyClick;
+            cell.OnClickCall = () => Click(cell);
         });
     }
 
@@ -89,5 +92,14 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     {
         window.SetActive(shown);
         shadowImg.SetActive(shown);
+    }
+
+    private void Click(GodWishItemctrl cell)
+    {
+        if (!IsCanClick)
+            return;
+        IsCanClick = false;
+        mSequencePool.Get().Wait(BetweenClicks).Call(() => IsCanClick = true);
+        cell.OnGodWishBuyClick();
     }
 }

@@ -3,10 +3,14 @@ namespace Screens.Battle;
 /// <summary>A wish. Those for a skill are paid when the player has chosen one.</summary>
 public sealed partial class GodWishItemctrl() : GodItem(10008160)
 {
+    private const float UntilAgain = 4;
+
     [View] private SceneObject tipsObj = null!;
     [View] private Label tipsText = null!;
 
+    private Sequence? Seq;
     private int mGodType;
+    private bool IsWaiting; // until the server has answered
 
     public Action? OnClickCall { get; set; }
 
@@ -19,6 +23,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
     public void Init(God_Wish GodWishInfo, bool isbuy)
     {
         mGodWish = GodWishInfo;
+        IsWaiting = false;
         UpdateInfo();
         Text_Name.Text = Text(mGodWish.Name ?? "");
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
@@ -34,7 +39,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
 
     public void OnGodWishBuyClick()
     {
-        if (IsBuy || Hero is not { } hero)
+        if (IsWaiting || IsBuy || Hero is not { } hero)
             return;
         var price = Price;
         if (!HasOfferings(price))
@@ -50,6 +55,18 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
         }
     }
 
+    public void KillClickSeq()
+    {
+        Seq?.Kill();
+        Seq = null;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        KillClickSeq();
+    }
+
     protected override void Awake() => Button_Buy.onClick = () => OnClickCall?.Invoke();
 
     private void ShowState(bool isbuy)
@@ -60,7 +77,15 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
         Button_Buy.SetEnable(!isbuy && !ShadowImg.ActiveSelf);
     }
 
-    private void Pay(int price) => Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
+    private void Pay(int price)
+    {
+        if (IsWaiting)
+            return;
+        IsWaiting = true;
+        KillClickSeq();
+        Seq = Tweens.After(UntilAgain, () => IsWaiting = false);
+        Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
+    }
 
     /// <summary>A god whom the hero can follow; the same as long as he is in this room.</summary>
     private int ChooseRoom()

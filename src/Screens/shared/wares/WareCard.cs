@@ -1,8 +1,13 @@
+using Game.App;
+
 namespace Screens.Shared;
 
 /// <summary>Something on sale: what it is and what is in it, for how long and how often it can be had, and the button with its price. A view has of it what it has room for.</summary>
 public partial class WareCard : Component
 {
+    /// <summary>The constant that holds how long the button rests after an order.</summary>
+    private const int RestTime = 9053;
+
     /// <summary>What is there for so many seconds does not say how long.</summary>
     private const int Always = 366 * TimeAPI.Day;
 
@@ -18,7 +23,7 @@ public partial class WareCard : Component
     private readonly EffectLoader light = new();
     private RewardCells? cells;
     private SceneObject? energy;
-    private Sequence? clock;
+    private Sequence? clock, rest;
     private Action? leave;
 
     protected Ware? Ware { get; private set; }
@@ -64,7 +69,7 @@ public partial class WareCard : Component
         OldPriceText?.Text = canBuy ? price.Old : "";
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
-        mBuyBtn.SetEnable(face.IsOn);
+        mBuyBtn.SetEnable(face.IsOn && rest is null);
         Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, -1, 0);
         ShowTime();
     }
@@ -78,7 +83,12 @@ public partial class WareCard : Component
 
     protected override void OnEnable() => clock = Tweens.New().RealTime().Wait(1).Call(Tick).Loop();
 
-    protected override void OnDisable() => clock?.Kill();
+    protected override void OnDisable()
+    {
+        clock?.Kill();
+        rest?.Kill();
+        rest = null;
+    }
 
     /// <summary>What it shows a cell for.</summary>
     protected virtual IEnumerable<LocalSave.RewardData> Contents(Ware ware) => ware.Rewards;
@@ -108,5 +118,19 @@ public partial class WareCard : Component
     {
         if (Ware is { Flies: true } ware)
             Save.AwaitFly(ware.Rewards, Transform.Position);
+        Rest();
+    }
+
+    /// <summary>For a moment it sells nothing: a second tap would buy again.</summary>
+    private void Rest()
+    {
+        if (GameConfig.GetValue<float>(RestTime) is not (> 0 and var time))
+            return;
+        mBuyBtn.SetEnable(false);
+        rest = Tweens.After(time, () =>
+        {
+            rest = null;
+            Refresh();
+        }).RealTime();
     }
 }
