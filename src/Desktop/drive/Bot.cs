@@ -35,6 +35,9 @@ public sealed class Bot(Hands hands, float glance)
     private readonly Scene scene = Singletons.Get<Scene>();
     private readonly HashSet<Sleeper> visited = [];
     private Dictionary<SceneObject, Vector3> shots = [];
+    private List<SceneObject> visible = [];
+    private double visibleAt = -1;
+    private ScrollCircle? stick;
     private long health;
     private double lastHit, lastSeen = GameTime.Real, looked, began = GameTime.Real;
     private Vector2 away;
@@ -105,9 +108,15 @@ public sealed class Bot(Hands hands, float glance)
 
     private static bool IsOffered(SceneObject button) => button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false });
 
-    private IStick? Stick() => Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
+    private IStick? Stick() => stick is { IsRunning: true } ? stick : stick = Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
 
-    private IEnumerable<SceneObject> Visible() => scene.Objects.Where(o => o.ActiveInHierarchy);
+    /// <summary>There are thousands: they are looked through once for each thought.</summary>
+    private List<SceneObject> Visible()
+    {
+        if (visibleAt != GameTime.Real)
+            (visibleAt, visible) = (GameTime.Real, [.. scene.Objects.Where(static o => o.ActiveInHierarchy)]);
+        return visible;
+    }
 
     /// <summary>Where the hero should go now; 0 to stand.</summary>
     private Vector2 Way()

@@ -8,10 +8,13 @@ internal readonly record struct GridArea(int Left, int Right, int Near, int Far)
 {
     /// <summary>Covers no cell.</summary>
     public static readonly GridArea None = new(0, -1, 0, -1);
+
+    public int Size => (Right - Left + 1) * (Far - Near + 1);
 }
 
 /// <summary>Bodies by the ground cells they cover, so that a question meets only those nearby.</summary>
-internal sealed class CollisionGrid
+/// <param name="bodies">All that are placed here.</param>
+internal sealed class CollisionGrid(List<Collider> bodies)
 {
     private const float CellSize = 2;
 
@@ -48,17 +51,26 @@ internal sealed class CollisionGrid
         found.Clear();
         visit++;
         var area = Area(min, max);
-        for (var x = area.Left; x <= area.Right; x++)
-            for (var z = area.Near; z <= area.Far; z++)
-                if (cells.TryGetValue(Key(x, z), out var cell))
-                    foreach (var body in cell)
-                    {
-                        if (body.Visited == visit)
-                            continue;
-                        body.Visited = visit;
-                        if ((layers >> body.SceneObject.Layer & 1) != 0 && Meet(body, min, max))
-                            found.Add(body);
-                    }
+        // What draws coins from the whole room covers more cells than there are bodies.
+        if (area.Size > bodies.Count)
+            Choose(bodies, min, max, layers, found);
+        else
+            for (var x = area.Left; x <= area.Right; x++)
+                for (var z = area.Near; z <= area.Far; z++)
+                    if (cells.TryGetValue(Key(x, z), out var cell))
+                        Choose(cell, min, max, layers, found);
+    }
+
+    private void Choose(List<Collider> some, Vector3 min, Vector3 max, uint layers, List<Collider> found)
+    {
+        foreach (var body in some)
+        {
+            if (body.Visited == visit)
+                continue;
+            body.Visited = visit;
+            if ((layers >> body.SceneObject.Layer & 1) != 0 && Meet(body, min, max))
+                found.Add(body);
+        }
     }
 
     private static bool Meet(Collider body, Vector3 min, Vector3 max) =>

@@ -12,8 +12,8 @@ public readonly record struct CastHit(Collider Collider, float Distance, Vector3
 /// </summary>
 public sealed class CollisionWorld
 {
-    private readonly CollisionGrid grid = new();
     private readonly List<Collider> bodies = [];
+    private readonly CollisionGrid grid;
     private readonly List<Collider> near = [];
     private readonly HashSet<(Collider, Collider)> ignored = [];
     /// <summary>Who touches whom, with the step in which that was last seen; the lower id stands first.</summary>
@@ -21,6 +21,8 @@ public sealed class CollisionWorld
     private readonly List<(Collider First, Collider Second, bool Enter)> events = [];
     private int lastId;
     private int step;
+
+    public CollisionWorld() => grid = new(bodies);
 
     public int Count => bodies.Count;
 
