@@ -14,7 +14,6 @@ namespace Screens.Account;
 [Listens(CreateNameUI.Update_CharName_Exist_Same, CreateNameUI.Update_CharName_INVALID2, CreateNameUI.Update_CharName_Change_Success)]
 public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
     private const int LongestName = 48;
 
     /// <summary>The server remembers that the player has been asked.</summary>
@@ -59,7 +58,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         Name_InputField.Text = "";
         Random_Button.SceneObject.SetActive(MakesNames);
         // A hero needs a name; only who pays for a new one may think better of it.

@@ -3,7 +3,6 @@ namespace Screens.Account;
 /// <summary>One outfit among those that the player can wear in a season; some come for both bodies.</summary>
 public sealed partial class SelectFashionOne : Component
 {
-    private const int ClickSound = 1000001;
     private const byte Man = 0;
     private const byte Woman = 1;
     private const byte Unset = 255;
@@ -63,7 +62,7 @@ public sealed partial class SelectFashionOne : Component
         WoManBtn.SceneObject.SetActive(false);
         mButton.Click = () =>
         {
-            SoundManager.Instance?.PlayUI(ClickSound);
+            SoundManager.Instance?.PlayUI(Sounds.Button);
             Tell();
         };
         ManBtn.Click = () => Choose(Man);

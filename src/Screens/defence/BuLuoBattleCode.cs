@@ -26,7 +26,7 @@ public sealed partial class BuLuoRoundItem : Component
 /// <summary>The outpost that is defended now: which round to fight, and what a battle brings.</summary>
 public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
 {
-    private const int ClaimSound = 1060012, StartSound = 5200008, SeenRound = 421, DefenceDrops = 5, Attacked = 0;
+    private const int SeenRound = 421, DefenceDrops = 5, Attacked = 0;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
     [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, QuickRaidCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
@@ -84,11 +84,11 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         StartBtn.onClick = static () =>
         {
             if (new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(Rules?.BeginStageIndex ?? -1))
-                SoundManager.Instance?.PlayUI(StartSound);
+                SoundManager.Instance?.PlayUI(Sounds.Stamp);
         };
         GetRewardBtn.onClick = static () =>
         {
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
             Save.base_lg.GuardTribeGameStart_Reward((STATION_TYPE)Edition.Mode);
         };
         QuickRaidBtn.onClick = static () =>

@@ -25,7 +25,7 @@ public sealed class BuLuoGiftCode : WareTab
 /// <summary>A box for supplies, and one that opens by itself once there is enough merit.</summary>
 public sealed partial class BuLuoGongXunCode : WareTab
 {
-    private const int BuySound = 1060138, BoxEffect = 10009125, BoughtEffect = 10009121;
+    private const int BoxEffect = 10009125, BoughtEffect = 10009121;
 
     [View] private Label BoxRewardText = null!;
     [View] private ProgressTextCtrl mProgress = null!;
@@ -93,5 +93,5 @@ public sealed partial class BuLuoGongXunCode : WareTab
         mRewardBoxRed.Warn(box is { CanBuy: true, Price.IsShort: false });
     }
 
-    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) { Asks = false, Sound = BuySound, IsEarned = true } : null;
+    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) { Asks = false, Sound = Sounds.Booty, IsEarned = true } : null;
 }

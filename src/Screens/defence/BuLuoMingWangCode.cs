@@ -6,7 +6,7 @@ namespace Screens.Defence;
 /// <summary>A level of renown: its name, how near it is, and its gift.</summary>
 public sealed partial class BuLuoMingWangItem : Component
 {
-    private const int ClaimSound = 1060150, LevelEffect = 10009115, ProgressEffect = 10009114;
+    private const int LevelEffect = 10009115, ProgressEffect = 10009114;
 
     [View] private Label ShaoZhanName = null!, CalimBtnText = null!;
     [View] private SceneObject RewardScroll = null!;
@@ -28,7 +28,7 @@ public sealed partial class BuLuoMingWangItem : Component
         CalimBtn.SetEnable(isReached && !isTaken);
         CalimBtn.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.ClaimRenown);
             claims();
             LocalSave.Instance.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
         };

@@ -30,7 +30,7 @@ public sealed partial class BuLuoSupportItem : Component
 /// <summary>The villagers help, one after the other, until the wave is over. When enough have helped there is a gift.</summary>
 public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", isFight: true)
 {
-    private const int ClaimSound = 1060012, GiveSound = 1060151, MarkEffect = 10009113, Unclaimed = -1;
+    private const int MarkEffect = 10009113, Unclaimed = -1;
 
     [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
     [View] private BuLuoSupportItem SupportCopyItem = null!;
@@ -107,7 +107,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
     private static void Press()
     {
-        SoundManager.Instance?.PlayUI(CanClaim ? ClaimSound : GiveSound);
+        SoundManager.Instance?.PlayUI(CanClaim ? Sounds.ClaimBox : Sounds.GiveSupplies);
         if (CanClaim)
             Save.base_lg.GuardTribeLogistics_TimesReward();
         else if (Next is { } next && PriceOf(next).TrueForAll(Save.IsCovered))

@@ -11,8 +11,6 @@ namespace Screens.Defence;
     On_GuardTribe_ProcessType_Change_OnCall)]
 public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 {
-    private const int OpenSound = 1060158;
-
     [View] private Toggle mBattleBtn = null!, mMingWangBtn = null!, mSupportBtn = null!, mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
     [View] private SceneObject mPageParent = null!;
 
@@ -30,7 +28,7 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.SeasonEve);
         base.OnOpen();
     }
 

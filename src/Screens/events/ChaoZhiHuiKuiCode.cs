@@ -6,8 +6,6 @@ namespace Screens.Events;
 /// <summary>The thanks of one chapter.</summary>
 public sealed partial class ChaoZhiHuiKuiItem : Component
 {
-    private const int ClaimSound = 1060025;
-
     [View] private Label NameText = null!, GetRewardBtnText = null!;
     [View] private ButtonCtrl GetRewardBtn = null!;
     [View] private RedNodeCtrl GetRewardBtnRed = null!;
@@ -25,7 +23,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         GetRewardBtn.SetEnable(isWon && !isTaken);
         GetRewardBtn.onClick = !isBought ? offer : () =>
         {
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
             LocalSave.Instance.base_lg.Feedback_GetReward(thanks.ID);
         };
         GetRewardBtnRed.Warn(isBought && isWon && !isTaken);

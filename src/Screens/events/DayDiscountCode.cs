@@ -54,7 +54,6 @@ public sealed partial class DayGiftChangeItem : Component
 public sealed partial class DayDiscountCode : EventTab
 {
     private const int Most = 3, Pet = 3, SeenChoices = 387, Edition = 10037;
-    private const int TurnSound = 1060042, LookSound = 1000008, ChooseSound = 1060058;
     private const string Choice = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
@@ -107,7 +106,7 @@ public sealed partial class DayDiscountCode : EventTab
         (choosing, talents) = (AddSheet(State02, ChangeCloseBtn), AddSheet(PetTipsParent, PetTipsCloseBtn));
         ChangeIndexBtn.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(TurnSound);
+            SoundManager.Instance?.PlayUI(Sounds.TurnOffer);
             OpenChangeParent();
         };
     }
@@ -185,14 +184,14 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void Look(int key)
     {
-        SoundManager.Instance?.PlayUI(LookSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         foreach (var cell in choices.Shown)
             cell.SetSelectObjShow(key);
     }
 
     private void Choose(int key)
     {
-        SoundManager.Instance?.PlayUI(ChooseSound);
+        SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
         Singletons.Get<SettingsStore>().Set(Choice, key);
         choosing.Close();
         Refresh();

@@ -34,7 +34,6 @@ public sealed partial class BlessingItem : Component
     private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
 
     private const int FirstStairs = 10008223, Stairs = 10008224;
-    private const int TapSound = 1000008;
 
     private readonly Lights lights = new();
     private RewardCells small = null!;
@@ -83,7 +82,7 @@ public sealed partial class BlessingItem : Component
     /// <summary>Takes the gift or tells of it, and shows what else the day has.</summary>
     private void ClickEvent()
     {
-        SoundManager.Instance?.PlayUI(TapSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         if (IsDue)
             path.Claim(mIndex, isGreat: false);
         else
@@ -106,7 +105,6 @@ public sealed class BlessingItemInfinity : InfinityBase<BlessingItem>;
 public abstract partial class TorchTab : EventTab
 {
     private const int GreatLight = 10008226;
-    private const int TapSound = 1000008, GiftSound = 1060113;
 
     /// <summary>Seconds in which a torch flares up, and then until its gift is shown.</summary>
     private const float FlareTime = 0.5f, GiftTime = 1;
@@ -163,12 +161,12 @@ public abstract partial class TorchTab : EventTab
                 GetRewardSeq?.Kill();
                 GetRewardSeq = Tweens.New().RealTime().Wait(FlareTime).Call(Refresh).Wait(GiftTime).Call(() =>
                 {
-                    SoundManager.Instance?.PlayUI(GiftSound);
+                    SoundManager.Instance?.PlayUI(Sounds.Gift);
                     ShowSmallReward(day);
                 });
                 break;
             case { Name: Game.App.NotifyConst.Get_BlessBigReward_OnCall, Body: int and > 0 and var day }:
-                SoundManager.Instance?.PlayUI(GiftSound);
+                SoundManager.Instance?.PlayUI(Sounds.Gift);
                 Refresh();
                 ShowBigReward(day);
                 break;
@@ -254,7 +252,7 @@ public abstract partial class TorchTab : EventTab
 
     private void ClickGreat()
     {
-        SoundManager.Instance?.PlayUI(TapSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         if (IsWonDue(BigRewardIndex))
             Claim(BigRewardIndex, isGreat: true);
         else if (BigRewardIndex > 0)

@@ -8,7 +8,7 @@ public sealed class AprilPassportItemInfinity : InfinityBase<AprilPassportItem>;
 /// <summary>The pass of the small festival: levels with a free lane, one for diamonds and a golden one.</summary>
 public sealed partial class AprilFestPassportCode : EventTab
 {
-    private const int Product = 209, DiamondsForPetal = 10033, StoreEvent = 10, LaneSound = 1060104;
+    private const int Product = 209, DiamondsForPetal = 10033, StoreEvent = 10;
 
     [View] private Label ItemLevelText = null!, HaveCostNumText = null!, WeiYangCostText = null!, PayPriceText = null!, PayPriceText2 = null!, FreeBtnText = null!;
     [View] private ProgressTextCtrl ItemProgress = null!;
@@ -59,7 +59,7 @@ public sealed partial class AprilFestPassportCode : EventTab
             if (Pass.BuyTime > 0)
                 return;
             Save.OnCharge(Product, StoreEvent);
-            SoundManager.Instance?.PlayUI(LaneSound);
+            SoundManager.Instance?.PlayUI(Sounds.Pay);
         };
     }
 

@@ -13,8 +13,6 @@ public sealed partial class AprilFestTurntableCode
     [View] private SceneObject RuleAndChanceParent = null!, RuleInfoParent = null!, ChanceParent = null!, ChanceCopyItem = null!;
     [View] private Toggle RuleToggle = null!, ChanceToggle = null!;
 
-    private const int PageSound = 1000008;
-
     private RewardTips look = null!;
     private RewardLines chances = null!;
     private ScoreBoxStrip boxes = null!;
@@ -34,7 +32,7 @@ public sealed partial class AprilFestTurntableCode
         TipsBtn?.onClick = AddSheet(RuleAndChanceParent, TipsCloseBtn).Open;
         RuleToggle.ValueChanged = on =>
         {
-            SoundManager.Instance?.PlayUI(PageSound);
+            SoundManager.Instance?.PlayUI(Sounds.Page);
             ShowRules(on);
         };
         ShowRules(true);

@@ -9,7 +9,7 @@ namespace Screens.Festivals;
 public sealed partial class AprilFestTurntableCode : EventTab
 {
     private const int Boxes = 7, Video = 10;
-    private const int TurnSound = 1060136, LandSound = 1060137, LandLight = 10008415;
+    private const int LandLight = 10008415;
     private const float Field = 30, Rounds = 1440, TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
 
@@ -159,10 +159,10 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
         var way = Field * won[spin] - from - Rounds;
-        SoundManager.Instance?.PlayUI(TurnSound);
+        SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
         turning = Tweens.New().RealTime().With(this).Change(TurnTime, part => TurntableRect.LocalEulerAngles = new(0, 0, from + way * part), Ease.OutCirc).Call(() =>
         {
-            SoundManager.Instance?.PlayUI(LandSound);
+            SoundManager.Instance?.PlayUI(Sounds.WheelStops);
             fields.ElementAtOrDefault(won[spin])?.Land(LandLight);
         }).Wait(spin + 1 < won.Count ? 1.5f : 0.5f).Call(() =>
         {
@@ -187,7 +187,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     /// <summary>The wheel need not turn to the end: the fields say at once how often they were hit.</summary>
     private void Skip()
     {
-        SoundManager.Instance?.StopUI(TurnSound);
+        SoundManager.Instance?.StopUI(Sounds.WheelSpins);
         Rest();
         foreach (var field in won)
             fields.ElementAtOrDefault(field)?.Count();

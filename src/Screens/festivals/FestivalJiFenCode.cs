@@ -5,7 +5,7 @@ namespace Screens.Festivals;
 /// <summary>The points of a festival: boxes that they open, two goods that bring more, and who has the most.</summary>
 public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖励"), IFestivalPage
 {
-    private const int PointsLight = 10008293, BuySound = 1060128;
+    private const int PointsLight = 10008293;
 
     [View] private SceneObject ProgressEffectTran = null!;
     [View] private ButtonCtrl DuiHuanBtn = null!;
@@ -86,7 +86,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
             return;
         }
 
-        SoundManager.Instance?.PlayUI(BuySound);
+        SoundManager.Instance?.PlayUI(Sounds.BuyPoints);
         Save.base_lg.FestivalShop_Buy(good.ID, 1);
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI((int)SoundUIType.ePopUI);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         mTransfer = GuideChatProxy.Given;
         if (mTransfer is null)
             return;

@@ -78,7 +78,7 @@ public sealed partial class WelfareCardItem : WelfareCardTile
 /// <summary>Cards that pay day by day. Each opens to tell what is in it.</summary>
 public sealed partial class WelfareCard : WelfareBaseCtrl
 {
-    private const int HasLittleCard = 10071, Little = 2, OpenSound = 1060059;
+    private const int HasLittleCard = 10071, Little = 2;
 
     [View] private List<WelfareCardTile> Cards = [];
     [View] private SceneObject ItemTipsPanel = null!;
@@ -105,7 +105,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
         foreach (var (type, cell) in Cards.Index())
             cell.Chosen = () =>
             {
-                SoundManager.Instance?.PlayUI(OpenSound);
+                SoundManager.Instance?.PlayUI(Sounds.OpenCard);
                 NowCardType = type;
                 info.Open();
                 UpdateRewardInfo();

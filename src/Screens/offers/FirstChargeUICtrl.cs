@@ -98,7 +98,7 @@ public sealed partial class FirstChargeItem : Component
 public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 {
     private const float WordsAfter = 0.3f;
-    private const int Days = 3, None = byte.MaxValue, DaySound = 1101, WeaponLight = 10008479;
+    private const int Days = 3, None = byte.MaxValue, WeaponLight = 10008479;
 
     private static readonly int[] dayLights = [10008478, 10008482, 10008483];
 
@@ -152,7 +152,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             {
                 if (!on || nowIndex == day)
                     return;
-                SoundManager.Instance?.PlayUI(DaySound);
+                SoundManager.Instance?.PlayUI(Sounds.Tab);
                 nowIndex = day;
                 InitUI(PlayTween: true);
             };

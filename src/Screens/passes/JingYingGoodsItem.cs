@@ -5,8 +5,6 @@ namespace Screens.Passes;
 /// <summary>One gift of the acorn pass. It is claimed by a tap; before that and afterwards a tap tells what it holds.</summary>
 public sealed partial class JingYingGoodsItem : Component
 {
-    private const int ClaimSound = 1060025;
-
     [View] private ButtonCtrl mBtn = null!;
     [View] private SceneObject BgImage = null!, BgImage2 = null!, GetObj = null!;
     [View] private Image IconImage = null!;
@@ -55,7 +53,7 @@ public sealed partial class JingYingGoodsItem : Component
     {
         if (PassKind.Elite.IsTaken(level, isFree))
             return;
-        SoundManager.Instance?.PlayUI(ClaimSound);
+        SoundManager.Instance?.PlayUI(Sounds.Claim);
         LocalSave.Instance.base_lg.Passport_GetReward(isFree, level.ID);
     }, ElitePass.Gifts(level, LocalSave.Instance.PassEdition, isFree).Rewards());
 }

@@ -5,7 +5,7 @@ namespace Screens.Passes;
 /// <summary>A level of the acorn pass with its two gifts, or behind the last one the chest that comes again and again.</summary>
 public sealed partial class JingYingItem : Component
 {
-    private const int StampPrice = 155, ClaimSound = 1060025, ClaimEffect = 10008188;
+    private const int StampPrice = 155, ClaimEffect = 10008188;
 
     [View] private SceneObject NormalState = null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!, GetObj = null!, mExpObj = null!, mLevelBg = null!, mBuyBtnContent = null!, LastBoxGetObj = null!;
     [View] private JingYingGoodsItem Goodscopyitem = null!;
@@ -44,7 +44,7 @@ public sealed partial class JingYingItem : Component
                     return;
                 }
 
-                SoundManager.Instance?.PlayUI(ClaimSound);
+                SoundManager.Instance?.PlayUI(Sounds.Claim);
                 Save.base_lg.Passport_GetReward(true, next);
             };
         }

@@ -5,7 +5,7 @@ namespace Screens.Passes;
 /// <summary>The card, which the stall sells.</summary>
 public sealed partial class JingYingUICtrl
 {
-    private const int Product = 151, AsksBefore = 152, StoreEvent = 10, BuySound = 1060104, CardLight = 10008196;
+    private const int Product = 151, AsksBefore = 152, StoreEvent = 10, CardLight = 10008196;
 
     [View] private SceneObject BuyCardParent = null!, EnergyParent = null!, DisCountObj = null!, BuyCardEffectTran = null!;
     [View] private ButtonCtrl BuyCardCloseBtn = null!, BuyCardCloseBtn2 = null!, BuyBtn = null!;
@@ -61,7 +61,7 @@ public sealed partial class JingYingUICtrl
 
         void Charge()
         {
-            SoundManager.Instance?.PlayUI(BuySound);
+            SoundManager.Instance?.PlayUI(Sounds.Pay);
             Save.OnCharge(offer.ID, StoreEvent);
         }
     }

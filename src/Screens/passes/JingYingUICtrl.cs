@@ -10,7 +10,7 @@ namespace Screens.Passes;
 [Listens(Passport_GetReward_OnCall, Passport_BuyCard_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class JingYingUICtrl : MediatorCtrlBase
 {
-    private const int Round = 3, RowHeight = 132, ClaimSound = 1060025, OpenSound = 1000008;
+    private const int Round = 3, RowHeight = 132;
 
     [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!, UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
     [View] private Label JingYingText = null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!, FreeBtnText = null!, JingYingBtnText = null!, UnLockText = null!, ClaimBtnText = null!;
@@ -65,7 +65,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         air.PlayUIEffect(10008177, CenterBg.Parent);
         lockLight.PlayUIEffect(10008178, LockObj.Transform);
         laneLight.PlayUIEffect(10008179, JingYingBtn.Transform);
@@ -141,7 +141,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
             return;
         }
 
-        SoundManager.Instance?.PlayUI(ClaimSound);
+        SoundManager.Instance?.PlayUI(Sounds.Claim);
         Save.PassportGetRewardCount = wanted.Count;
         foreach (var (isFree, level) in wanted)
             Save.base_lg.Passport_GetReward(isFree, level);

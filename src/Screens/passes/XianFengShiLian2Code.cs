@@ -31,7 +31,7 @@ public sealed class HighTrailItem : ShiLianQuestItem
 /// <summary>The trail of later journeys. Behind its last level each further one is a chest.</summary>
 public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProduct, new(GameEvent.HighTrail, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
 {
-    private const int CardProduct = 10102, ClaimSound = 1060025;
+    private const int CardProduct = 10102;
 
     [View] private ButtonCtrl TreasureBox = null!, ChargeTipsCloseBtn = null!, ChargeTipsBuyBtn = null!;
     [View] private RedNodeCtrl TreasureBoxRed = null!;
@@ -67,7 +67,7 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
                 return;
             if (IsChestDue())
             {
-                SoundManager.Instance?.PlayUI(ClaimSound);
+                SoundManager.Instance?.PlayUI(Sounds.Claim);
                 Save.base_lg.Passport2_GetReward(0, last.ID);
             }
             else if (last.FreeReward_2.Rewards(itemType: 3) is { Count: > 0 } rewards)

@@ -13,7 +13,7 @@ namespace Screens.Pets;
 [Listens(Baby_UnLock_OnCall, Baby_Level_OnCall, Get_Item_OnCall, Money_Add_OnCall)]
 public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013, NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;
+    private const int NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;
     private const float Width = 698.3f, Height = 876.1f, HeightWithoutButtons = 705;
 
     [View] private Label Text_Title = null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!, uplevelcost = null!, upleveltext = null!, upleveltip = null!;
@@ -101,7 +101,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.BabyInfoIsShow = true;
     }
 

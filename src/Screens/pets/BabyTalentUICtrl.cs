@@ -13,7 +13,7 @@ namespace Screens.Pets;
 [Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update)]
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 {
-    private const int WayOut = 6001, ComeSound = 1060093;
+    private const int WayOut = 6001;
 
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!, NoBabyParent = null!;
     [View] private PetBody ModelStage = null!;
@@ -75,7 +75,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(ComeSound);
+        SoundManager.Instance?.PlayUI(Sounds.Talent);
         mTransfer = BabyTalentModuleProxy.Given;
         GameLogic.SetLight(true, false);
         WindowUI.ShowWindow(WindowID.WindowID_Currency);

@@ -5,8 +5,6 @@ namespace Screens.Pets;
 /// <summary>What the basket keeps behind the curtain: a box for wishes that is not offered now, and a stand for a visitor.</summary>
 public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
 {
-    private const int ClaimSound = 1060025;
-
     [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
     [View] private ButtonCtrl PointBoxBtn = null!, BoxPoitnTipsBtn = null!, BoxPointTipsClose = null!;
     [View] private Label BoxPointTimeText = null!, BoxPointTipsText = null!;
@@ -40,7 +38,7 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
         {
             if (LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(Save.RunData.GetMaxWeeks(0)) is not { } box || Save.CurrencyData[Currency.ChestPoints] < box.ConsumeLotteryExp2)
                 return;
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.Lottery2_GetRewardBox();
         };
     }

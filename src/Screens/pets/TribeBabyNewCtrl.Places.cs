@@ -60,7 +60,7 @@ public sealed partial class TribeBabyNewCtrl
 
         OnUpdateBabySolt();
         if (BabyID == -1)
-            SoundManager.Instance?.PlayUI(WithdrawSound);
+            SoundManager.Instance?.PlayUI(Sounds.Paw);
         else if (places.IsOpen)
             lineUp.Greet(BabyID);
     }

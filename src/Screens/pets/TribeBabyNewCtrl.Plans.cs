@@ -7,7 +7,7 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     private const int PlanHouse = 10081;
-    private const int PlanChangeEffect = 10009066, PlanAchieveEffect = 10009068, PlanSound = 1060025;
+    private const int PlanChangeEffect = 10009066, PlanAchieveEffect = 10009068;
 
     private const float NameAcross = -15, NameBelowPlans = -353, NameAlone = -300;
 
@@ -84,7 +84,7 @@ public sealed partial class TribeBabyNewCtrl
         PlayPlanAchieveEffect(false);
         PlayChangePlanEffect(!places.IsOpen);
         if (places.IsOpen)
-            SoundManager.Instance?.PlayUI(PlanSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
         CreatePetSlot(isForLook: true);
     }
 

@@ -15,8 +15,6 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetNewPanel";
 
-    private const int WithdrawSound = 1060049;
-
     private readonly List<Sheet> sheets = [];
 
     /// <summary>Told false while a sheet needs the finger: the home screen keeps its page.</summary>

@@ -5,7 +5,7 @@ namespace Screens.Quests;
 /// <summary>A box of the day, with its piece of the way to it. Before it opens, a tap shows what is in it.</summary>
 public sealed partial class QuestBoxItem : Component
 {
-    private const int ReadyEffect = 10008185, ClaimSound = 1060025;
+    private const int ReadyEffect = 10008185;
     private const float LookTime = 1.5f;
 
     /// <summary>Each is finer than the one before.</summary>
@@ -55,7 +55,7 @@ public sealed partial class QuestBoxItem : Component
         {
             if (IsCanGet)
             {
-                SoundManager.Instance?.PlayUI(ClaimSound);
+                SoundManager.Instance?.PlayUI(Sounds.Claim);
                 LocalSave.Instance.base_lg.QuestBox_GetReward(mIndex + 1);
             }
             else if (mTween.ActiveSelf)

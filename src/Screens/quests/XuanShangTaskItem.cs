@@ -5,8 +5,6 @@ namespace Screens.Quests;
 /// <summary>A bounty of a board, with what it brings by itself.</summary>
 public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_XuanShangUI)
 {
-    private const int ClaimSound = 5200001;
-
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image RewardBg = null!, RewardIcon = null!;
     [View] private Label RewardNum = null!;
@@ -25,7 +23,7 @@ public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_Xua
 
     protected override void HandIn()
     {
-        SoundManager.Instance?.PlayUI(ClaimSound);
+        SoundManager.Instance?.PlayUI(Sounds.ClaimQuest);
         base.HandIn();
     }
 }

@@ -9,7 +9,7 @@ namespace Screens.Quests;
 [Listens(NotifyConst.On_QuestMoney_Updata_OnCall, NotifyConst.Quest_Updata_OnCall)]
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
-    private const int Video = 9, BoardTaken = 2, RenewSound = 1060023;
+    private const int Video = 9, BoardTaken = 2;
     private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282;
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!;
@@ -43,7 +43,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         if (change == BoardTaken)
             WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static thing => thing.Drop())]);
         else if (change > BoardTaken)
-            SoundManager.Instance?.PlayUI(RenewSound);
+            SoundManager.Instance?.PlayUI(Sounds.Renew);
         // At midnight the first board hangs there again.
         if (change > 0 || Bounties.StateOf(board.ID) is null)
             ChooseCurrent();

@@ -3,8 +3,6 @@ namespace Screens.Shared;
 /// <summary>One level of a pass. Its button claims the gifts of all lanes that are open.</summary>
 public partial class ShiLianPassportItem : Component
 {
-    private const int ClaimSound = 1060025;
-
     [View] private Label NeedPointNum = null!, CalimBtnText = null!;
     [View] private ButtonCtrl CalimBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
@@ -39,7 +37,7 @@ public partial class ShiLianPassportItem : Component
     public static void Claim(PassKind pass, PassLevel level)
     {
         if (pass.ClaimAll(level))
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
         else if (pass.IsReached(level))
             TipsUIManager.Instance.Show(Text(pass.Locked));
     }

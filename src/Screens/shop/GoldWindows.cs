@@ -7,7 +7,6 @@ namespace Screens.Shop;
 public abstract partial class GoldWindow(WindowID window, string title, string content) : MediatorCtrlBase
 {
     private const byte Stall = 250, Change = 3;
-    private const int OpenSound = 1000013;
 
     [View] private Label Text_Title = null!, Text_Content = null!;
     [View] private GoldTextCtrl mDiamondCtrl = null!;
@@ -40,7 +39,7 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         before = -1;
         mDiamondCtrl.SetCurrencyType(CurrencyType.Diamond);
         mDiamondCtrl.SetValue(Offer.Price.ToString());
@@ -92,7 +91,7 @@ public sealed class GoldBuyActiveUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy
 [Window(WindowID.WindowID_BuyGoldSure, "BuyGoldSureUIPanel", State = WindowState.Anywhere)]
 public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
 {
-    private const int FirstPack = 101, OpenSound = 1000013;
+    private const int FirstPack = 101;
 
     [View] private Label Text_Title = null!, DescText = null!, Text_Count = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
@@ -118,7 +117,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         given = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl), "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
         BgImg.SceneObject.SetActive(given.Isitem);
         mGoldCtrl.SetCurrencyType(LocalSave.Instance.GetCurrencyID(given.MoneyType));

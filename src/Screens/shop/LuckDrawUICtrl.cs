@@ -9,7 +9,7 @@ namespace Screens.Shop;
 [Listens(NotifyConst.On_ViewVideo_LuckDraw_OnCall)]
 public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 {
-    private const int Video = 5, Gifts = 8, Laps = 5, StepSound = 1060119, JarLight = 10008260, WonLight = 10008261;
+    private const int Video = 5, Gifts = 8, Laps = 5, JarLight = 10008260, WonLight = 10008261;
 
     private static readonly float[] pauses = [0.02f, 0.05f, 0.075f, 0.1f, 0.2f];
 
@@ -102,7 +102,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     {
         foreach (var (index, light) in SelectList.Index())
             light.SetActive(index == place);
-        SoundManager.Instance?.PlayUI(StepSound);
+        SoundManager.Instance?.PlayUI(Sounds.RingStep);
     }
 
     private void Stop(int won)

@@ -47,7 +47,7 @@ public sealed class SpecialShopInfinity : InfinityBase<ShopItemOneCtrl>;
 /// <summary>The snail's shop. He brings new things every few hours, and sooner for diamonds.</summary>
 public sealed partial class SpecialShopOne : WelfareBaseCtrl
 {
-    private const int Shop = 1, Video = 11, RenewVideo = 1, PassRenewals = 30001, RefreshSound = 1060027, BuySound = 1060026;
+    private const int Shop = 1, Video = 11, RenewVideo = 1, PassRenewals = 30001;
     private const string NoQuestion = "Ingore_SpecialShop_Tips";
     private const int AskAgain = 10;
 
@@ -80,7 +80,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name is NotifyConst.Shop_Refresh_OnCall or NotifyConst.Shop_Buy_OnCall)
-            SoundManager.Instance?.PlayUI(notification.Name == NotifyConst.Shop_Buy_OnCall ? BuySound : RefreshSound);
+            SoundManager.Instance?.PlayUI(notification.Name == NotifyConst.Shop_Buy_OnCall ? Sounds.Buy : Sounds.RenewGoods);
         Show();
     }
 

@@ -6,8 +6,6 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_Language, "LanguageUIPanel")]
 public sealed partial class LanguageUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
-
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
     [View] private LanguageInfinity mInfinity = null!;
@@ -30,7 +28,7 @@ public sealed partial class LanguageUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         mInfinity.Refresh();
     }
 

@@ -43,8 +43,8 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 
     private static int SoundOf(string picture) => picture switch
     {
-        "CaiJiShu" => 1040251,
-        "YouYiBaoXiang" or "TaoTaiBaoXiang" => 1060148,
+        "CaiJiShu" => Sounds.OpenBook,
+        "YouYiBaoXiang" or "TaoTaiBaoXiang" => Sounds.OpenTreasure,
         _ => 0,
     };
 

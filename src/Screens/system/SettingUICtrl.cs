@@ -13,8 +13,6 @@ namespace Screens.Systems;
 [Listens(NotifyConst.Bind_GoogleOrFacebook_OnCall)]
 public sealed partial class SettingUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
-
     /// <summary>The platforms on which an account can be given up here.</summary>
     private const int DeletingPlatforms = 10091;
 
@@ -89,7 +87,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         GMCtrl.Lead(GM);
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         ZhuXiaoParent.SetActive(DeletesByItself || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID());
         var isHidden = Com.Config.ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
         AgreementText.SceneObject.SetActive(!isHidden);

@@ -7,7 +7,7 @@ namespace Screens.Temple;
 /// <summary>What the notes, the melodies and the whole round of them give.</summary>
 public sealed partial class GodMusicUICtrl
 {
-    private const int StorySound = 1060065, ClaimSound = 1060078, ChestSound = 1000013, GreatSound = 1060076, Scene = 6, Tinder = 40002;
+    private const int Scene = 6, Tinder = 40002;
     private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
 
     [View] private SceneObject RewardParent = null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!, GreatRewardParent = null!, GreatRewardContent = null!;
@@ -34,8 +34,8 @@ public sealed partial class GodMusicUICtrl
     {
         (storyGifts, freeGifts, videoGifts, greatGifts) = (new(RewardItemTran, RewardCopyItem), new(FreeRewardTran, RewardCopyItem), new(VideoRewardTran, RewardCopyItem), new(GreatRewardContent, RewardCopyItem));
         (story, chest, great) = (AddSheet(RewardParent, GetRewardBtn), AddSheet(RewardParent2, CloseRewardBtn2), AddSheet(GreatRewardParent, CloseGreatRewardBtn));
-        chest.Opened = static () => SoundManager.Instance?.PlayUI(ChestSound);
-        great.Opened = static () => SoundManager.Instance?.PlayUI(GreatSound);
+        chest.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.Open);
+        great.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.GreatSong);
         chest.Closed = OnPlayOpenEffect;
         BigRewardBtn.onClick = GetBigReward;
         GreatRewardBtn.onClick = OpenGreatReward;
@@ -107,7 +107,7 @@ public sealed partial class GodMusicUICtrl
     private void OnOpenRewardPart(int place)
     {
         var note = melody.Notes[place];
-        SoundManager.Instance?.PlayUI(StorySound);
+        SoundManager.Instance?.PlayUI(Sounds.StoryGift);
         (TitleText.Text, DescText.Text) = (Text($"乐神故事名称_{note.StoryID}"), Text($"乐神故事内容_{note.StoryID}"));
         storyGifts.Show(melody.GiftOf(place), Melody.IsPaid(note));
         story.Closed = () =>
@@ -131,7 +131,7 @@ public sealed partial class GodMusicUICtrl
         var from = button.Transform.Position;
         Save.AwaitFly(gifts, from);
         tinder = (gifts.Find(static gift => gift is { type: 0, id: Tinder })?.count ?? 0, from);
-        SoundManager.Instance?.PlayUI(ClaimSound);
+        SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
         claim();
     }
 }

@@ -3,7 +3,7 @@ namespace Screens.Temple;
 /// <summary>The melody is heard note by note, and played on seven bells.</summary>
 public sealed partial class GodMusicUICtrl
 {
-    private const int NoteSound = 1060050, KeyEffect = 10008110, NoteEffect = 10008111;
+    private const int KeyEffect = 10008110, NoteEffect = 10008111;
     private const int ListenEffect = 10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101, BellsRestEffect = 10008104, InviteEffect = 10008102, RightEffect = 10008103, WrongEffect = 10008108;
 
     [View] private ButtonCtrl ListenBtn = null!, StartPlayBtn = null!;
@@ -78,7 +78,7 @@ public sealed partial class GodMusicUICtrl
     {
         if (played is null)
         {
-            SoundManager.Instance?.PlayUI(NoteSound + note);
+            SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
             return;
         }
 
@@ -126,7 +126,7 @@ public sealed partial class GodMusicUICtrl
 
     private void Sound(int note, int place, bool showsKey)
     {
-        SoundManager.Instance?.PlayUI(NoteSound + note);
+        SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
         notes.Shown.ElementAt(place).Cheer(NoteEffect);
         if (showsKey)
             key.PlayUIEffect(KeyEffect, MusicBtnList[note - 1].Transform);

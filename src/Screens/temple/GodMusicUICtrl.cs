@@ -45,7 +45,7 @@ public sealed partial class MusicNoteItem : Component
 [Listens(GodMusic_Update_OnCall, GodMusic_Answer_OnCall, OnReset_Daily_OnCall, On_Music_GetBigReward_OnCall)]
 public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 {
-    private const int TapSound = 1060066, TurnEffect = 10008106;
+    private const int TurnEffect = 10008106;
 
     [View] private Label GodMusicTitle = null!, MusicDescText = null!, LegendText = null!, LegendNameText = null!, TipTitle = null!, TipsDesc = null!;
     [View] private Image GodImg = null!;
@@ -77,7 +77,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
         if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
         {
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
             CurrencyFlyCtrl.PlayGet(CurrencyType.HuoZhong, tinder.Count, tinder.From);
             chest.Close();
         }
@@ -166,7 +166,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     private static void OnDailySign(int place)
     {
-        SoundManager.Instance?.PlayUI(TapSound);
+        SoundManager.Instance?.PlayUI(Sounds.Offering);
         if (Save.CanSignMusic)
             Save.base_lg.Music_DailySign();
         else

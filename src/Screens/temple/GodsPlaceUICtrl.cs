@@ -17,7 +17,6 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
     private const int KeyItem = 1005, KeysEach = 1006, FirstPrice = 8100, MostPrices = 6, MostRewards = 256;
     private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154, ReachedEffect = 10008153, BoxReachedEffect = 10008149, BoxEffect = 10008155;
-    private const int StartSound = 1001, ClaimSound = 1060095;
 
     private static readonly Color red = new(1, 0, 0), yellow = new(1, 235 / 255f, 4 / 255f);
 
@@ -239,7 +238,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private static void GetReward(int index)
     {
-        SoundManager.Instance?.PlayUI(ClaimSound);
+        SoundManager.Instance?.PlayUI(Sounds.Reward);
         Save.base_lg.Game_SkillGodsGetReward(index - 1);
     }
 
@@ -254,7 +253,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
         if (GetPunish() is not { } dream)
             return;
-        SoundManager.Instance?.PlayUI(StartSound);
+        SoundManager.Instance?.PlayUI(Sounds.BigButton);
         // The rooms are made as strong as this dream, so it has to be known before they are.
         Save.RunData.SetCurWeeks((int)STATION_TYPE.SECRET, dream.ID);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, (int)STATION_TYPE.SECRET);

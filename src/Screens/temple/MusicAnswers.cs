@@ -5,8 +5,6 @@ namespace Screens.Temple;
 /// <summary>Says whether a melody was played right, and then lets the temple know.</summary>
 public abstract partial class MusicAnswer(WindowID window, string title, string words, bool isRight) : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
-
     [View] private Label TitleText = null!, DescText = null!, SureText = null!;
     [View] private ButtonCtrl SureBtn = null!;
 
@@ -14,7 +12,7 @@ public abstract partial class MusicAnswer(WindowID window, string title, string 
 
     protected override void OnInit() => ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(window);
 
-    protected override void OnOpen() => SoundManager.Instance?.PlayUI(OpenSound);
+    protected override void OnOpen() => SoundManager.Instance?.PlayUI(Sounds.Open);
 
     protected override void OnClose() => Notice.Send(NotifyConst.GodMusic_Answer_OnCall, isRight);
 }

@@ -29,8 +29,6 @@ public sealed partial class MusicLegendItem : Component
 [Window(WindowID.WindowID_MusicLegend, "Music/MusicLegendPanel", Layer = eFront2)]
 public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1060067, ChooseSound = 1000008;
-
     [View] private Label TitleText = null!, DesText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private MusicLegendItem ItemCopyItem = null!;
@@ -47,14 +45,14 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.OpenSongbook);
         cells.Show([.. Melody.All.OrderBy(static one => one.ID != Melody.Current).ThenBy(static one => one.IsOpened).ThenBy(static one => !one.IsWhole)],
             static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
     }
 
     private static void OnSelectMusic(int GodMusicID)
     {
-        SoundManager.Instance?.PlayUI(ChooseSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         if (LocalSave.Instance.RunData.MusicData.CurMusicID != GodMusicID)
             LocalSave.Instance.base_lg.Music_SelectMusic(GodMusicID);
         Leave();

@@ -5,8 +5,6 @@ namespace Screens.Tribe;
 /// <summary>What buildings make, and how the player takes it.</summary>
 public static class Harvest
 {
-    private const int TakeSound = 1060009, PressSound = 1000008;
-
     /// <summary>By building: the place in the player's purse, and its picture.</summary>
     private static readonly FrozenDictionary<int, (int Currency, string Icon)> products = new Dictionary<int, (int, string)>
     {
@@ -36,6 +34,6 @@ public static class Harvest
         }
 
         Save.base_lg.Player_BuildListGetReward(building);
-        SoundManager.Instance?.PlayUI(onMap ? PressSound : TakeSound);
+        SoundManager.Instance?.PlayUI(onMap ? Sounds.Page : Sounds.Fly);
     }
 }

@@ -3,7 +3,7 @@ namespace Screens.Tribe;
 /// <summary>Raising a building: what it needs, how long it takes, what the next level brings.</summary>
 public sealed partial class TribeBuildCtrl : BuildingWorks
 {
-    private const int BeginSound = 1060003, EndSound = 1060005, ChiefsHut = 0;
+    private const int ChiefsHut = 0;
     private const float BelowSection = -583.5f, BelowFolded = -365;
 
     [View] private Image Build_Icon = null!;
@@ -66,14 +66,14 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
 
     protected override void Begin() => Purchase.Then(Costs, () =>
     {
-        SoundManager.Instance?.PlayUI(BeginSound);
+        SoundManager.Instance?.PlayUI(Sounds.Raise);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         begun?.Invoke();
     });
 
     protected override void Finish()
     {
-        SoundManager.Instance?.PlayUI(EndSound);
+        SoundManager.Instance?.PlayUI(Sounds.Built);
         base.Finish();
     }
 

@@ -9,7 +9,7 @@ namespace Screens.Tribe;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEvents
 {
-    private const int BeginSound = 1060002, Hurry = 1;
+    private const int Hurry = 1;
 
     [View] private Label Text_Title = null!, UpMat_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
     [View] private SceneObject BuildParent = null!, CompleteParent = null!;
@@ -76,7 +76,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     protected override void Begin()
     {
-        SoundManager.Instance?.PlayUI(BeginSound);
+        SoundManager.Instance?.PlayUI(Sounds.Build);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         CloseWindow();
         TipsUIManager.Instance.ShowByTID("建筑已经开始建造");

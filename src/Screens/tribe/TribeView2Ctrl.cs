@@ -5,7 +5,7 @@ namespace Screens.Tribe;
 /// <summary>The same page for a building that makes two things, and finds equipment besides.</summary>
 public sealed class TribeView2Ctrl : TribeViewCtrl
 {
-    private const int TakeSound = 1060009, ExperienceMoney = 14;
+    private const int ExperienceMoney = 14;
 
     private PropCells finds = null!;
     private Sequence? hunt;
@@ -91,6 +91,6 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
         Save.AddFlyCurrency(new(Currency.Gold, Harvest.Write(gold), from));
         CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => Count(item.ItemID)), from);
-        SoundManager.Instance?.PlayUI(TakeSound);
+        SoundManager.Instance?.PlayUI(Sounds.Fly);
     }
 }

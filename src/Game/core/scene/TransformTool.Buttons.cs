@@ -7,9 +7,9 @@ namespace Game.Core;
 public enum SoundButtonType
 {
     eNone = 0,
-    eButton_Big = 1001,
-    eButton_MainPage = 1101,
-    eButton_Small = 1000001,
+    eButton_Big = Sounds.BigButton,
+    eButton_MainPage = Sounds.Tab,
+    eButton_Small = Sounds.Button,
 }
 
 public static partial class TransformTool

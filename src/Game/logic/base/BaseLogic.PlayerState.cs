@@ -10,8 +10,6 @@ namespace ClientLogic.Logic;
 /// <summary>Packets that bring a part of the player's state, and refusals.</summary>
 public sealed partial class BaseLogic
 {
-    private const int GiftCodeSound = 1060060;
-
     public void QuerySign_Request() => Send<PDQuerySign>(GAME_PACKET_LIST.PE_QUERY_SIGN_CS);
 
     public void GetWelfare_OnRequest() => Send<PDGetWelfare>(GAME_PACKET_LIST.PE_GET_WELFARE_CS);
@@ -49,7 +47,7 @@ public sealed partial class BaseLogic
             case >= GameError.ERR_BILLING_INVITE_CODE_SUCCESS and <= GameError.ERR_BILLING_INVITE_CODE_ALREADY_USE_SAME and var code:
                 TipsUIManager.Instance.ShowByTID($"礼品码提示_{answer.Error}");
                 if (code == GameError.ERR_BILLING_INVITE_CODE_SUCCESS)
-                    SoundManager.Instance?.PlayUI(GiftCodeSound);
+                    SoundManager.Instance?.PlayUI(Sounds.Error);
                 break;
             default:
                 Debug.LogWarning($"The server refuses a request: error {answer.Error}.");

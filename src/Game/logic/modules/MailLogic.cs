@@ -13,8 +13,6 @@ public sealed class MailLogic : ClientLogicBase
     /// <summary>Its place among the modules.</summary>
     public static int GetLogicType() => 3;
 
-    private const int NewMailSound = 1060063;
-
     /// <summary>The mails by their ids. A mail stays the same object while it is there.</summary>
     public Dictionary<long, DMailInfo> AllMailInfo { get; } = [];
 
@@ -72,7 +70,7 @@ public sealed class MailLogic : ClientLogicBase
 
     private void OnNew(CustomArray<DMailInfo> mails)
     {
-        SoundManager.Instance?.PlayUI(NewMailSound);
+        SoundManager.Instance?.PlayUI(Sounds.Letter);
         if (mails.IsEmpty())
             return;
         Store(mails[0]);

@@ -41,6 +41,6 @@ public sealed partial class LocalSave
 
     private bool IsOn([IdOf("EventCalendar")] int festival) => GetCarnivalLeftTime((ushort)festival) > 0;
 
-    private bool HasFestivalBox(int festival, int kind, params int[] kinds) =>
+    private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
         IsOn(festival) && Array.Exists(kinds, type => kind == AnyOf ? HasBoxes(type) : kind == type && HasScoreBox(ScoreBoxes.Of(type)!));
 }

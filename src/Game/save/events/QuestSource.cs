@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
+using Game.Services;
 
 namespace Game.Save;
 
@@ -12,7 +13,7 @@ namespace Game.Save;
 /// <param name="Points">The currency that stands for the points of a task; -1 where they are not shown.</param>
 /// <param name="ClaimSound">Plays with a claim.</param>
 public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, int>> Table, Func<DPlayerGameRunData, HotSpotBox> Box, [IdOf("EventCalendar")] int Event, string Words,
-    Action<BaseLogic, int> Claim, int Points = -1, int ClaimSound = 1060127)
+    Action<BaseLogic, int> Claim, int Points = -1, int ClaimSound = Sounds.ClaimTask)
 {
     public const int Running = 0, Done = 1, Taken = 2;
 
@@ -22,10 +23,10 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
         BlossomMornings = new(static tables => tables.QuestSmallFestival, static run => run.FestivalBox.SmallHotSpotBox, GameEvent.BlossomMornings, "小节日任务ID_{0}描述", static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
         BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, Points = 24 },
         Trail = new(static tables => tables.SmallFestivalPassportQuest, static run => run.FestivalBox.FestivalPassportHotSpotBox, GameEvent.Trail, "先锋试炼任务ID_{0}描述",
-            static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: 1060025),
+            static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: Sounds.Claim),
         HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述", static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
-            ClaimSound: 1060025) { PointsFirst = true },
-        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: 1060025);
+            ClaimSound: Sounds.Claim) { PointsFirst = true },
+        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: Sounds.Claim);
 
     /// <summary>Asks for the pages of a book.</summary>
     public const string Book = "[指定采集物]";

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Services;
 using Game.Ui;
 using static Game.Ui.WindowID;
 
@@ -32,7 +33,7 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
             Exchange = 12, Blessings = 13, Rank = 7, EveRank = 18, EndlessRank = 16, EndlessBoxes = 47, LootBoxes = 49, DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
             Quests = new(static tables => tables.QuestActivity, static run => run.FestivalBox.QuestActivityBox, GameEvent.Season, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity_GetReward(quest),
-                Points: 30, ClaimSound: 5200001),
+                Points: 30, ClaimSound: Sounds.ClaimQuest),
             Additions = static tables => tables.SeasonAddition, Key = static run => run.FestivalBox.QuestActivityCarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
         },
         B = new(GameEvent.SeasonPlay2, GameEvent.Season2, GameEvent.SeasonEve2, GameEvent.SeasonPreparation2, GameEvent.SeasonEveLoot2, Row: 2, Mode: 5, FirstTrack: 29)
@@ -41,7 +42,7 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
             Exchange = 17, Blessings = 18, Rank = 14, EveRank = 19, EndlessRank = 17, EndlessBoxes = 48, LootBoxes = 50, DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
             Quests = new(static tables => tables.QuestActivity2, static run => run.FestivalBox.QuestActivity2Box, GameEvent.Season2, "赛季B任务ID_{0}描述", static (logic, quest) => logic.QuestActivity2_GetReward(quest),
-                Points: 30, ClaimSound: 5200001),
+                Points: 30, ClaimSound: Sounds.ClaimQuest),
             Additions = static tables => tables.SeasonAddition2, Key = static run => run.FestivalBox.QuestActivity2CarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivity2EndReward,
         };
 

@@ -9,8 +9,6 @@ namespace Game.Save;
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
 public sealed partial class LocalSave
 {
-    private const int FlySound = 1060009;
-
     /// <summary>The player, as offers see him.</summary>
     public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList, CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
         GetServerOpenTime(), TimeAPI.GetTime(), GameConst.BundleIdentifier);
@@ -57,7 +55,7 @@ public sealed partial class LocalSave
     {
         if (Reward is not null && Node.Exists())
             AwaitFly(new[] { Reward }.Rewards(), Node.Transform.Position);
-        SoundManager.Instance?.PlayUI(FlySound);
+        SoundManager.Instance?.PlayUI(Sounds.Fly);
     }
 
     public bool HaveDisCountGift() => GameConfig.CanShowDisCountGift() && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && GetTimeLimit(pack.ID));

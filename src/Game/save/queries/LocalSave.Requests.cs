@@ -8,8 +8,6 @@ namespace Game.Save;
 /// <summary>What is asked of the server when a player comes, and what the server's answers leave for the windows.</summary>
 public sealed partial class LocalSave
 {
-    private const int PurchaseSound = 1060104;
-
     /// <summary>The last stage was won in the player's best time.</summary>
     public bool ShowNewRecord;
 
@@ -44,6 +42,6 @@ public sealed partial class LocalSave
         var (num, price, sku) = (row.GetInt("ProductNum", -1), row.GetFloat("RealPrice", 0), row.GetString("SKU"));
         Debug.Log($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{event_id}");
         Notice.Tell((UI_EVENT_TYPE)event_id, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
-        SoundManager.Instance?.PlayUI(PurchaseSound);
+        SoundManager.Instance?.PlayUI(Sounds.Pay);
     }
 }

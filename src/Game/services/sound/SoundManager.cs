@@ -3,11 +3,11 @@ using Com.Base;
 
 namespace Game.Services;
 
-/// <summary>Sounds of windows that have no row of their own in a screen's data.</summary>
+/// <summary>What scripts call two of the <see cref="Sounds"/>.</summary>
 public enum SoundUIType
 {
-    ePopUI = 1000013,
-    eRebornSecond = 1000014,
+    ePopUI = Sounds.Open,
+    eRebornSecond = Sounds.Countdown,
 }
 
 /// <summary>Plays every sound of the game by its row in table Sound_sound: clicks, the battle, steps, and one piece of music.</summary>

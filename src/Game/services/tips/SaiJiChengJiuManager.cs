@@ -5,12 +5,10 @@ namespace Game.Services;
 /// <summary>Tells the player, wherever he is, that he has done a quest of the season.</summary>
 public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 {
-    private const int QuestSound = 1060147;
-
     private readonly Queue<int> mShowQuestIDList = [];
     private readonly RisingTips<SaiJiChengJiuOne> cards;
 
-    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, apart: 0.15f, QuestSound, Next);
+    public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, apart: 0.15f, Sounds.SeasonFeat, Next);
 
     private static SeasonEdition? Season => SeasonEdition.With(static season => season.Season);
 

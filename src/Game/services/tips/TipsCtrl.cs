@@ -6,7 +6,6 @@ namespace Game.Services;
 /// <summary>A card with a title and a text that slides in, stays for three seconds of the battle and leaves.</summary>
 public sealed partial class TipsCtrl : Component
 {
-    private const int CardSound = 1000007;
     private const float Slide = 60;
     private const float StayTime = 2.8f;
     private const float MoveTime = 0.2f;
@@ -25,7 +24,7 @@ public sealed partial class TipsCtrl : Component
     {
         (Title.Text, Text.Text, next) = (title, text, canShowNext);
         SceneObject.SetActive(true);
-        SoundManager.Instance?.PlayUI(CardSound);
+        SoundManager.Instance?.PlayUI(Sounds.Tip);
         seq?.Kill();
         seq = Tweens.New().Change(MoveTime, Place).Wait(StayTime).Call(Leave);
     }

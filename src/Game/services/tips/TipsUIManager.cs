@@ -5,14 +5,13 @@ namespace Game.Services;
 /// <summary>Short messages that rise over every screen. They begin a little apart, and each pushes those before it up.</summary>
 public sealed class TipsUIManager : CInstance<TipsUIManager>
 {
-    private const int TipSound = 1000007;
     private const float Apart = 0.12f;
     private const float ShowTime1 = 1.6f;
 
     private readonly Queue<string> mstrList = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
-    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, Apart, TipSound, Next);
+    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, Apart, Sounds.Tip, Next);
 
     public void Show(string text) => ShowTime(text, ShowTime1);
 

@@ -10,7 +10,6 @@ namespace Game.Ui;
 /// <summary>Asks the player something: yes, perhaps for a price, or no.</summary>
 public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
     private const int Shine = 10008075;
 
     /// <summary>The step of the tribe's guide that belongs to the forge.</summary>
@@ -82,7 +81,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     {
         seq?.Kill();
         IsCanClick = true;
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         SetStick(false);
         mTransfer = PopWindowProxy.Given ?? new();
         InitUI();

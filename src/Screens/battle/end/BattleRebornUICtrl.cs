@@ -9,8 +9,6 @@ namespace Screens.Battle;
 [Listens(NotifyConst.On_ViewVideo_Canel_OnCall)]
 public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleReborn)
 {
-    private const int Sound = 1000014;
-
     /// <summary>Heights: of an offer with its gap, and of all that stands above and below them.</summary>
     private const float Row = 106, Gap = 14, Rest = 362;
 
@@ -38,7 +36,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     protected override void OnOpen()
     {
         WindowUI.ShowCurrency(WindowID_Currency);
-        SoundManager.Instance?.PlayUI(Sound);
+        SoundManager.Instance?.PlayUI(Sounds.Countdown);
         // A tap that was meant for the battle does not give up.
         Button_Shadow.SetActive(true);
         mSequencePool.Get().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));

@@ -6,7 +6,6 @@ namespace Screens.Battle;
 /// <summary>The hero as he fought, glad or sad. A new record is celebrated before the result.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int WonSound = 5200009, LostSound = 5200010, RecordSound = 1060050;
     private const int Glad = 10008131, Sad = 10008132, Record = 10008072;
     private const int EndPose = 1, HidesFashion = 353;
 
@@ -34,7 +33,7 @@ public sealed partial class GameOverLevelCtrl
         NewRecordTime.Text = Timed("本次冒险耗时：", Best);
         ShowHero(mHeroCtrl2, isGlad: true);
         recordEffect.PlayUIEffect(Record, EffectTran2.Transform);
-        SoundManager.Instance?.PlayUI(RecordSound);
+        SoundManager.Instance?.PlayUI(Sounds.Record);
     }
 
     /// <summary>It lies over the result: the back key closes it first.</summary>
@@ -57,7 +56,7 @@ public sealed partial class GameOverLevelCtrl
     private void ShowPose()
     {
         ShowHero(mHeroCtrl, IsWin);
-        SoundManager.Instance?.PlayUI(IsWin ? WonSound : LostSound);
+        SoundManager.Instance?.PlayUI(IsWin ? Sounds.Victory : Sounds.Defeat);
     }
 
     private void ShowHero(CharUIHeroCtrl hero, bool isGlad)

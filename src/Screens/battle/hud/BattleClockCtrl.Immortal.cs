@@ -8,7 +8,7 @@ public sealed partial class BattleClockCtrl
 {
     private const int Buffs = 415, Companion = 5117, Himself = 5118;
     private const int Grows = 3, Loses = 5;
-    private const int ShineEffect = 10008524, GrowEffect = 10009045, LeavingSound = 103010001;
+    private const int ShineEffect = 10008524, GrowEffect = 10009045;
 
     [View] private Label immortalInfoTxt = null!;
     [View] private Transform immortalFxParent = null!;
@@ -132,7 +132,7 @@ public sealed partial class BattleClockCtrl
     {
         if (!companion.Exists() || companion.GetIsDead())
             return;
-        SoundManager.Instance?.PlayUI(LeavingSound);
+        SoundManager.Instance?.PlayUI(Sounds.ImmortalLeaves);
         companion.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
         companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, null, true);
         TipsUIManager.Instance.ShowByTID("永生者暂时离开了");

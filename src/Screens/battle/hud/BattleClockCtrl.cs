@@ -8,7 +8,7 @@ namespace Screens.Battle;
 /// <summary>The time of a run that ends with it: each event adds some. With the immortal, he grows when it is over.</summary>
 public sealed partial class BattleClockCtrl : HudPart
 {
-    private const int LastSeconds = 9, PhaseRooms = 10, AlarmEffect = 10008063, LevelSound = 5000007;
+    private const int LastSeconds = 9, PhaseRooms = 10, AlarmEffect = 10008063;
     private const float AddedShown = 1;
 
     [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
@@ -41,7 +41,7 @@ public sealed partial class BattleClockCtrl : HudPart
     {
         if (news.Name == NotifyConst.BATTLE_LEVEL_UP)
         {
-            SoundManager.Instance?.PlayUI(LevelSound);
+            SoundManager.Instance?.PlayUI(Sounds.BattleLevelUp);
             levelupCount++;
         }
         else if (news.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE)

@@ -9,7 +9,6 @@ namespace Screens.Battle;
 /// </summary>
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
-    private const int Heartbeat = 1030076, Won = 1030073, Loot = 1030072, Roar = 5200013;
     private const int BossBursts = 2100007;
 
     /// <summary>The part of life below which the heart is heard.</summary>
@@ -90,9 +89,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             return;
         beats = on;
         if (on)
-            SoundManager.Instance?.PlayUI(Heartbeat);
+            SoundManager.Instance?.PlayUI(Sounds.Heartbeat);
         else
-            SoundManager.Instance?.StopUI(Heartbeat);
+            SoundManager.Instance?.StopUI(Sounds.Heartbeat);
     }
 
     private void FeelRoom()
@@ -107,7 +106,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void ShowBoss()
     {
-        Announce("首领来了", Roar);
+        Announce("首领来了", Sounds.Roar);
         GameNode.CameraShake(CameraShakeType.BridgeDown);
     }
 
@@ -134,14 +133,14 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void ShowCleared()
     {
-        Announce("房间已清空", Won);
+        Announce("房间已清空", Sounds.BattleWon);
         GameNode.m_CameraAni.Close();
         Tweens.After(LootDelay, () =>
         {
             if (hero is null || !hero.Exists() || hero.GetIsDead())
                 return;
             hero.SetAbsorb(true);
-            SoundManager.Instance?.PlayUI(Loot);
+            SoundManager.Instance?.PlayUI(Sounds.Loot);
         });
     }
 }

@@ -10,7 +10,6 @@ namespace Screens.Battle;
 public sealed partial class BattleWonderCtrl : HudPart
 {
     private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129, LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
-    private const int GoneSound = 1060069;
     private const float Aside = 150, TipTime = 2;
 
     [View] private Image[] wonderfulItems = null!;
@@ -145,7 +144,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         wonderfulTip.SetActive(true);
         isPlayEndSkillFX = false;
         ClearnEndSkillFX();
-        SoundManager.Instance?.PlayUI(GoneSound);
+        SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
         Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part)).Wait(TipTime).Call(() => wonderfulTip.SetActive(false)).With(this);
     }
 }

@@ -6,8 +6,6 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_EventAngel, "EventAngelUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_EventAngel)
 {
-    private const int OpenSound = 1000004;
-
     [View] private Label texttitle = null!, texttitle2 = null!;
     [View] private ButtonCtrl buttonok1 = null!;
     [View] private List<Label> text_content = null!;
@@ -27,7 +25,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         var drawn = Form.GetRandomID(GameFormManager.AngelSkill);
         mData = new(LocalModelManager.Instance.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
         text_content[0].Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillName(mData.getid) : Text("GameTurn_EmptyTitle");
@@ -59,8 +57,6 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 [Window(WindowID.WindowID_EventDemon, "EventDemonUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_EventDemon)
 {
-    private const int OpenSound = 1000004;
-
     [View] private Label texttitle = null!, texttitle2 = null!, textok = null!, textcancel = null!, text_content1 = null!, text_content2 = null!;
     [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
     [View] private Image image_2 = null!;
@@ -83,7 +79,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         mFormid = Form.GetRandomID(GameFormManager.DemonSkill);
         var offer = Tables.Room_eventdemontext2skill.GetBeanById(mFormid);
         var loss = offer?.Loses is { Length: > 0 } losses ? Tables.Room_eventdemontext2lose.GetBeanById(losses[GameLogic.Random(0, losses.Length)]) : null;

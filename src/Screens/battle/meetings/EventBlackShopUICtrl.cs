@@ -11,7 +11,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.Shop_Buy_OnCall)]
 public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID_EventBlackShop)
 {
-    private const int Opening = 10008041, BoughtSound = 1060026, MostOffers = 6, RowsInView = 2;
+    private const int Opening = 10008041, MostOffers = 6, RowsInView = 2;
 
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Close = null!;
     [View] private ButtonCtrl Button_Close = null!;
@@ -123,7 +123,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
 
     private void OnBought(long guid)
     {
-        SoundManager.Instance?.PlayUI(BoughtSound);
+        SoundManager.Instance?.PlayUI(Sounds.Buy);
         if (mClickItemOne is not { } cell || Save.mBattleIn is not { } run)
             return;
         mClickItemOne = null;

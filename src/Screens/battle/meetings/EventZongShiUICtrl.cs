@@ -12,7 +12,7 @@ namespace Screens.Battle;
 public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
 {
     private const int Video = 4, Privilege = 30007, Card = 1, MostOffers = 2;
-    private const int OpenSound = 1060038, TakenSound = 1060031, Opening = 10008258;
+    private const int Opening = 10008258;
     private const float BesideIcon = 32;
 
     [View] private Label Text_Title = null!, Text_Content = null!, DescText = null!, AdvText = null!;
@@ -41,7 +41,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
             return;
         var taken = notification.Body is true ? [.. ZongShiAttrList] : ZongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
         if (taken.Count > 0)
-            SoundManager.Instance?.PlayUI(TakenSound);
+            SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
         taken.ForEach(OnAddZongShiAttr);
         CloseSelf();
     }
@@ -64,7 +64,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.MasterComes);
         opening.PlayUIEffect(Opening, EffectTran.Transform);
         if (Save.mBattleIn is { } run)
         {

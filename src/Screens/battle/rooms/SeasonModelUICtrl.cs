@@ -9,7 +9,6 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 {
     private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5;
     private const int Friendly = 1, ManyRooms = 2;
-    private const int FriendlySound = 1060141, KnockoutSound = 1060142, LongSound = 1060143;
     private const int TowerEffect = 10008319, LongEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
 
     /// <summary>How strong the immortal is, kept with the player.</summary>
@@ -94,7 +93,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     {
         var type = sign.showType;
         if (sign.bStart && type is Race or Tower)
-            SoundManager.Instance?.PlayUI(type == Race && !IsFriendly ? KnockoutSound : FriendlySound);
+            SoundManager.Instance?.PlayUI(type == Race && !IsFriendly ? Sounds.Knockout : Sounds.News);
         Icon.SceneObject.SetActive(type == Race);
         if (type == Race)
             SpriteManager.GetUICommon((IsLong ? "QuanCheng" : "") + (IsFriendly ? "YouYi" : "TaoTai"), Icon);
@@ -124,7 +123,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
             effect.PlayUIEffect(TowerEffect, EffectTrans);
         else if (sign.showType == Race && IsLong)
         {
-            SoundManager.Instance?.PlayUI(LongSound);
+            SoundManager.Instance?.PlayUI(Sounds.LongGame);
             effect.PlayUIEffect(LongEffect, DesText.Transform);
         }
     }
@@ -134,7 +133,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     {
         var phase = Map.RoomID / 10;
         var bonus = phase * 20;
-        SoundManager.Instance?.PlayUI(FriendlySound);
+        SoundManager.Instance?.PlayUI(Sounds.News);
         YSZ_state_Text.Text = Text("第%s1阶段", phase + 1);
         YSZ_info_Text.Text = $"{Text("永生者本次战斗获得加成：")}\n{bonus}%{Text("Up_Attack")}\n{bonus}%{Text("Up_HPMax")}";
         mSequencePool.After(3.5f, () =>

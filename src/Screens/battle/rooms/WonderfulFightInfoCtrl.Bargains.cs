@@ -16,7 +16,6 @@ public sealed partial class WonderfulFightInfoCtrl
     private const string Table = "GuardTribeAdventure";
     private const int Statue = 0, Toll = 2, Merit = 42;
     private const float payDoor_useHelthMax = 0.1f;
-    private const int StatueSound = 1060113, TollSound = 1060073, OfferingSound = 1060075, BloodSound = 1060043;
 
     [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!, Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
     [View] private Label Text_State03Confirm1 = null!, Text_State03Confirm2 = null!, Text_State03Title1 = null!, Text_State03Title2 = null!;
@@ -63,7 +62,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void OpenWonderfulStatue(EventWonderfulStatueCtrl? statue)
     {
-        SoundManager.Instance?.PlayUI(StatueSound);
+        SoundManager.Instance?.PlayUI(Sounds.Gift);
         currentWonderfulStatue = statue;
         Show(Text("神像"), State03, canClose: true, hasButton: false);
         Button_State03Confirm1.Enabled = Offerings >= statue_useCoin;
@@ -80,7 +79,7 @@ public sealed partial class WonderfulFightInfoCtrl
     /// <summary>Fame, or a new adventure: for offerings, or for wonder that comes when the battle goes on.</summary>
     private void Pay(bool isWonder)
     {
-        SoundManager.Instance?.PlayUI(isWonder ? BloodSound : OfferingSound);
+        SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
         if (isWonder)
             Map.After(0.5f, () => Map.AddWonderfulValue(statue_addWonderful, true));
@@ -114,7 +113,7 @@ public sealed partial class WonderfulFightInfoCtrl
     /// <summary>It must be answered: there is no other way out.</summary>
     private void OpenPayDoor(Action? open)
     {
-        SoundManager.Instance?.PlayUI(TollSound);
+        SoundManager.Instance?.PlayUI(Sounds.Toll);
         openDoorAction = open;
         wonderfulStatueSelectType = WonderfulStatueSelectType.None;
         Show(Text("买路财"), State04, canClose: false, hasButton: false);
@@ -123,7 +122,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void DOPayDoorGold()
     {
-        SoundManager.Instance?.PlayUI(OfferingSound);
+        SoundManager.Instance?.PlayUI(Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
         Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoor_AddHelthMax}");
         DOPayDoorSelect();
@@ -131,7 +130,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void DOPayDoorHP()
     {
-        SoundManager.Instance?.PlayUI(BloodSound);
+        SoundManager.Instance?.PlayUI(Sounds.PayLife);
         // The text is a heal below 0, which no hit would carry out.
         if (data_hp_pct is { } price && Hero?.m_EntityData is { } health)
             health.PayLife((long)(-price.value * health.MaxHP / 10000));

@@ -7,7 +7,6 @@ namespace Screens.Battle;
 public sealed partial class WonderfulFightInfoCtrl
 {
     private const int lastSkillID = 9900099, MostSkills = 5;
-    private const int NewsSound = 1060141, PickSound = 1000008;
 
     [View] private Label Text_State01Title = null!, Text_State02Title = null!, Text_State02Des = null!;
     [View] private WonderfulSkillItem qiyuitem = null!;
@@ -18,7 +17,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void ADDWonderfulSkill()
     {
-        SoundManager.Instance?.PlayUI(NewsSound);
+        SoundManager.Instance?.PlayUI(Sounds.News);
         Show(Text("获得奇遇"), State01, canClose: true, hasButton: true);
         var skill = GetRandomWonderfulSkillID();
         if (skill < 1 || Hero is not { } hero)
@@ -61,7 +60,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private void RemoveWonderfulSkill()
     {
         Save.BettleIn_SaveCommonBattleValue("RemoveWonderfulSkill", 1, cover: true);
-        SoundManager.Instance?.PlayUI(NewsSound);
+        SoundManager.Instance?.PlayUI(Sounds.News);
         var skills = Hero?.GetWonderfulSkills() ?? [];
         // With nothing to give away the player must find a way out.
         Show(Text("清除奇遇"), State01, canClose: skills.Count == 0, hasButton: true);
@@ -81,7 +80,7 @@ public sealed partial class WonderfulFightInfoCtrl
         if (Hero is { } hero)
             Map.RemoveWonderfulSkill(hero, skill);
         CloseSelf();
-        SoundManager.Instance?.PlayUI(NewsSound);
+        SoundManager.Instance?.PlayUI(Sounds.News);
     }
 
     private void ShowCells(List<int> skills, bool canSelect)
@@ -105,7 +104,7 @@ public sealed partial class WonderfulFightInfoCtrl
         (currentSelectItem = item).SetSelect(true);
         Button_Start.Enabled = true;
         Describe(item.SkillID);
-        SoundManager.Instance?.PlayUI(PickSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
     }
 
     private void Describe(int skill) => (Text_State02Title.Text, Text_State02Des.Text) =

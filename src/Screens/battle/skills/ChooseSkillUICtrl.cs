@@ -10,7 +10,6 @@ namespace Screens.Battle;
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 {
-    private const int HopSound = 5200015, StopSound = 5200016;
     private const float delayTime = 0.2f;
 
     [View] private ButtonCtrl stopButton = null!;
@@ -87,7 +86,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     private void AutoRanSkill()
     {
-        SoundManager.Instance?.PlayUI(HopSound);
+        SoundManager.Instance?.PlayUI(Sounds.SkillPasses);
         var cell = chooseones[index];
         ranImage.SetActive(true);
         ranImage.Transform.Position = cell.Transform.Position;
@@ -103,7 +102,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     private void Pick([IdOf("Skill_skill")] int skill)
     {
-        SoundManager.Instance?.PlayUI(StopSound);
+        SoundManager.Instance?.PlayUI(Sounds.SkillStays);
         mSequencePool.Get().RealTime().Wait(1).Call(() =>
         {
             if (skill == 0)

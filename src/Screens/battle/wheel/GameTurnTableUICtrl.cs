@@ -7,7 +7,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_GameTurnTable, "GameTurnTableUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_GameTurnTable)
 {
-    private const int OpenSound = 1000004, LifeSkill = 1100001;
+    private const int LifeSkill = 1100001;
 
     [View] private RectTransform gameturnparent = null!;
     [View] private ButtonCtrl Button_Start = null!;
@@ -41,7 +41,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         base.OnOpen();
         gameturnparent.AnchoredPosition = default;
         Button_Start.SceneObject.SetActive(true);
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         mTurnCtrl.InitGood(Fields());
         mAdTurnCtrl.Open();
     }
@@ -94,7 +94,6 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
 /// <summary>A second wheel, with gold and diamonds, for those who have spins left today.</summary>
 public sealed partial class AdTurnTableCtrl : Component
 {
-    private const int OpenSound = 1000004;
     private const float DiamondTime = 1.8f;
 
     [View] private Label Text_Title = null!, Text_Turn = null!, Text_Last = null!;
@@ -112,7 +111,7 @@ public sealed partial class AdTurnTableCtrl : Component
         show_close(false);
         Image_Ad.SceneObject.SetActive(!LocalSave.Instance.IsAdFree());
         Text_Last.Text = $"{Text("key_ad_count")}: {LocalSave.Instance.BattleAd_Get()}";
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         show_button(true);
         wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 3, 3, 4));
     }

@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <param name="friction">What is left of the speed after a frame; slowly, it loses more.</param>
 public abstract class SpinningWheel(float least, float most, float friction) : Component, IUpdate
 {
-    private const int TickSound = 1000005, Tick = 60, Circle = 360;
+    private const int Tick = 60, Circle = 360;
     private const float Stopped = 0.2f;
 
     protected const float FullSpeed = -20;
@@ -105,6 +105,6 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         if (turned < Tick)
             return;
         turned -= Tick;
-        SoundManager.Instance?.PlayUI(TickSound);
+        SoundManager.Instance?.PlayUI(Sounds.WheelClick);
     }
 }

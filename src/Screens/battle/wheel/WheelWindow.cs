@@ -5,8 +5,6 @@ namespace Screens.Battle;
 /// <summary>A wheel on the way whose prize stays with the player. It closes by itself when the wheel has stopped.</summary>
 public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : WayWindow(window)
 {
-    private const int OpenSound = 1000004;
-
     [View] protected Label Text_Title = null!;
     [View] protected GameTurnTableCtrl mTurnCtrl = null!;
 
@@ -37,7 +35,7 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
     protected override void OnOpen()
     {
         base.OnOpen();
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         ShowButtons(true);
         wheel.Fill(Fields());
     }

@@ -6,8 +6,6 @@ namespace Screens.Equipment;
 /// <summary>A place on the workbench: with a piece of the player, with something that he needs or gets, or with the shadow of what belongs there.</summary>
 public sealed partial class ElderForgeCostOne : Component
 {
-    private const int OffSound = 1060161;
-
     [View] private RecastEquipOne Piece = null!;
     [View] private RewardZhanShiOne Thing = null!;
     [View] private SceneObject NumTextParent = null!;
@@ -46,7 +44,7 @@ public sealed partial class ElderForgeCostOne : Component
 
     protected override void Awake() => ChangeBtn.onClick = () =>
     {
-        SoundManager.Instance?.PlayUI(OffSound);
+        SoundManager.Instance?.PlayUI(Sounds.TakePart);
         ClickAction?.Invoke();
     };
 

@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>What the page does when something happens. It hears of it while it is closed too.</summary>
 public sealed partial class CharUICtrl
 {
-    private const int LevelSound = 1060010, GemEffect = 10009069;
+    private const int GemEffect = 10009069;
 
     [View] private Transform DecEffectTran = null!;
 
@@ -84,7 +84,7 @@ public sealed partial class CharUICtrl
     {
         if (IsOpen)
         {
-            SoundManager.Instance?.PlayUI(LevelSound);
+            SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
             UpdateEquipsList(false, -1);
             UpdateUpShow();
             m_LevelUpList.ForEach(InitBgEffect);

@@ -3,8 +3,6 @@ namespace Screens.Equipment;
 /// <summary>Items fly to their places and are worn there.</summary>
 public sealed partial class CharUICtrl
 {
-    private const int WearSound = 1000007;
-
     private readonly WearFlight flight = new();
     private EquipOneCtrl? mClickEquip;
 
@@ -19,7 +17,7 @@ public sealed partial class CharUICtrl
         if (mClickEquip?.equipdata is not { } equip || !WornPlaces.HasBagRoom())
             return;
         Save.EquipUnwear(equip.WearIndex);
-        SoundManager.Instance?.PlayUI(WearSound);
+        SoundManager.Instance?.PlayUI(Sounds.Tip);
     }
 
     public void OnClickWear()
@@ -29,7 +27,7 @@ public sealed partial class CharUICtrl
         wearsSoon = flight.Cell is null;
         if (flight.Cell is not { } flying)
             return;
-        SoundManager.Instance?.PlayUI(WearSound);
+        SoundManager.Instance?.PlayUI(Sounds.Tip);
         var from = mClickEquip.Transform.Position;
         target.Unwear(from);
         ChangeState(UIState.eEmptyWearing, false);

@@ -5,8 +5,6 @@ namespace Screens.Equipment;
 /// <summary>The places rise by levels, which take gold and materials, and by stars.</summary>
 public sealed partial class TribeCharCtrl
 {
-    private const int LevelSound = 1060010;
-
     [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!;
     [View] private Label mheroAttackNum = null!, mheroHpNum = null!, Text_SuitExp = null!;
     [View] private EquipInfoAttributeOne Text_SuitAttribute = null!;

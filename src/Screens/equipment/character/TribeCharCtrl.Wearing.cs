@@ -7,7 +7,6 @@ namespace Screens.Equipment;
 /// <summary>Items fly to their places. One that fits anywhere waits until the player picks a place.</summary>
 public sealed partial class TribeCharCtrl
 {
-    private const int WearSound = 1000007;
     private const float Lift = 0.5f, Lowest = 350, Highest = 1080;
 
     [View] private Transform wearctrlpos = null!;
@@ -77,7 +76,7 @@ public sealed partial class TribeCharCtrl
             return;
         place.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
         place.MissAdd();
-        SoundManager.Instance?.PlayUI(WearSound);
+        SoundManager.Instance?.PlayUI(Sounds.Tip);
     }
 
     /// <param name="force">Also in the middle of a flight.</param>
@@ -125,7 +124,7 @@ public sealed partial class TribeCharCtrl
     {
         if (flight.Cell is not { } flying || flight.State is UIState.eWearing or UIState.eEmptyWearing)
             return;
-        SoundManager.Instance?.PlayUI(WearSound);
+        SoundManager.Instance?.PlayUI(Sounds.Tip);
         place.Unwear(wearctrlpos.Position);
         ChangeState(how, false);
         flight.Lay(equip, from);

@@ -101,7 +101,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             case Update_Equip_Level_Info:
                 UpdateEquipsList();
                 UpdateUpShow();
-                SoundManager.Instance?.PlayUI(LevelSound);
+                SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
                 m_LevelUpList.ForEach(InitBgEffect);
                 m_LevelUpList.Clear();
                 break;

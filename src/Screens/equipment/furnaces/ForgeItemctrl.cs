@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 public sealed partial class ForgeItemctrl : Component
 {
     private const int Forge = 8, Coal = 40003, FirstForSale = 4;
-    private const int WorkEffect = 10008044, FireEffect = 10008057, DoneEffect = 10008045, CoalEffect = 10008056, UnLockEffect = 10008058, DoneSound = 1060017;
+    private const int WorkEffect = 10008044, FireEffect = 10008057, DoneEffect = 10008045, CoalEffect = 10008056, UnLockEffect = 10008058;
 
     [View] private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!, GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
     [View] private SceneObject hammer = null!, LockObj = null!;
@@ -110,7 +110,7 @@ public sealed partial class ForgeItemctrl : Component
             progress.Value = 1 - left / (float)mSmithData.Duration;
         }, () =>
         {
-            SoundManager.Instance?.PlayUI(DoneSound);
+            SoundManager.Instance?.PlayUI(Sounds.TimeUp);
             RefrshState();
         });
     }

@@ -6,8 +6,6 @@ namespace Screens.Equipment;
 /// <summary>What goes into a furnace: chosen by the player, or taken from what others have put in.</summary>
 public sealed partial class ForgeUICtrl
 {
-    private const int StartSound = 1060016;
-
     [View] private Label ForgeTitle = null!, ForgeTipsDesc = null!, ForgeDescText = null!, ForgeText = null!, PlanText = null!, DrawNum = null!;
     [View] private Image DrawIcon = null!;
     [View] private ButtonCtrl ForgeCloseBtn = null!, ForgeBtn = null!, PlanBtn = null!, DrawBtn = null!;
@@ -94,7 +92,7 @@ public sealed partial class ForgeUICtrl
             TipsUIManager.Instance.ShowByTID("材料不足");
         else
         {
-            SoundManager.Instance?.PlayUI(StartSound);
+            SoundManager.Instance?.PlayUI(Sounds.Forge);
             Save.base_lg.Item_BuildSmithMakeStart(mStartForgeIndex, amounts);
         }
     }

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
-    private const int Forge = 8, MaterialPack = 4002, GrowEffect = 10008052, GrowSound = 1060013;
+    private const int Forge = 8, MaterialPack = 4002, GrowEffect = 10008052;
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
@@ -89,7 +89,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private void OnMade()
     {
-        SoundManager.Instance?.PlayUI(GrowSound);
+        SoundManager.Instance?.PlayUI(Sounds.GemGrows);
         grow.PlayUIEffect(GrowEffect, Bg_Img.Transform);
         ShowGem(true);
         ShowBag();

@@ -7,8 +7,6 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_GemPanel, "gemuipanel", IsPop = false)]
 public sealed partial class GemUICtrl : MediatorCtrlBase
 {
-    private const int TabSound = 1000008;
-
     [View] private Label Text_Title = null!, Text_Empty = null!, NormalBtnText = null!, ColorBtnText = null!, copyiteminfotext = null!;
     [View] private ButtonCtrl Button_Close = null!;
     [View] private SceneObject ToggleParent = null!, copyitems = null!;
@@ -39,7 +37,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
             {
                 if (!on || mpageIndex == page)
                     return;
-                SoundManager.Instance?.PlayUI(TabSound);
+                SoundManager.Instance?.PlayUI(Sounds.Page);
                 mpageIndex = page;
                 ShowGems();
             });

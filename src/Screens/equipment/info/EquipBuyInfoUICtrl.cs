@@ -8,8 +8,6 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_EquipBuyInfo, "EquipBuyInfoUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
-
     [View] private ButtonCtrl Button_Close = null!, Button_Mask = null!, Button_Buy = null!;
     [View] private Label Text_Buy = null!, Text_SkillName = null!, Text_Info = null!, Text_Attribute = null!;
     [View] private SceneObject equipparent = null!;
@@ -48,7 +46,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
         });
     }
 
-    protected override void OnOpen() => SoundManager.Instance?.PlayUI(OpenSound);
+    protected override void OnOpen() => SoundManager.Instance?.PlayUI(Sounds.Open);
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_EquipBuyInfo);
 

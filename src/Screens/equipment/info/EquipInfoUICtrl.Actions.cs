@@ -8,7 +8,6 @@ namespace Screens.Equipment;
 /// <summary>What the buttons do.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int LockSound = 1060139, UnlockSound = 1060140;
     private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Worn = (int)ITEM_BOX_TYPE.IB_EQUIP, Store = (int)ITEM_BOX_TYPE.IB_BANK;
     private const int HeroPage = 1;
 
@@ -135,7 +134,7 @@ public sealed partial class EquipInfoUICtrl
     {
         if (mRealEquipData is null)
             return;
-        SoundManager.Instance?.PlayUI(IsLocked ? UnlockSound : LockSound);
+        SoundManager.Instance?.PlayUI(IsLocked ? Sounds.Unlock : Sounds.Lock);
         SetLock(!IsLocked);
     }
 

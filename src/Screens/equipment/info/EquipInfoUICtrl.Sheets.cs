@@ -3,7 +3,6 @@ namespace Screens.Equipment;
 /// <summary>What the item gives, and what its suit gives. The window is as long as that needs.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int TabSound = 1000008;
     private const float Shortest = 110, Longest = 470, LeastHead = 144;
 
     [View] private RectTransform PanelRectTran = null!, Head = null!;
@@ -22,7 +21,7 @@ public sealed partial class EquipInfoUICtrl
             {
                 if (!on || !bOpened || Suits.GetSultData(mEquipData) is null)
                     return;
-                SoundManager.Instance?.PlayUI(TabSound);
+                SoundManager.Instance?.PlayUI(Sounds.Page);
                 InitAttribute(-1, true);
             });
         attributeScroll.OnTier = tier =>

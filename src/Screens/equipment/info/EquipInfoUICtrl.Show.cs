@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>The hero tries a weapon, clothes or wings on; and the light that upgrades come with.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int LevelSound = 5200002, LevelEffect = 10008006, ElderEffect = 10009022, SkillEffect = 10009056;
+    private const int LevelEffect = 10008006, ElderEffect = 10009022, SkillEffect = 10009056;
 
     [View] private SceneObject ZhanShiPanel = null!;
     [View] private CharUIHeroCtrl ZhanShiHeroCtrl = null!;
@@ -57,7 +57,7 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>The place where it is worn has a new level.</summary>
     private void Waitupdatecallback()
     {
-        SoundManager.Instance?.PlayUI(LevelSound);
+        SoundManager.Instance?.PlayUI(Sounds.PieceLevelUp);
         mTransfer.updatecallback?.Invoke();
         PlayLevelUp();
         levelEffect.PlayUIEffect(LevelEffect, equipparent.Transform);

@@ -12,8 +12,6 @@ namespace Screens.Equipment;
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
-
     [View] private Canvas mCanvas = null!;
     [View] private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!, Text_EquipInfo = null!, Text_Info = null!, SubQualityDesc = null!;
     [View] private Engine.SceneObject equipparent = null!;
@@ -78,7 +76,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         if (EquipInfoModuleProxy.Given is not { } given)
             return;
         mTransfer = given;

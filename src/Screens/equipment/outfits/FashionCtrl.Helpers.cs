@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 /// <summary>Promoted outfits hang on a rail and lend the hero their skill, while he wears another.</summary>
 public sealed partial class FashionCtrl
 {
-    private const int SlotHeroEffect = 10009010, SlotSelectEffect = 10009011, SlotUnlockEffect = 10009012, TakeOffSound = 1060049;
+    private const int SlotHeroEffect = 10009010, SlotSelectEffect = 10009011, SlotUnlockEffect = 10009012;
     private const int None = -1; // empties a place
 
     [View] private ButtonCtrl SetFightSlotBtn = null!, CloseSlotParentBtn = null!;
@@ -68,7 +68,7 @@ public sealed partial class FashionCtrl
         }
 
         Put(place, None);
-        SoundManager.Instance?.PlayUI(TakeOffSound);
+        SoundManager.Instance?.PlayUI(Sounds.Paw);
     }
 
     private void OpenFashionShangZhenParent()

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>An outfit rises with its owner, and is promoted once. The list says what opens at which level.</summary>
 public sealed partial class FashionCtrl
 {
-    private const int LevelUpEffect = 10008166, PromotionSound = 1060090;
+    private const int LevelUpEffect = 10008166;
 
     private static readonly Color described = new(0.56f, 0.5f, 0.46f), promoted = new(0.867f, 0.37f, 0.074f);
 
@@ -65,7 +65,7 @@ public sealed partial class FashionCtrl
         if (!FashionInfoParent.ActiveSelf)
             return;
         InitInfoPage(true);
-        SoundManager.Instance?.PlayUI(PromotionSound);
+        SoundManager.Instance?.PlayUI(Sounds.Promotion);
         PlaySlotAttrDescAni();
     }
 

@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 public sealed partial class FashionCtrl
 {
     private const int PlanLevel = 10082, Places = 8;
-    private const int PlanChangeEffect = 10009067, PlanAchieveEffect = 10009068, PlanSound = 1060025;
+    private const int PlanChangeEffect = 10009067, PlanAchieveEffect = 10009068;
     private const float TimeToActivate = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
@@ -85,7 +85,7 @@ public sealed partial class FashionCtrl
         InitFashionList(false);
         if (FashionShangZhenParent.ActiveSelf)
         {
-            SoundManager.Instance?.PlayUI(PlanSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
             InitFightSlotParent();
             return;
         }

@@ -3,7 +3,7 @@ namespace Screens.Equipment;
 /// <summary>A recast draws extra attributes anew; the player keeps them or leaves it at the old ones.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int KeepEffect = 10008206, RecastSound = 1060110, KeepSound = 1060111;
+    private const int KeepEffect = 10008206;
 
     [View] private StarUpAttributeOne NowForgewAttribute = null!, NewForgewAttribute = null!;
     [View] private Label NoForgeTipsText = null!, ForgeSaveText = null!, FreeText = null!;
@@ -56,7 +56,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void ShowRecast(bool isKept)
     {
-        SoundManager.Instance?.PlayUI(isKept ? KeepSound : RecastSound);
+        SoundManager.Instance?.PlayUI(isKept ? Sounds.KeepRecast : Sounds.Recast);
         if (mstateIndex == STATE_TYPE.Forge)
             OnOpenForgeParent(isKept);
     }

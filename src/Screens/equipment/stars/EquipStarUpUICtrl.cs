@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 [Listens(NotifyConst.Update_Equip_Star_Info)]
 public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 {
-    private const int Bag = 2, DoneSound = 1060011;
+    private const int Bag = 2;
     private const float Eaten = 1;
 
     [View] private EquipCombineInfinity mInfinity = null!;
@@ -93,7 +93,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         if (notification.Name != NotifyConst.Equip_StarUp_CallBack)
             return;
-        SoundManager.Instance?.PlayUI(DoneSound);
+        SoundManager.Instance?.PlayUI(Sounds.Star);
         PlayItemEffect();
     }
 

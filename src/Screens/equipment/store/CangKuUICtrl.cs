@@ -11,7 +11,6 @@ namespace Screens.Equipment;
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
     private const int Bag = 2, Store = 4, MostPages = 10068, Tinder = 10036; // boxes, constants
-    private const int PageSound = 1000008, BatchSound = 1000001, MovedSound = 1000006, UnlockSound = 1060015;
     private const float CellScale = 0.81f;
 
     [View] private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!, BagEmptyText = null!, CangKuNumText = null!, BatchBtnText = null!, SureButtonText = null!;
@@ -40,7 +39,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     {
         if (notification.Name == NotifyConst.On_BankUnLockSlot_OnCall)
         {
-            SoundManager.Instance?.PlayUI(UnlockSound);
+            SoundManager.Instance?.PlayUI(Sounds.UnlockPage);
             UpdateCangKuBtnState();
         }
         else if (notification is { Name: NotifyConst.On_CangKu_Update_OnCall, Body: byte from })
@@ -57,7 +56,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         bag = new(mBagInfinity, () => Save.item_lg.GetItemBox(Bag)!, "仓库已满", () => Save.item_lg.GetItemBox(Store)!.GetIdleNumNew(Range));
         BatchBtn.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(BatchSound);
+            SoundManager.Instance?.PlayUI(Sounds.Button);
             SetBatch(!IsBatch);
         };
         SureButton.onClick = MoveChosen;
@@ -77,7 +76,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         (mBankToggleIndex, IsBatch, pages) = (0, false, LocalModelManager.Instance.BuildList.GetStorePages());
-        SoundManager.Instance?.PlayUI(PageSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
     }
 
     /// <summary>The pages that are open, and the next one.</summary>
@@ -100,7 +99,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         if (page == mBankToggleIndex)
             return;
         mBankToggleIndex = page;
-        SoundManager.Instance?.PlayUI(PageSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         UpdateCangKuBtnState();
         store.Chosen.Clear();
         bag.Chosen.Clear();
@@ -220,7 +219,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             return;
         }
 
-        SoundManager.Instance?.PlayUI(MovedSound);
+        SoundManager.Instance?.PlayUI(Sounds.PutAway);
         SetBatch(false);
     }
 }

@@ -14,7 +14,7 @@ public sealed class FishBuyCustomOne : ShopRow;
 public sealed partial class FishActivityCode : EventTab
 {
     private const int Boxes = 28, BaitShop = 15;
-    private const int WaterLight = 10008565, WaterSound = 1060157, CoinSound = 1060156;
+    private const int WaterLight = 10008565;
     private const string Skips = "IsSkip_FishAnim";
 
     [View] private Image PondImage = null!, PointsIcon = null!, CostIcon = null!, BaitIcon = null!;
@@ -129,12 +129,12 @@ public sealed partial class FishActivityCode : EventTab
         if (IsGolden != wasGolden)
         {
             water.PlayUIEffect(WaterLight, Transform);
-            SoundManager.Instance?.PlayUI(WaterSound);
+            SoundManager.Instance?.PlayUI(Sounds.Tide);
         }
 
         if (gains.Things.Exists(static gain => gain.id == Currency.ShellCoins))
         {
-            SoundManager.Instance?.PlayUI(CoinSound);
+            SoundManager.Instance?.PlayUI(Sounds.FishCoin);
             TipsUIManager.Instance.Show(Text("发现古币提示"));
         }
 

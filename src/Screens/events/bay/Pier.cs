@@ -5,7 +5,7 @@ namespace Screens.Events;
 /// <summary>The fisherman on his pier. He casts, something bites, and he pulls it out.</summary>
 public sealed partial class Pier : Component
 {
-    private const int CastSound = 1060154, LandSound = 1060155, Splash = 10008564;
+    private const int Splash = 10008564;
     private const float Water = -145, Height = 160;
 
     /// <summary>How the fish bite, from the smallest on, and where each leaves the water and lands.</summary>
@@ -34,7 +34,7 @@ public sealed partial class Pier : Component
             return false;
         var kind = kinds[fish - 1];
         IsBusy = true;
-        SoundManager.Instance?.PlayUI(CastSound);
+        SoundManager.Instance?.PlayUI(Sounds.Cast);
         Fisher.Play("FisherCast");
         casting = Tweens.New().RealTime().With(this)
             .Wait(2).Call(() => bite.PlayUIEffect(kind.Bite, FishEffectParent.Transform))
@@ -53,7 +53,7 @@ public sealed partial class Pier : Component
             {
                 Rest();
                 splash.PlayUIEffect(Splash, FishEffectParent.Transform);
-                SoundManager.Instance?.PlayUI(LandSound);
+                SoundManager.Instance?.PlayUI(Sounds.Catch);
                 landed();
             });
         return true;

@@ -8,8 +8,6 @@ namespace Screens.Home;
 /// <summary>All portraits and frames: each tells what it gives, and where it comes from.</summary>
 public sealed partial class RoleIdInfoUICtrl
 {
-    private const int ChooseSound = 1000008;
-
     [View] private SceneObject SelectParent = null!;
     [View] private Label SelectTitle = null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!, UseBtnText = null!, WearText = null!;
     [View] private Label PhotoToggleText = null!, KuangToggleText = null!;
@@ -51,7 +49,7 @@ public sealed partial class RoleIdInfoUICtrl
     {
         if (!on || page == mpageIndex)
             return;
-        SoundManager.Instance?.PlayUI(ChooseSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         mpageIndex = page;
         ShowPage();
     }

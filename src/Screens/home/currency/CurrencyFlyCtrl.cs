@@ -12,7 +12,6 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class CurrencyFlyCtrl
 {
-    private const int FlySound = 1060009;
     private const float RewardDelay = 0.5f;
 
     /// <summary>Where each currency flies: what the bar of currencies answers, or null for the button of the hero's things.</summary>
@@ -70,7 +69,7 @@ public sealed partial class CurrencyFlyCtrl
             return;
         }
 
-        SoundManager.Instance?.PlayUI(FlySound);
+        SoundManager.Instance?.PlayUI(Sounds.Fly);
         Fly();
 
         void Fly()

@@ -9,7 +9,7 @@ namespace Screens.Home;
 [Listens(NotifyConst.On_KeyBuy_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
-    private const int Offer = 301, PassPurchases = 30000, OpenSound = 1000013, KeysSold = 1001;
+    private const int Offer = 301, PassPurchases = 30000, KeysSold = 1001;
     private const string DontAsk = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
@@ -40,7 +40,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         Save.base_lg.LoadRewardVideoAD(Video, -1);
         ShowVideo();
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(true)}";

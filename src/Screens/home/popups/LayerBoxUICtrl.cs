@@ -8,8 +8,6 @@ namespace Screens.Home;
 [Listens(NotifyConst.MainUI.MainUI_LayerUpdate)]
 public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 {
-    private const int GetSound = 1060012;
-
     [View] private Label Text_Title = null!, Text_Condition = null!, Text_Rewards = null!, Text_Get = null!, Text_Target = null!, Text_Got = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Get = null!, LeftBtn = null!, RightBtn = null!;
     [View] private RedNodeCtrl LeftRedNode = null!, RightRedNode = null!;
@@ -135,7 +133,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
             return;
         FlyRewards(times: 1);
         Save.base_lg.HallGreat_GetSectionReward(mDataList[current].ID, Save.RunData.GetCurWeeks(0), false);
-        SoundManager.Instance?.PlayUI(GetSound);
+        SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 
     /// <summary>Currencies fly to the bar once the server has given them.</summary>

@@ -11,7 +11,7 @@ namespace Screens.Home;
 public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 {
     private const float ShowScale = 1.5f, playTime = 0.3f;
-    private const int Effect = 10008084, Sound = 1060061, Tribe = 3;
+    private const int Effect = 10008084, Tribe = 3;
 
     [View] private Label Text_LevelUp = null!, Text_Level = null!, LevelUpDesc = null!, LevelChange = null!, RewardText = null!, mSureText = null!;
     [View] private Transform LevelUpItem = null!, LevelItem = null!, RewardLine = null!, rewardparent = null!, AttrItemTran = null!;
@@ -73,7 +73,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         ShowAttributes(news.level);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. mRewards]);
         effect.PlayUIEffect(Effect, LevelItem);
-        SoundManager.Instance?.PlayUI(Sound);
+        SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }
 
     protected override void OnClose()

@@ -6,8 +6,6 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_OffLine, "offline", Layer = eFrontMask)]
 public sealed partial class OffLineUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1000013;
-
     [View] private Label Text_Title = null!, Info_Name = null!, Info_Time = null!, Info_Des = null!, RewardTex = null!;
     [View] private ButtonCtrl rewardBtn = null!;
     [View] private SceneObject Content = null!;
@@ -34,7 +32,7 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         var (away, run) = ((long)Save.base_lg.GetOfflineTime(), Save.RunData);
         cells.Show(PropCells.Sum([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, Save.CharGUID, run, LocalModelManager.Instance)]));
     }

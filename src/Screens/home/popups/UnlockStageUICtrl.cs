@@ -8,7 +8,7 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_UnlockStage, "UnlockStageUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
 {
-    private const int Effect = 10008067, Sound = 1060041;
+    private const int Effect = 10008067;
     private const float SkillDelay = 0.5f;
 
     [View] private ButtonCtrl Button_Close = null!;
@@ -41,7 +41,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
 
         InitStageItemInfo(stage);
         Text_Info.Text = Text($"ChapterInfo_{stage}");
-        SoundManager.Instance?.PlayUI(Sound);
+        SoundManager.Instance?.PlayUI(Sounds.UnlockChapter);
         mSkillCtrl.SceneObject.SetActive(UnlockStageSkillCtrl.GetUnlockSkillCount(stage) > 0);
         mSkillCtrl.Init(mSequencePool.Get().RealTime().Wait(SkillDelay), stage);
     }

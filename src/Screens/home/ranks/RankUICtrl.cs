@@ -9,7 +9,7 @@ namespace Screens.Home;
 /// <summary>The season of the ranks: who has come how far, and on its last day what the player's place has brought him.</summary>
 public sealed partial class RankUICtrl : MediatorCtrlBase
 {
-    private const int MaxItemNum = 100, SeasonSound = 5200008, Claimed = 1;
+    private const int MaxItemNum = 100, Claimed = 1;
     private const int SeasonSeen = (int)CUSTOM_DATA_LIST_DEFINE.MyRankSeasonNum;
 
     [View] private SceneObject window = null!, view_1 = null!, view_2 = null!, RewardParent = null!, copyitems = null!;
@@ -68,7 +68,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
             return;
         WindowUI.ShowWindow(WindowID.WindowID_RankSeason);
         Save.SetCustomData(SeasonSeen, season.Number);
-        SoundManager.Instance?.PlayUI(SeasonSound);
+        SoundManager.Instance?.PlayUI(Sounds.Stamp);
     }
 
     protected override void OnClose() => clock.Stop();

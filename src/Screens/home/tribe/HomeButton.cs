@@ -34,7 +34,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
 /// <summary>A button beside the map of the tribe. It comes and goes with what it leads to.</summary>
 public sealed partial class HomeButton : Component
 {
-    private const SoundButtonType PageSound = (SoundButtonType)1000008;
+    private const SoundButtonType PageSound = (SoundButtonType)Sounds.Page;
     private const float Width = 104, IconHeight = 86, LineHeight = 20;
 
     [View] private ButtonCtrl Press = null!;

@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>The menu in the corner: what is there on any day.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int ChiefsHut = 0, MenuSound = 1000008;
+    private const int ChiefsHut = 0;
     private const float MenuTime = 0.15f;
 
     [View] private ButtonCtrl FunctionBtn = null!, FunctionMask = null!;
@@ -56,7 +56,7 @@ public sealed partial class MainUIPageTribeCtrl
         FunctionMask.onClick = CloseMenu;
         FunctionBtn.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(MenuSound);
+            SoundManager.Instance?.PlayUI(Sounds.Page);
             PlayFunctionTween(!FunctionIsShow);
         };
         FoldMenu();

@@ -97,7 +97,7 @@ public sealed partial class TribeItemCtrl
             return;
         }
 
-        SoundManager.Instance?.PlayUI(1060002);
+        SoundManager.Instance?.PlayUI(Sounds.Build);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
         if (mBuildType == SeasonTower)
             Save.SetHeroModeIdx(2);
@@ -106,7 +106,7 @@ public sealed partial class TribeItemCtrl
 
     private void FinshedBuild()
     {
-        SoundManager.Instance?.PlayUI(1060005);
+        SoundManager.Instance?.PlayUI(Sounds.Built);
         WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
         Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
     }

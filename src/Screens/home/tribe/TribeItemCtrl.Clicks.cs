@@ -6,7 +6,6 @@ namespace Screens.Home;
 /// <summary>A touch on a building leads into it, or says when it opens.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int ClickSound = 1000008;
     private const float TipTime = 3;
 
     [View] private RectTransform tipsParent = null!;
@@ -16,7 +15,7 @@ public sealed partial class TribeItemCtrl
 
     private void Click()
     {
-        SoundManager.Instance?.PlayUI(ClickSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         if (!unlock)
             ShowTips();
         else

@@ -7,7 +7,7 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_RewardBoxOpen, "rewardboxopenpanel")]
 public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 {
-    private const int OpenSound = 1060058, QualityLight = 10008232, InOneRow = 3;
+    private const int QualityLight = 10008232, InOneRow = 3;
 
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, RewardName = null!, RewardNumText = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, EffectTran = null!, mLayoutGroup = null!, RewardCopyItem = null!, RewardCopyItem2 = null!;
@@ -38,7 +38,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
             ShowOne(things[0], items);
         else
             (things.Count > InOneRow ? many : few).Show(things, place => things[place].count.ToString());
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
     }
 
     protected override void OnClose() => light.StopLoad();

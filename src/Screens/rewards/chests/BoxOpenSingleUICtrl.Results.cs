@@ -9,11 +9,11 @@ namespace Screens.Rewards;
 /// <summary>What was in the chest: the lid flies up, and all comes out in rows, the rarest thing last.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const int Breath = 1000009, Burst = 1000012, QualityLight = 10008232, Rare = 4;
+    private const int QualityLight = 10008232, Rare = 4;
     private const float BurstAt = 1.2f, ThingsAt = 2, Pause = 0.12f, ButtonTime = 0.25f;
     private const float OnStump = 150, Above = 250;
 
-    private static readonly int[] sounds = [1000011, 1060311, 1060312, 1060313, 1060314];
+    private static readonly int[] sounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
 
     [View] private SceneObject titleparent = null!, FiveParent = null!, TenParent = null!, YaoShiParent = null!, Tip = null!;
     [View] private List<RectTransform> mSrcollRectList = null!;
@@ -52,10 +52,10 @@ public sealed partial class BoxOpenSingleUICtrl
         Tip.SetActive(false);
         foreach (var button in new[] { mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent })
             button.SetActive(false);
-        SoundManager.Instance?.PlayUI(Breath);
+        SoundManager.Instance?.PlayUI(Sounds.ChestBreath);
         mSequencePool.After(BurstAt, () =>
         {
-            SoundManager.Instance?.PlayUI(Burst);
+            SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             reveal.PlayUIEffect(chest.Reveal, modeltran.Transform);
         });
         mSequencePool.After(ThingsAt, () => ShowThings(things));

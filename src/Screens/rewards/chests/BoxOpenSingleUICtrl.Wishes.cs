@@ -5,7 +5,7 @@ namespace Screens.Rewards;
 /// <summary>Draws from the oak chest are wishes. They fill a box that is emptied each week, and count in festivals.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const int Ready = 10008252, Waiting = 10008257, ClaimSound = 1060025;
+    private const int Ready = 10008252, Waiting = 10008257;
 
     /// <summary>Each with the event in which it runs.</summary>
     private static readonly (ushort Carnival, int Points)[] festivals = [(GameEvent.KiteWishes, 3), (GameEvent.DrumWishes, 46)];
@@ -39,7 +39,7 @@ public sealed partial class BoxOpenSingleUICtrl
             if (!chest.IsWishExpEnough)
                 return;
             isBoxOpening = true;
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.Lottery2_GetRewardBox();
         };
         FestivalBoxBtn.onClick = () => boxes.Open(Running.Points, "祈祷宝箱");

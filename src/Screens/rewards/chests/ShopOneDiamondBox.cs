@@ -33,8 +33,6 @@ public sealed class ShopItemDiamondBoxLarge() : ShopItemDiamondBoxBase(ChestKind
 /// <summary>A chest as it stands in the shop: what a draw costs, and when the next one costs nothing.</summary>
 public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] string title, [TextId] string content) : Component
 {
-    private const int OpenSound = 1000008;
-
     [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!, Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
     [View] private ButtonCtrl Button_Get = null!;
     [View] private Transform Niche = null!;
@@ -86,7 +84,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         Button_Get.SetDepondNet(true);
         Button_Get.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(OpenSound);
+            SoundManager.Instance?.PlayUI(Sounds.Page);
             chest.Open(changed: UpdateBox);
         };
     }

@@ -74,7 +74,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         mSequencePool.After(0.9f, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open));
         mSequencePool.After(BurstAt, () =>
         {
-            SoundManager.Instance?.PlayUI(BeginSound);
+            SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             mBoxCtrl.Ani.Burst(given.list);
         });
         mSequencePool.After(ThingsAt, PlayCurrent);

@@ -3,9 +3,6 @@ namespace Screens.Rewards;
 /// <summary>Things one after the other, then all together. What comes before them is each window's own.</summary>
 public abstract partial class RewardParade : MediatorCtrlBase
 {
-    protected const int OpenSound = 1000009, BeginSound = 1000012;
-    private const int OneSound = 1000011;
-
     public enum EState
     {
         eDoing = 0,
@@ -53,7 +50,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
         mGetCtrl.Show(false);
         currentIndex = 0;
         ChangeState(EState.eDoing);
-        SoundManager.Instance?.PlayUI(OpenSound);
+        SoundManager.Instance?.PlayUI(Sounds.ChestBreath);
     }
 
     protected void PlayCurrent()
@@ -64,7 +61,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
             return;
         }
 
-        SoundManager.Instance?.PlayUI(OneSound);
+        SoundManager.Instance?.PlayUI(Sounds.Reveal);
         ShowOne();
     }
 

@@ -20,7 +20,7 @@ public sealed partial class RewardShowUICtrl : RewardParade
         Begin(given.list);
         mSequencePool.After(0.2f, () =>
         {
-            SoundManager.Instance?.PlayUI(BeginSound);
+            SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             PlayCurrent();
         });
     }

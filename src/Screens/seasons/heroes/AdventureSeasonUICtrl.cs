@@ -14,7 +14,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
     private const int Building = 9, Round = 327, Chosen = 328;
     private const int BattleKeys = 1003, RaidKeys = 5012, RaidsFrom = 5015, Drops = 1;
-    private const int Light = 10008113, Sound = 1001;
+    private const int Light = 10008113;
     private const float FrameTop = 212;
 
     [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!, buildLevel = null!, SelectText = null!, Progress = null!;
@@ -114,7 +114,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
     private static void Play()
     {
-        SoundManager.Instance?.PlayUI(Sound);
+        SoundManager.Instance?.PlayUI(Sounds.BigButton);
         if (!new ModeStart(STATION_TYPE.ELITE).Begin())
             return;
         Save.SetFirstEnterHeroMode(false);
@@ -125,7 +125,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     {
         if (!Road.CanSweep(Road.Journey, Chapter) || SweepsLeft < 1)
             return;
-        SoundManager.Instance?.PlayUI(Sound);
+        SoundManager.Instance?.PlayUI(Sounds.BigButton);
         if (Save.GetKey() < GameConfig.GetValue<int>(RaidKeys))
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else

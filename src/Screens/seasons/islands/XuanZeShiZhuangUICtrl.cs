@@ -10,8 +10,6 @@ namespace Screens.Seasons;
 [Window(WindowID.WindowID_XuanZeShiZhuangUI, "battleui/XuanZeShiZhuangPanel", IsPop = false, State = WindowState.Anywhere)]
 public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.WindowID_XuanZeShiZhuangUI)
 {
-    private const int ChosenSound = 5200008;
-
     [View] private Label TitleText = null!, DescText = null!, AdvText = null!, AdvLeftCount = null!, LeftCountText = null!;
     [View] private ButtonCtrl CloseBtn = null!, AdvBtn = null!;
     [View] private SelectFashionOne mCopyItem = null!;
@@ -92,7 +90,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
             return false;
         }
 
-        SoundManager.Instance?.PlayUI(ChosenSound);
+        SoundManager.Instance?.PlayUI(Sounds.Stamp);
         Save.SetSaiJiFashionInfo(outfit.Key, outfit.Value, body);
         return true;
     }

@@ -15,7 +15,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
     protected override bool LeadsOn => false;
 
     protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
-        Text("欢迎来到新赛季"), Text("赛季说明"), Text("赛季活动规则说明"), Text("进入赛季"), Season.Play, Sound: 1060024);
+        Text("欢迎来到新赛季"), Text("赛季说明"), Text("赛季活动规则说明"), Text("进入赛季"), Season.Play, Sound: Sounds.Season);
 
     /// <summary>From now on the square leads straight into the season.</summary>
     protected override void OnOpen()
@@ -45,7 +45,7 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
     {
     }
 
-    protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"), Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: 1060158,
+    protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"), Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: Sounds.SeasonEve,
         Ends: "赛季前夕倒计时", Light: Season == SeasonEdition.A ? 10009047 : 10009048);
 
     protected override string When(int left) => base.When(left) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";

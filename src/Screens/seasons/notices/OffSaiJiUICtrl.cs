@@ -19,7 +19,7 @@ public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.
     }
 
     protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称"), Text($"赛季{Season.Letter}休赛期标题"), "", $"{Text($"赛季{Season.Letter}休赛期说明1")}\n{Text($"赛季{Season.Letter}休赛期说明2")}", Text("确定"),
-        Season.Season, Sound: 1060017, Ends: $"赛季{Season.Letter}休赛期倒计时");
+        Season.Season, Sound: Sounds.TimeUp, Ends: $"赛季{Season.Letter}休赛期倒计时");
 
     public override void OnLanguageChange()
     {
@@ -54,8 +54,6 @@ public sealed class NewOffSaiJiUICtrl() : OffSaiJiUICtrl(SeasonEdition.B);
 /// <summary>The last letter of a season, with a present for everybody.</summary>
 public sealed partial class SaiJiBookUICtrl : Component
 {
-    private const int ClaimSound = 1060095;
-
     [View] private ButtonCtrl PanelCloseButton = null!, GetRewardButton = null!;
     [View] private Label PanelNameText = null!, ContentTitleText = null!, ContentText = null!, RewardText = null!, RewardButtonText = null!;
     [View] private SceneObject RewardTran = null!;
@@ -79,7 +77,7 @@ public sealed partial class SaiJiBookUICtrl : Component
         GetRewardButton.SetEnable(isThere);
         GetRewardButton.onClick = static () =>
         {
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.Reward);
             LocalSave.Instance.base_lg.Season_GetEndReward();
         };
         mRedNode.Warn(isThere);

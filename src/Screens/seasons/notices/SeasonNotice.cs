@@ -10,7 +10,7 @@ public sealed record SeasonNews(string Title, string Heading, string TipsTitle, 
 /// <summary>An announcement with a way into the season's hub. Closing it leads there too, unless the player came from there.</summary>
 public abstract partial class SeasonNotice(WindowID window, SeasonEdition season) : MediatorCtrlBase
 {
-    private const int TorchLight = 10008536, LeftLight = 10008540, RightLight = 10008541, EnterSound = 1060045;
+    private const int TorchLight = 10008536, LeftLight = 10008540, RightLight = 10008541;
 
     [View] private Label TitleText = null!, NoticeText = null!, TimeText = null!, TipsTitLeText = null!, TipsDescText = null!, EnterBtnText = null!;
     [View] private Transform BgEffectTran = null!, EffectTran2 = null!, EffectTran3 = null!;
@@ -44,7 +44,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         EnterBtn.onClick = () =>
         {
             if (!LeadsOn)
-                SoundManager.Instance?.PlayUI(EnterSound);
+                SoundManager.Instance?.PlayUI(Sounds.EnterSeason);
             Enter();
         };
         ClosePanelAction = CloseBtn.onClick = LeadsOn ? Enter : () => WindowUI.CloseWindow(window);

@@ -11,7 +11,7 @@ namespace Screens.Seasons;
 [Listens(NotifyConst.On_SaiJiStarNum_Update_OnCall)]
 public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlBase
 {
-    private const int ChangeLight = 10009031, WarningLight = 10009032, SureSound = 5200008, OpenToAll = 10066;
+    private const int ChangeLight = 10009031, WarningLight = 10009032, OpenToAll = 10066;
     private const float FlashTime = 0.5f, ShrinkTime = 0.2f, Stretch = 1.1f;
 
     private static readonly Color warning = new(0.933f, 0.196f, 0.075f);
@@ -60,7 +60,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
         stars = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), least: 0);
         StarSureBtn.onClick = () =>
         {
-            SoundManager.Instance?.PlayUI(SureSound);
+            SoundManager.Instance?.PlayUI(Sounds.Stamp);
             Save.base_lg.Season_UpdateStar(stars.Value);
         };
         AchieveBtn.onClick = () => WindowUI.ShowWindow(season.StarQuests);

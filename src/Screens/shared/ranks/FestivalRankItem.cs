@@ -7,7 +7,7 @@ namespace Screens.Shared;
 /// <summary>A place in any list: who holds it, with which score, and what it brings. On the player's own row the reward can be claimed.</summary>
 public partial class FestivalRankItem : Component
 {
-    private const int ClaimSound = 1060025, NameLength = 18, LastCup = 3;
+    private const int NameLength = 18, LastCup = 3;
     private const float FirstHead = 1.7f, NextHead = 1.5f, NextHeight = 67;
 
     private static readonly Color brown = new(96 / 255f, 69 / 255f, 58 / 255f);
@@ -86,7 +86,7 @@ public partial class FestivalRankItem : Component
         {
             if (!RankKind.CanClaim(type))
                 return;
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.GetRankReward_Request((byte)type);
         };
     }

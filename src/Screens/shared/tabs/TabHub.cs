@@ -30,8 +30,6 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
 /// <summary>A window of tabs with a page each. Only the page that is shown is open and hears the news.</summary>
 public sealed class TabHub
 {
-    private const int ChooseSound = 1000008;
-
     private readonly IReadOnlyList<Tab> tabs;
     private readonly Dictionary<string, MediatorCtrlBase> pages = [];
     private TabPage? shown;
@@ -155,7 +153,7 @@ public sealed class TabHub
             return;
         }
 
-        SoundManager.Instance?.PlayUI(ChooseSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         Light(tab.Index);
         Leave();
         (Current, shown) = (tab.Index, tab.Page());

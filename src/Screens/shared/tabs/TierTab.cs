@@ -5,8 +5,6 @@ namespace Screens.Shared;
 /// <summary>One step, with its gifts and a button that claims them or leads to the shop.</summary>
 public sealed partial class LeiJiChargeItem : Component
 {
-    private const int ClaimSound = 1060025;
-
     [View] private Label NeedChargeNum = null!, RechargeText = null!;
     [View] private ButtonCtrl RechargeBtn = null!;
     [View] private RedNodeCtrl RechargeRed = null!;
@@ -44,7 +42,7 @@ public sealed partial class LeiJiChargeItem : Component
             return;
         if (source.IsReached(tier))
         {
-            SoundManager.Instance?.PlayUI(ClaimSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
             source.Claim(LocalSave.Instance.base_lg, tier.ID);
         }
         else

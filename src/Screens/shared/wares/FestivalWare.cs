@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>Something that is sold for the money of the game or of an event. What has no limit can be bought by the dozen.</summary>
 public sealed class FestivalWare(FestivalShop row) : Ware
 {
-    private const int BuySound = 1060127, NewName = 10032;
+    private const int NewName = 10032;
 
     public FestivalShop Row => row;
 
@@ -16,7 +16,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     /// <summary>The setting in which the player says that he has been asked often enough for today; empty: he is always asked.</summary>
     public string AsksNot { get; init; } = "";
 
-    [IdOf("Sound_sound")] public int Sound { get; init; } = BuySound;
+    [IdOf("Sound_sound")] public int Sound { get; init; } = Sounds.ClaimTask;
 
     /// <summary>Set: no shop sells what it costs. Who has too little reads where it comes from.</summary>
     public bool IsEarned { get; init; }

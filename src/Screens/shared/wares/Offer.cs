@@ -6,7 +6,7 @@ namespace Screens.Shared;
 /// <param name="shown">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
 public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = null) : Ware
 {
-    private const int Buying = 1, BuySound = 1060025;
+    private const int Buying = 1;
     private const int AtWeekends = 3, AtMilestones = 7, Card = 9, CommonLight = 10008200;
 
     public int ID => row.ID;
@@ -55,7 +55,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
         if (shown is not null)
         {
             shown.IsShowSureTips = false;
-            SoundManager.Instance?.PlayUI(BuySound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
         }
 
         Save.base_lg.PreciseGift_Opt(Buying, row.GiftID, -1);

@@ -6,7 +6,7 @@ namespace Screens.Shared;
 public class Pack(PayGift row) : Ware
 {
     private const int Daily = 0, Weekly = 1;
-    private const int Chain = 9001, OrderSound = 1060062;
+    private const int Chain = 9001;
 
     /// <summary>What festivals and weekends sell on pages of their own.</summary>
     private static readonly int[] soldElsewhere = [9050, 10042, 10083, 10014, 10058];
@@ -115,7 +115,7 @@ public class Pack(PayGift row) : Ware
 
     protected override void Order()
     {
-        SoundManager.Instance?.PlayUI(OrderSound);
+        SoundManager.Instance?.PlayUI(Sounds.Order);
         Save.base_lg.PayGift_Check(row.ResetType, row.GiftID, false, Choice);
     }
 }

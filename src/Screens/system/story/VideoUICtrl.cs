@@ -7,7 +7,6 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_VideoPlay, "VideoUIPanel", Layer = eFrontMask, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class VideoUICtrl : MediatorCtrlBase
 {
-    private const int Story = 1100001;
     private const float PictureTime = 1, LineTime = 2;
 
     [View] private ButtonCtrl ButtonClick = null!;
@@ -48,7 +47,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     {
         LocalSave.Instance.DoLogin_Start(null);
         SoundManager.Instance?.StopBackgroundMusic();
-        SoundManager.Instance?.PlayUI(Story);
+        SoundManager.Instance?.PlayUI(Sounds.Story);
         foreach (var part in (IEnumerable<CanvasGroup>)[.. TextList, .. Stage1List, .. Stage2List, CG_Staget2])
             part.Alpha = 0;
         CG_Staget1.Alpha = 1;
@@ -67,7 +66,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     {
         currTweener?.Kill();
         leaving?.Kill();
-        SoundManager.Instance?.StopUI(Story);
+        SoundManager.Instance?.StopUI(Sounds.Story);
         ShowNetDoing(false);
     }
 

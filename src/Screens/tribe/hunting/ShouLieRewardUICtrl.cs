@@ -4,7 +4,7 @@ namespace Screens.Tribe;
 [Window(WindowID.WindowID_ShouLieReward, "MainUI/Tribe/ShouLieReward", State = WindowState.Anywhere)]
 public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShouLieReward)
 {
-    private const int Ground = 5, TakeSound = 1060009, QuickSound = 1060025, Gold = 3, Experience = 3, Finds = 0;
+    private const int Ground = 5, Gold = 3, Experience = 3, Finds = 0;
 
     private bool isQuick, isRank;
 
@@ -15,7 +15,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         var given = ShowLieRewardProxy.Given;
         (isRank, isQuick) = (given is { RankReward: true, RewardDataList.Count: > 0 }, given?.IsQuick == true);
         if (isQuick && !isRank)
-            SoundManager.Instance?.PlayUI(QuickSound);
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
         Show(isRank ? given!.RewardDataList : isQuick ? Brought() : Stored());
     }
 
@@ -29,7 +29,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     {
         if (isQuick || isRank)
             return;
-        SoundManager.Instance?.PlayUI(TakeSound);
+        SoundManager.Instance?.PlayUI(Sounds.Fly);
         Save.base_lg.Player_BuildListGetReward(Ground);
     }
 

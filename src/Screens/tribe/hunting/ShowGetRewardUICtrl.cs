@@ -4,7 +4,7 @@ namespace Screens.Tribe;
 [Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
-    private const int Sound = 1060138, OpeningEffect = 10008440;
+    private const int OpeningEffect = 10008440;
     private const float Pause = 0.1f;
 
     [View] private Transform EffectTran = null!;
@@ -13,7 +13,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
 
     protected override void OnOpen()
     {
-        SoundManager.Instance?.PlayUI(Sound);
+        SoundManager.Instance?.PlayUI(Sounds.Booty);
         effect.PlayUIEffect(OpeningEffect, EffectTran);
         Show(ShowLieRewardProxy.Given?.RewardDataList ?? []);
         var handing = mSequencePool.Get().RealTime();

@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 /// <summary>The hunters at work: what an hour brings, for how long they have been out, and the way to the practice ground.</summary>
 public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
-    private const int Ground = 5, Story = 0, FullEffect = 10008184, TakeSound = 1060009;
+    private const int Ground = 5, Story = 0, FullEffect = 10008184;
     private const float Dial = 43_200, Metre = 50, Depth = -500;
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
@@ -99,7 +99,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
             return;
         }
 
-        SoundManager.Instance?.PlayUI(TakeSound);
+        SoundManager.Instance?.PlayUI(Sounds.Fly);
         Save.base_lg.Player_BuildListGetReward(Ground);
     }
 

@@ -9,7 +9,7 @@ namespace Screens.Tribe;
 public sealed partial class CardOneCtrl : Component
 {
     private const int GuidedTalent = 109, HandyTalent = 134;
-    private const int PressSound = 5200006, LevelEffect = 10008050;
+    private const int LevelEffect = 10008050;
     private const float Turn = 0.01f, GuideDelay = 0.5f, BesidePrice = -15;
 
     private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0), bad = new(0xD4 / 255f, 0, 0), plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
@@ -95,7 +95,7 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>Takes a point back.</summary>
     public void OnClickReduce()
     {
-        SoundManager.Instance?.PlayUI(PressSound);
+        SoundManager.Instance?.PlayUI(Sounds.TalentCard);
         if (Save.GetCardByID(card.CardID) is not { level: > 0 } own)
         {
             Debug.Log($"Card {card.CardID} has no point");
@@ -154,7 +154,7 @@ public sealed partial class CardOneCtrl : Component
     {
         if (card.CardID == GuidedTalent)
             Guides.mCard.CurrentOver(0);
-        SoundManager.Instance?.PlayUI(PressSound);
+        SoundManager.Instance?.PlayUI(Sounds.TalentCard);
         if (card.IsMaxLevel)
             Questions.Say(Text("天赋点已经分配完成"));
         else if (card.data is not { } row || Save.base_lg.IsLearning)

@@ -12,7 +12,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     public const string View = "MainUI/Tribe/TribeCardpanel";
 
     private const int PlanAltar = 10080, NewSkill = 3;
-    private const int ChangeEffect = 10009065, UseEffect = 10009068, ResetSound = 1060023;
+    private const int ChangeEffect = 10009065, UseEffect = 10009068;
 
     [View] private SceneObject cardContent = null!, SelcetPlanParent = null!, NowPlanHaveMoneyParent = null!, tipsparent = null!, RuleTipsParent = null!;
     [View] private Label ReSet_Text = null!, NowPlanHaveMoneyText = null!, PlanActiveBtnText = null!, tipstitle = null!, tipsDesc = null!, RuleTipsTitle = null!, RuleTipsDesc = null!;
@@ -179,7 +179,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     private void ResetTalentOnCall()
     {
-        SoundManager.Instance?.PlayUI(ResetSound);
+        SoundManager.Instance?.PlayUI(Sounds.Renew);
         if (learn is not null)
             Learn();
         else if (!IsInUse)

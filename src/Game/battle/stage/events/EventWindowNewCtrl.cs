@@ -13,7 +13,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class EventWindowNewCtrl : EventWindowBase
 {
-    private const int LeaveEffect = 10008030, LeaveSound = 1040041;
+    private const int LeaveEffect = 10008030;
     private const int TalentEffect = 6000003, SeasonEffect = 10009099, GiverLeaves = 6000004;
     private const int ExitGoods = 6001;
     private const float UntilGameOver = 2, Coming = 2, Turning = 0.5f, Leaving = 1.533f;
@@ -56,7 +56,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 break;
             case WindowID_GameOver:
                 GameLogic.PlayUIEffect(LeaveEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true);
-                SoundManager.Instance?.PlayUI(LeaveSound);
+                SoundManager.Instance?.PlayUI(Sounds.TakeOfferings);
                 GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(UntilGameOver);
                 break;
             default:

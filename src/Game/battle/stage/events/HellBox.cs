@@ -18,7 +18,7 @@ public interface IHellBoxBar
 public sealed class HellBox : Component, IContacts
 {
     private const string progressBarPath = "Game/UI/HellBoxProgressBar";
-    private const int FailEffect = 10009077, OpenEffect = 10009076, AskSound = 1060066;
+    private const int FailEffect = 10009077, OpenEffect = 10009076;
     private const float Vanishing = 1, Opening = 0.5f;
 
     private readonly SequencePool later = new();
@@ -122,7 +122,7 @@ public sealed class HellBox : Component, IContacts
         }
 
         WindowUI.ShowWindow(WindowID.WindowID_HellBox);
-        SoundManager.Instance?.PlayUI(AskSound);
+        SoundManager.Instance?.PlayUI(Sounds.Offering);
     }
 
     void IContacts.OnContactExit(Collider own, Collider other) => isTouched &= !GameLogic.Release.Entity.IsSelfObject(other.SceneObject);

@@ -7,7 +7,7 @@ namespace Game.Battle;
 // The box of shadows: it comes when a room is won, and opens for who dares to fight once more.
 public sealed partial class MapCreator
 {
-    private const int BoxGoods = 9027, BoxSound = 1040038, DareSound = 1060141;
+    private const int BoxGoods = 9027, BoxSound = 1040038;
     private const float Introduction = 3.5f;
 
     /// <summary>The box of this battle; null until a room was won.</summary>
@@ -76,7 +76,7 @@ public sealed partial class MapCreator
         ranMonsterData = wave;
         ShowSeasonModel(true, false, 5);
         PlayRanEffect(SignEffect);
-        SoundManager.Instance?.PlayUI(DareSound);
+        SoundManager.Instance?.PlayUI(Sounds.News);
         After(Introduction, () =>
         {
             isRanMonster = true;

@@ -11,7 +11,7 @@ public sealed partial class MapCreator
     /// <summary>How strong he has become, kept with the player.</summary>
     private const int ImmortalBuffs = 415;
 
-    private const int PhaseRooms = 10, LeavingSound = 103010001;
+    private const int PhaseRooms = 10;
     private const float PhaseShown = 3;
 
     private EntityBase? immortalMiniEntity;
@@ -65,7 +65,7 @@ public sealed partial class MapCreator
                 Battle.AddBossMaxHP(boss.m_EntityData.MaxHP - before);
             boss.OnWillDead = () =>
             {
-                SoundManager.Instance?.PlayUI(LeavingSound);
+                SoundManager.Instance?.PlayUI(Sounds.ImmortalLeaves);
                 boss.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
             };
         }

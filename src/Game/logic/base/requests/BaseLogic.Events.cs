@@ -7,8 +7,6 @@ namespace ClientLogic.Logic;
 /// <summary>Rewards of quests, festivals, seasons and the defence of the tribe.</summary>
 public sealed partial class BaseLogic
 {
-    private const int RewardSound = 1060025;
-
     public void HallGreat_GetSectionReward(int get_reward_id, int week_id, bool is_video) =>
         Request(CMD_HALLGREAT_SECTION_REWARD, get_reward_id, week_id, Flag(is_video));
 
@@ -55,7 +53,7 @@ public sealed partial class BaseLogic
     public void FestivalLottery_BoxExchange(int type, int select_index)
     {
         Request(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, select_index);
-        SoundManager.Instance?.PlayUI(RewardSound);
+        SoundManager.Instance?.PlayUI(Sounds.Claim);
     }
 
     /// <summary>A gift code, as the player typed it.</summary>

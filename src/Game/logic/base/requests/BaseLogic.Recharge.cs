@@ -56,7 +56,7 @@ public sealed partial class BaseLogic
     /// <summary>The gifts for the first payment, with a choice on the first day.</summary>
     public void ChargeFirst_GetReward(int select_index)
     {
-        SoundManager.Instance?.PlayUI(RewardSound);
+        SoundManager.Instance?.PlayUI(Sounds.Claim);
         Request(CMD_GET_CHARGE_FIRST_REWARD, select_index);
     }
 }

@@ -7,7 +7,6 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const int PetBox = 2;
-    private const int PetBoxSound = 1060144;
 
     public void Charge_Exchange(int exchange_id, bool is_free, bool is_view_video) =>
         Request(CMD_CHARGE_EXCHANGE, exchange_id, Flag(is_free), Flag(is_view_video));
@@ -19,6 +18,6 @@ public sealed partial class BaseLogic
     {
         Request(CMD_CHARGE_WISHING, lottery_type, lottery_child_type, lottery_times);
         if (lottery_type == PetBox)
-            SoundManager.Instance?.PlayUI(PetBoxSound);
+            SoundManager.Instance?.PlayUI(Sounds.Whistle);
     }
 }

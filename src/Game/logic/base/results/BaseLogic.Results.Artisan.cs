@@ -11,7 +11,6 @@ namespace ClientLogic.Logic;
 /// <summary>What comes of work in the artisan's workshop.</summary>
 public sealed partial class BaseLogic
 {
-    private const int ArtifactOffSound = 1060123;
     private const int AttributeSkill = 10069; // a constant: the skill whose coming and going changes attributes
 
     /// <summary>False for another feature.</summary>
@@ -53,7 +52,7 @@ public sealed partial class BaseLogic
                 var old = place.SlotUseID;
                 place.SlotUseID = ushort.MaxValue;
                 Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
-                SoundManager.Instance?.PlayUI(ArtifactOffSound);
+                SoundManager.Instance?.PlayUI(Sounds.TakeOff);
                 TellAttributes(old);
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD:

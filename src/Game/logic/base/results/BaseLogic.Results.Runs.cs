@@ -12,8 +12,6 @@ namespace ClientLogic.Logic;
 /// <summary>What the server answers while a battle runs. The answer to the preparation is what starts it.</summary>
 public sealed partial class BaseLogic
 {
-    private const int OblationSound = 1040041;
-
     /// <summary>Told which wheel of a battle the server has stopped, and at which field.</summary>
     public Action<int, int>? WheelStopped { get; set; }
 
@@ -61,7 +59,7 @@ public sealed partial class BaseLogic
                 Run.OblationNotSkill = r.GetArg_BYTE(8);
                 Notice.Send(NotifyConst.Windows.SkillRefused);
                 GameLogic.ShowGoldNumChange((int)CURRENCY_TYPE.CUR_ACC_NEWKEY_4, r.GetArg(9));
-                SoundManager.Instance?.PlayUI(OblationSound);
+                SoundManager.Instance?.PlayUI(Sounds.TakeOfferings);
                 break;
             case GAME_BEHAVIOR_COLLECTION: Run.CollectionData.IsCollection = 1; break;
             case GAME_BEHAVIOR_GAME_END_REWARD_UPDATE: OnRunReward(r); break;

@@ -127,7 +127,7 @@ public sealed partial class BaseLogic
         Run.CarnivalGameRewardFlag[r.GetArg(0)] = true;
         Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
         Local.RedChangeAction();
-        SoundManager.Instance?.PlayUI(RewardSound);
+        SoundManager.Instance?.PlayUI(Sounds.Claim);
     }
 
     private void OnSeasonRound(PDWorldClientToClientSC r)

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class AncientForgePage : ArtisanPage
 {
     private const int Materials = 10056; // a constant
-    private const int DoneSound = 1060162, DoneEffect = 10009024, ReadyEffect = 10009025;
+    private const int DoneEffect = 10009024, ReadyEffect = 10009025;
     private const string UsesResin = "IsUseReplaceToElderForge";
 
     [View] private ElderForgeCostOne Main = null!;
@@ -58,7 +58,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         base.OnHandleNotification(notification);
         if (notification.Name != NotifyConst.On_ItemCompound_OnCall || mSelectItem is not { } main)
             return;
-        SoundManager.Instance?.PlayUI(DoneSound);
+        SoundManager.Instance?.PlayUI(Sounds.Forged);
         Shine(DoneEffect, ReadyEffectTran);
         var result = About(main);
         result.IsElderForgeBack = true;

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class AncientRecastPage : ArtisanPage
 {
     private const int Ranges = 2; // a tab
-    private const int ChooseSound = 1000008, DoneEffect = 10009020, KeptEffect = 10009021;
+    private const int DoneEffect = 10009020, KeptEffect = 10009021;
 
     [View] private RecastEquipOne mRecastEquip = null!;
     [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!, RecastButtomTitle = null!;
@@ -169,7 +169,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
             if (power.Index == mSaveSelectIndex)
                 return;
             mSaveSelectIndex = power.Index;
-            SoundManager.Instance?.PlayUI(ChooseSound);
+            SoundManager.Instance?.PlayUI(Sounds.Page);
             ShowPowers(row);
         }));
     }

@@ -3,8 +3,6 @@ namespace Screens.Equipment;
 /// <summary>The three places for artifacts, and those that fit the chosen one.</summary>
 public sealed partial class ArtifactPage
 {
-    private const int InfoSound = 1000013;
-
     [View] private GongJiangSlotOne SlotCopyItem = null!;
     [View] private GongJiangItemOne mItemCopyItem = null!;
     [View] private List<RectTransform> SlotOneTranList = null!;
@@ -55,7 +53,7 @@ public sealed partial class ArtifactPage
             return;
         ShenQiInfoParent.SetActive(true);
         AddEscapeAction(CloseInfo);
-        SoundManager.Instance?.PlayUI(InfoSound);
+        SoundManager.Instance?.PlayUI(Sounds.Open);
         Artifacts.ShowIcon(ArtizanID, InfoIcon);
         SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(ArtizanID)}", InfoQuality);
         (InfoTitleText.Text, InfoDescText.Text) = (Artifacts.NameOf(ArtizanID), Artifacts.Describe(ArtizanID));
@@ -110,7 +108,7 @@ public sealed partial class ArtifactPage
             return;
         mSlotIndex = slot;
         marks.HideBurst();
-        SoundManager.Instance?.PlayUI(TabSound);
+        SoundManager.Instance?.PlayUI(Sounds.Page);
         OpenShenQiEquipParent(false);
     }
 

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 public sealed partial class ArtifactPage
 {
     private const int PageEffect = 10008277, ChosenEffect = 10008276, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10008266;
-    private const int ChooseSound = 1060126, TakeSound = 1060122, PlayersLock = 1, Bag = 2;
+    private const int PlayersLock = 1, Bag = 2;
     private const float CellScale = 0.81f;
     private const string KeepsOld = "Not_ReplaceEquipSkill_Tips";
 
@@ -59,7 +59,7 @@ public sealed partial class ArtifactPage
             return;
         }
 
-        SoundManager.Instance?.PlayUI(ChooseSound);
+        SoundManager.Instance?.PlayUI(Sounds.PutIn);
         if (EquipMatObj is { } shown)
         {
             shown.Init(Save.GetEquipOneByDitem(ditem!, false));
@@ -195,7 +195,7 @@ public sealed partial class ArtifactPage
             return;
         }
 
-        SoundManager.Instance?.PlayUI(TakeSound);
+        SoundManager.Instance?.PlayUI(Sounds.Extract);
         paid.Show(cells);
         chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
         flights.Fly(cells, EquipMatTran, mSequencePool);

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 /// <summary>Gifts are taken out of equipment, as artifacts. They are worn in three places, which can be strengthened.</summary>
 public sealed partial class ArtifactPage : TribeBaseCtrl
 {
-    private const int TabSound = 1000008, HandbookIsOpen = 24;
+    private const int HandbookIsOpen = 24;
     private const float AfterEffect = 0.5f, AfterStage = 1.5f;
 
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!;
@@ -105,7 +105,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
             {
                 if (!on || tab == chosen)
                     return;
-                SoundManager.Instance?.PlayUI(TabSound);
+                SoundManager.Instance?.PlayUI(Sounds.Page);
                 tab = chosen;
                 HideSlotUnLockEffect();
                 OpenShenQiEquipParent(false);

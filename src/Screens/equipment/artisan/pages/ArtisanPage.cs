@@ -14,7 +14,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 {
     protected const int Bag = 1; // a tab
 
-    private const int TabSound = 1000008, MainSound = 1060159, PartSound = 1060160, HintEffect = 10009019, ChosenEffect = 10009018;
+    private const int HintEffect = 10009019, ChosenEffect = 10009018;
     private const float CellScale = 0.81f;
 
     [View] protected RectTransform ReadyEffectTran = null!;
@@ -80,7 +80,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
             {
                 if (!on || Tab == index)
                     return;
-                SoundManager.Instance?.PlayUI(TabSound);
+                SoundManager.Instance?.PlayUI(Sounds.Page);
                 Tab = index;
                 Draw();
             };
@@ -140,7 +140,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected void DrawWith(Transform place, bool isMain)
     {
         Draw();
-        SoundManager.Instance?.PlayUI(isMain ? MainSound : PartSound);
+        SoundManager.Instance?.PlayUI(isMain ? Sounds.PutMain : Sounds.PutPart);
         chosen.PlayUIEffect(ChosenEffect, place);
         if (isMain)
             wanted.Show(CostPlaces);

@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 public sealed partial class BrightGemPage : ArtisanPage
 {
     private const int Bright = 3; // a type of recipes
-    private const int PutSound = 1060126, DoneSound = 1060164, PageEffect = 10008277, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10009136;
+    private const int PageEffect = 10008277, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10009136;
 
     [View] private ElderForgeCostOne Main = null!;
     [View] private Label ColorfulGemName = null!, GemSkillText = null!;
@@ -32,7 +32,7 @@ public sealed partial class BrightGemPage : ArtisanPage
         if (notification.Name != NotifyConst.On_ItemCompound_OnCall || notification.SkillLevel < 1)
             return;
         var made = notification.SkillLevel;
-        SoundManager.Instance?.PlayUI(DoneSound);
+        SoundManager.Instance?.PlayUI(Sounds.GemShines);
         flights.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
         Finish().Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran)).Wait(1).Call(() => Reveal(new() { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo }));
     }
@@ -55,7 +55,7 @@ public sealed partial class BrightGemPage : ArtisanPage
         Main.InitData2(new(0, (int)mSelectItem!.ItemID, 1), false);
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
         GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(mSelectItem)!);
-        SoundManager.Instance?.PlayUI(PutSound);
+        SoundManager.Instance?.PlayUI(Sounds.PutIn);
         paid.Show(CostPlaces);
     }
 

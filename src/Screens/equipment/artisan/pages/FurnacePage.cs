@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>Old equipment goes into the furnace by recipes, and something else comes out.</summary>
 public sealed partial class FurnacePage : ArtisanPage
 {
-    private const int LeastLevel = 5, RemoveSound = 1060123, ReadyEffect = 10009074, DoneEffect = 10009075;
+    private const int LeastLevel = 5, ReadyEffect = 10009074, DoneEffect = 10009075;
     private const string Gap = "\n<size=10> </size>\n";
 
     /// <summary>How a recipe is written: as usual, while it can still come of what is chosen, and when it does.</summary>
@@ -136,7 +136,7 @@ public sealed partial class FurnacePage : ArtisanPage
     private void RemoveFormulaEquipData(int count, int from = 0)
     {
         mSelectFormulaDItemList.RemoveRange(from, count);
-        SoundManager.Instance?.PlayUI(RemoveSound);
+        SoundManager.Instance?.PlayUI(Sounds.TakeOff);
         Draw();
     }
 }
