@@ -54,7 +54,7 @@ public sealed partial class AccountUICtrl
     /// <summary>On another platform there may be other news and other servers.</summary>
     private void LoginResult(bool changed)
     {
-        if (!GameConfig.IsOperation_Ostrel && !Local.GetIsGameReturn())
+        if (!GameConfig.IsOperation_Ostrel && !Save.GetIsGameReturn())
         {
             if (changed)
                 AskForNews();

@@ -47,13 +47,13 @@ public sealed partial class AccountUICtrl
 
         // A battle that was left belongs to the server on which it began.
         if (LastServerID != Settings.GetString(LastServer))
-            Local.BattleIn_DeInit();
+            Save.BattleIn_DeInit();
         LastServerID = Settings.GetString(LastServer);
         SetEnterEnabled(false);
         mSequencePool.Get().RealTime().Wait(RefrsehTime).Call(Unlock);
         if (IsTyped)
             StoreTypedAccount();
-        Local.IsCanShowNetDoing = true;
+        Save.IsCanShowNetDoing = true;
         progressBar.SetActive(true);
         (progress, isProgressing) = (0, true);
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
@@ -82,7 +82,7 @@ public sealed partial class AccountUICtrl
     /// <summary>The login has come to nothing: the player can try again at once.</summary>
     private void CancelLogin()
     {
-        Local.IsCanShowNetDoing = false;
+        Save.IsCanShowNetDoing = false;
         StopProgress();
         Unlock();
     }
@@ -120,11 +120,11 @@ public sealed partial class AccountUICtrl
             return;
         }
 
-        if (Local.ServerState == Maintenance)
+        if (Save.ServerState == Maintenance)
         {
             CancelLogin();
-            var isTime = long.TryParse(Local.ServerTips, out var end);
-            WindowUI.ShowServerAssert(isTime ? end : -1, isTime ? "" : Local.ServerTips);
+            var isTime = long.TryParse(Save.ServerTips, out var end);
+            WindowUI.ShowServerAssert(isTime ? end : -1, isTime ? "" : Save.ServerTips);
             return;
         }
 

@@ -47,7 +47,7 @@ public sealed partial class AccountUICtrl
     {
         mNoticeText.Text = mHTTPJsonData?.NetworkLicense ?? "";
         NoticeButton.SceneObject.SetActive(mHTTPJsonData?.Notice.Length > 0);
-        if (!GameConfig.IsOperation_Ostrel && Local.GetIsGameReturn())
+        if (!GameConfig.IsOperation_Ostrel && Save.GetIsGameReturn())
             OnNotice(keepButton: false);
         VersionBtn.SceneObject.SetActive(mHTTPJsonData?.UpdateInfo == "1");
         NextVersionBtn.SceneObject.SetActive(mHTTPJsonData?.NextUpdateInfo == "1");

@@ -39,7 +39,7 @@ public sealed partial class AccountUICtrl
         {
             askForServers?.Kill();
             IsNeesRefrshData = true;
-            Local.IsCanShowNetDoing = false;
+            Save.IsCanShowNetDoing = false;
             Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
         };
         ServerListCloseBtn.onClick = () =>
@@ -74,7 +74,7 @@ public sealed partial class AccountUICtrl
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             return;
-        Local.IsCanShowNetDoing = canBeBusy;
+        Save.IsCanShowNetDoing = canBeBusy;
         if (!CanClickEnter)
             return;
         NowSelectServer = server;

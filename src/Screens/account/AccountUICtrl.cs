@@ -26,8 +26,6 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private Sequence? askForServers;
     private Sequence? ShowPanelSeq;
 
-    private static LocalSave Local => LocalSave.Instance;
-
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     private static LanguageManager Words => LanguageManager.Instance;
@@ -121,7 +119,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnClose()
     {
-        Local.SetIsGameReturn(false);
+        Save.SetIsGameReturn(false);
         askForServers?.Kill();
         ShowPanelSeq?.Kill();
         RotateSeq?.Kill();
@@ -134,8 +132,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     {
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         WindowUI.ShowNetDoing(false);
-        Local.IsCanShowNetDoing = false;
-        Local.BattleIn_CheckInit();
+        Save.IsCanShowNetDoing = false;
+        Save.BattleIn_CheckInit();
         WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
         RotatingObj.SetActive(false);

@@ -13,7 +13,7 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
     {
         (Text_Sure.Text, Text_Refuse.Text) = (Text("恢复战斗确定"), Text("恢复战斗取消"));
         Text_Title.Text = Text("title_warning");
-        Text_Content.Text = Text("changeaccount_content", LocalSave.Instance.GetUserName());
+        Text_Content.Text = Text("changeaccount_content", Save.GetUserName());
     }
 
     protected override void OnInit()

@@ -25,8 +25,6 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     private static LanguageManager Words => LanguageManager.Instance;
 
-    private static LocalSave Local => LocalSave.Instance;
-
     private static bool MakesNames => GameConfig.IsOperation_RandName && !Words.IsLanguageClose;
 
     public override void OnLanguageChange()
@@ -62,10 +60,10 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         Name_InputField.Text = "";
         Random_Button.SceneObject.SetActive(MakesNames);
         // A hero needs a name; only who pays for a new one may think better of it.
-        CancelBtn.SceneObject.SetActive(Local.IsUseConsumeItem);
+        CancelBtn.SceneObject.SetActive(Save.IsUseConsumeItem);
     }
 
-    protected override void OnClose() => Local.IsUseConsumeItem = false;
+    protected override void OnClose() => Save.IsUseConsumeItem = false;
 
     private static void Tell(string text) =>
         WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(text), null, showCanel: false);
@@ -104,16 +102,16 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
         var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
         server.UpdateCustomData(HasNameSlot, 1, false);
-        server.ReCharName_Request(name, Local.IsUseConsumeItem ? 1 : 0);
+        server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);
     }
 
     private static void OnRenamed(string name)
     {
-        Local.SetUserName(name);
-        if (Local.IsUseConsumeItem)
+        Save.SetUserName(name);
+        if (Save.IsUseConsumeItem)
             Notice.Send(NotifyConst.Use_ItemBox_OnCall);
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        if (Local.GetLevel() <= 1 && GameLogic.Hold.Guide.GetNeedGuide())
+        if (Save.GetLevel() <= 1 && GameLogic.Hold.Guide.GetNeedGuide())
             GameLogic.Hold.Guide.ShowGuideChat(16, true, 0, 5);
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
     }

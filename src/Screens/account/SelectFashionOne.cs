@@ -21,7 +21,7 @@ public sealed partial class SelectFashionOne : Component
     public void InitData(int ID, int LevelNum)
     {
         mFashionID = ID;
-        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(ID) is { } row)
+        if (Tables.Fashion_fashion.GetBeanById(ID) is { } row)
         {
             SpriteManager.GetEquip(row.Icon ?? "", mIconImg);
             var hasBoth = row.CharID.Count > 1;

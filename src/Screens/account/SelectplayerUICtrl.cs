@@ -38,7 +38,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        LocalSave.Instance.IsCanShowNetDoing = false;
+        Save.IsCanShowNetDoing = false;
         pool.Collect<CharacterCtrl>();
         CharItemObjList.Clear();
         var characters = LogicClient.GetSingleton().GetMainPlayer().GetCharList();
@@ -75,7 +75,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     private static void Leave()
     {
         AccountInterface.NetStop();
-        LocalSave.Instance.IsCanShowNetDoing = false;
+        Save.IsCanShowNetDoing = false;
         Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 2);
         WindowUI.CloseWindow(WindowID.WindowID_SelectplayerUI);
     }

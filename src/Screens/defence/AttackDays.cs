@@ -17,6 +17,6 @@ public static class AttackDays
         long now = TimeAPI.GetTime();
         if (Save.carnival_lg.FindCarnivalStatus((ushort)battle) is not { } status || now < status.ActiveTime || now > status.CloseTime)
             return null;
-        return DefenceEdition.WaveOf(LocalModelManager.Instance, Save.GetServerOpenTime(), status.ActiveTime, now);
+        return DefenceEdition.WaveOf(Tables, Save.GetServerOpenTime(), status.ActiveTime, now);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class BuLuoMingWangItem : Component
         {
             SoundManager.Instance?.PlayUI(Sounds.ClaimRenown);
             claims();
-            LocalSave.Instance.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
+            Save.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
         };
         CalimBtnRed.Warn(isReached && !isTaken);
         cells.Show((isFirst ? level.Reward : level.Reward2).Rewards(), isTaken);

@@ -41,7 +41,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     {
         get
         {
-            Dictionary<int, int> places = LocalModelManager.Instance.WelfareSort.GetAllBeans()
+            Dictionary<int, int> places = Tables.WelfareSort.GetAllBeans()
                 .Where(static row => Enum.IsDefined(typeof(CHILD_TYPE), row.ChildType ?? "")).ToDictionary(static row => (int)Enum.Parse<CHILD_TYPE>(row.ChildType!), static row => row.Sort);
             return [.. All.OrderBy(tab => places.GetValueOrDefault(tab.Index, int.MaxValue))];
         }
@@ -84,7 +84,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
-    public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS) ? [] : [.. LocalModelManager.Instance.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
+    public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS) ? [] : [.. Tables.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
 
     /// <summary>The page of the month's basket goes with the last basket.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
@@ -127,7 +127,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private Func<TabPage?> HighTrail()
     {
         var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
-        return () => LocalModelManager.Instance.Config_config.GetValue<int>(HighTrailWeek) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
+        return () => Tables.Config_config.GetValue<int>(HighTrailWeek) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
     }
 
     private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);

@@ -24,7 +24,7 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         GetRewardBtn.onClick = !isBought ? offer : () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            LocalSave.Instance.base_lg.Feedback_GetReward(thanks.ID);
+            Save.base_lg.Feedback_GetReward(thanks.ID);
         };
         GetRewardBtnRed.Warn(isBought && isWon && !isTaken);
         cells.Show(thanks.RewardSet.Rewards(), isTaken);

@@ -34,7 +34,7 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     }
 
     private static Edition? Running =>
-        LocalModelManager.Instance.Config_config.GetValue<int>(IsOffered) == 1 ? Array.Find(editions, static edition => IsOpen(edition.Event)) : null;
+        Tables.Config_config.GetValue<int>(IsOffered) == 1 ? Array.Find(editions, static edition => IsOpen(edition.Event)) : null;
 
     protected override void OnOpen()
     {

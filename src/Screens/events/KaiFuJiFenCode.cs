@@ -13,7 +13,7 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     protected override (string Text, bool IsOn) Face => isFree ? (Text("免费"), true) : (base.Face.Text, isOpen && base.Face.IsOn);
 
-    private static int Gift => LocalModelManager.Instance.Config_config.GetValue<int>(FreeBox);
+    private static int Gift => Tables.Config_config.GetValue<int>(FreeBox);
 
     /// <param name="isFree">The free box comes first.</param>
     /// <param name="isOpen">Afterwards the packs can only be looked at.</param>
@@ -25,7 +25,7 @@ public sealed partial class KaiFuGiftItem : WareCard
     }
 
     protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>
-        isFree && LocalModelManager.Instance.Shop.GetBeanById(Gift) is { } row && ware.Rewards is [var box, ..] ? [box with { count = row.StackNum }] : base.Contents(ware);
+        isFree && Tables.Shop.GetBeanById(Gift) is { } row && ware.Rewards is [var box, ..] ? [box with { count = row.StackNum }] : base.Contents(ware);
 
     protected override void Buy()
     {

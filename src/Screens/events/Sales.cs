@@ -8,12 +8,12 @@ namespace Screens.Events;
 public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List, string Letter, string View)
 {
     /// <summary>Null when there is no such pack on sale.</summary>
-    public Pack? Pack(int place) => LocalModelManager.Instance.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
-        && LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row && new SalePack(row, Event) is { IsOnSale: true } pack ? pack : null;
+    public Pack? Pack(int place) => Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
+        && Tables.PayGift.GetBeanById(id) is { } row && new SalePack(row, Event) is { IsOnSale: true } pack ? pack : null;
 
     private sealed class SalePack(PayGift row, int sale) : Pack(row)
     {
-        public override int SecondsLeft => Math.Min(base.SecondsLeft, LocalSave.Instance.GetCarnivalLeftTime((ushort)sale));
+        public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.GetCarnivalLeftTime((ushort)sale));
 
         public override string SoldOut => Text("售罄");
     }

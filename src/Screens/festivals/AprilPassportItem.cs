@@ -24,7 +24,7 @@ public sealed partial class AprilPassportItem : Component
 
     private RewardCells[] cells = [];
 
-    private static PlayerDBSmallFestivalPassport Pass => LocalSave.Instance.base_lg.GetVipBox().SmallFestPassport;
+    private static PlayerDBSmallFestivalPassport Pass => Save.base_lg.GetVipBox().SmallFestPassport;
 
     public void Show(PassLevel level, bool hasDiamonds, bool hasGold)
     {
@@ -37,7 +37,7 @@ public sealed partial class AprilPassportItem : Component
             cells[type].Show(gifts(level).Rewards(), isTaken);
             GetBtnTexts[type].Text = Text(isTaken ? "已领取" : isDue ? "可领取" : "领取");
             GetBtns[type].SetEnable(isDue);
-            GetBtns[type].onClick = () => LocalSave.Instance.base_lg.SmallFestivalPassport_GetReward(type, level.ID);
+            GetBtns[type].onClick = () => Save.base_lg.SmallFestivalPassport_GetReward(type, level.ID);
         }
     }
 

@@ -43,7 +43,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         var words = Text($"新手引导_{Guide.TipsIndex}");
-        var extra = Guide.TipsIndex == NameGiven ? LocalSave.Instance.GetUserName() : "";
+        var extra = Guide.TipsIndex == NameGiven ? Save.GetUserName() : "";
         tipsText.Text = extra.Length == 0 ? words : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : $"{words} {extra}";
     }
 

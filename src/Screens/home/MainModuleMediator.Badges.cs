@@ -6,7 +6,7 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator
 {
     /// <summary>It looks into everything behind the page, and almost all news ask for it.</summary>
-    private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, LocalSave.Instance.HaveTribeFinshed()));
+    private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.HaveTribeFinshed()));
 
     private bool IsChangeLanguage;
 
@@ -21,25 +21,25 @@ public sealed partial class MainModuleMediator
         ShowEquipmentBadge();
     }
 
-    private static void ShowAdventureBadge() => Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, LocalSave.Instance.CanGetLayerReward() || LocalSave.Instance.HaveZhouMuRed());
+    private static void ShowAdventureBadge() => Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.CanGetLayerReward() || Save.HaveZhouMuRed());
 
     private void ShowTribeBadge() => tribeBadge.Arm();
 
-    private static void ShowPetBadge() => Mark(PAGE_TYPE.PET, RedNodeType.eWarning, LocalSave.Instance.HavePetRed());
+    private static void ShowPetBadge() => Mark(PAGE_TYPE.PET, RedNodeType.eWarning, Save.HavePetRed());
 
     private static void ShowShopBadge()
     {
         if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
             Mark(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
         else
-            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + LocalSave.Instance.GetBabyWishCount());
+            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.GetBabyWishCount());
     }
 
     /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>
     private void ShowEquipmentBadge()
     {
         Home.mDownCtrl?.UpdateLock((int)PAGE_TYPE.EQUIP);
-        var save = LocalSave.Instance;
+        var save = Save;
         if (save.Equip_GetCanWearCount())
         {
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, 1);

@@ -10,11 +10,11 @@ public sealed partial class MainModuleMediator
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
-    private static bool IsNamed => LocalSave.Instance.CustomData[NamedSlot] != 0;
+    private static bool IsNamed => Save.CustomData[NamedSlot] != 0;
 
-    private static bool HasNoPet => LocalSave.Instance.Equip_get_equip_babies().Count == 0;
+    private static bool HasNoPet => Save.Equip_get_equip_babies().Count == 0;
 
-    private static bool HasNewClothes => !LocalSave.Instance.BattleIn_GetIn(false) && LocalSave.Instance.GetHaveEquips(false).Count > 0;
+    private static bool HasNewClothes => !Save.BattleIn_GetIn(false) && Save.GetHaveEquips(false).Count > 0;
 
     private void PointAtPages()
     {
@@ -36,14 +36,14 @@ public sealed partial class MainModuleMediator
             Guides.mEquip.CurrentOver(0);
             Guides.mEquip.TryGoNext(1);
         }
-        else if (page == (int)PAGE_TYPE.WORD && LocalSave.Instance.GetBattleGuideAgain() == 1)
+        else if (page == (int)PAGE_TYPE.WORD && Save.GetBattleGuideAgain() == 1)
         {
-            LocalSave.Instance.SetBattleGuideAgain(2);
+            Save.SetBattleGuideAgain(2);
             Guides.mWord.CurrentOver(1);
         }
         else if (page == (int)PAGE_TYPE.WORD)
         {
-            LocalSave.Instance.mGuideData.SetIndex(1);
+            Save.mGuideData.SetIndex(1);
             Guides.mWord.CurrentOver(0);
             Guides.mWord.TryGoNext(1);
         }
@@ -52,9 +52,9 @@ public sealed partial class MainModuleMediator
     /// <summary>A new player gives the hero a name.</summary>
     private static void TryStartGuideName()
     {
-        if (IsNamed || LocalSave.Instance.CharName != Singletons.Get<SettingsStore>().GetString("Account_UserName"))
+        if (IsNamed || Save.CharName != Singletons.Get<SettingsStore>().GetString("Account_UserName"))
             return;
-        if (LocalSave.Instance.GetLevel() <= 1 && Guides.GetNeedGuide())
+        if (Save.GetLevel() <= 1 && Guides.GetNeedGuide())
             Guides.ShowGuideChat(Who, true, 1, Reading);
         else
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
@@ -62,7 +62,7 @@ public sealed partial class MainModuleMediator
 
     private static void TryStartGuideWord()
     {
-        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !LocalSave.Instance.BattleIn_GetIn(false))
+        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.BattleIn_GetIn(false))
             Guides.ShowGuideChat(Islands, true, 0, Reading);
         else
             Guides.TryGuideWordAgain();
@@ -83,7 +83,7 @@ public sealed partial class MainModuleMediator
     {
         if (!IsNamed || !HasNoPet || Guides.mWord.process != FirstPet)
             return;
-        LocalSave.Instance.BattleIn_DeInit();
+        Save.BattleIn_DeInit();
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class MainModuleMediator
             case MainUI_GetGold when notification.Body is int and > 0 and var gold && ComponentView is not null:
                 CurrencyFlyCtrl.PlayGet(CurrencyType.Gold, gold);
                 break;
-            case MainUI_GotoShop when !Equals(notification.Body, "ShopOneDiamond") || LocalSave.Instance.IsShowCharge():
+            case MainUI_GotoShop when !Equals(notification.Body, "ShopOneDiamond") || Save.IsShowCharge():
                 ClearPages();
                 ClickPage(PAGE_TYPE.SHOP);
                 break;

@@ -38,7 +38,7 @@ public sealed partial class MainModuleMediator
         scroll.UseDrag = true;
         if (next == currentPage)
             return;
-        currentPage = LocalSave.Instance.MainUICurrPage = next;
+        currentPage = Save.MainUICurrPage = next;
         scroll.SetPage(next, true);
         foreach (var page in Home.mPageDatas)
             if ((int)page.Page != next)
@@ -65,7 +65,7 @@ public sealed partial class MainModuleMediator
     /// <summary>The screen always begins with the tribe.</summary>
     private void Start()
     {
-        currentPage = LocalSave.Instance.MainUICurrPage = (int)PAGE_TYPE.TRIBE;
+        currentPage = Save.MainUICurrPage = (int)PAGE_TYPE.TRIBE;
         Home.mPageDatas[0].In(Home.mButtonFront);
         Home.mPageDatas[0].PlayIn();
         Home.mScrollRect!.SetPage(0, false);
@@ -79,7 +79,7 @@ public sealed partial class MainModuleMediator
     }
 
     /// <summary>After each battle a player is with his tribe: beginners go on from there by a large button.</summary>
-    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && LocalSave.Instance.GetLevel() <= Beginner);
+    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= Beginner);
 
     /// <summary>Whatever lies over the pages closes, for somebody who is to see one of them.</summary>
     private static void ClearPages()

@@ -26,7 +26,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     /// <summary>Asks a player who leaves his talents half done to save them.</summary>
     public static void OnSaveSure() => WindowUI.ShowPopWindowUI(Text("UICommon_Tip"),
-        Text("您的天赋尚未分配或保存，请先保存天赋"), static () => LocalSave.Instance.SaveTalent());
+        Text("您的天赋尚未分配或保存，请先保存天赋"), static () => Save.SaveTalent());
 
     public override object? GetEvent(string eventName)
     {
@@ -119,6 +119,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     private static void OnOnlyMain()
     {
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
-            LocalSave.Instance.mGuideData.CheckDiamondBox(button.SceneObject, 0);
+            Save.mGuideData.CheckDiamondBox(button.SceneObject, 0);
     }
 }

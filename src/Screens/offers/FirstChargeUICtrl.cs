@@ -43,7 +43,7 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);
 
-    private void InitRewardList(int Num) => cells.Show(LocalModelManager.Instance.Charge_First.GetGifts(Num));
+    private void InitRewardList(int Num) => cells.Show(Tables.Charge_First.GetGifts(Num));
 }
 
 /// <summary>One of the weapons to choose from, with what comes beside it.</summary>
@@ -85,7 +85,7 @@ public sealed partial class FirstChargeItem : Component
 
     /// <summary>The look of the weapon among them; -1 for none.</summary>
     public int GetWeaponModelID() => gifts.Where(static gift => gift.type != (int)PropType.eCurrency)
-        .Select(static gift => LocalModelManager.Instance.Equip_equip.GetBeanById(gift.id)?.EquiModelID ?? -1).FirstOrDefault(static model => model > 0, -1);
+        .Select(static gift => Tables.Equip_equip.GetBeanById(gift.id)?.EquiModelID ?? -1).FirstOrDefault(static model => model > 0, -1);
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 
@@ -202,7 +202,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         mModel.SceneObject.SetActive(isFirstDay);
         RewardItemTran.SetActive(isFirstDay);
         RewardItemTran2.SetActive(!isFirstDay);
-        var choices = LocalModelManager.Instance.Charge_First.GetBeanById(nowIndex + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
+        var choices = Tables.Charge_First.GetBeanById(nowIndex + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
         if (isFirstDay)
             ShowWeapons(choices, isDue, isDrawn: true);
         else if (choices is [var all, ..])

@@ -76,7 +76,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <param name="isOpened">Set: it is shown by itself.</param>
     public static MonthCard? Of(int type, bool isOpened = false)
     {
-        var tables = LocalModelManager.Instance;
+        var tables = Tables;
         var row = type >= FirstOwn ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - FirstOwn))
             : tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]);
         return row is null ? null : new(type, row) { IsOpened = isOpened };
@@ -96,5 +96,5 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     }
 
     /// <summary>How many more quick runs on the hero road the card brings each day.</summary>
-    private static int SweepsOf(int privilege) => Math.Max(0, LocalModelManager.Instance.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
+    private static int SweepsOf(int privilege) => Math.Max(0, Tables.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
 }

@@ -22,7 +22,7 @@ public sealed partial class JingYingGoodsItem : Component
         var (isTaken, isOpen) = (elite.IsTaken(level, isFree), elite.IsReached(level) && (isFree || elite.HasLane));
         BgImage.SetActive(!isFree);
         BgImage2.SetActive(isFree);
-        var icon = ElitePass.Icon(level, LocalSave.Instance.PassEdition, isFree) ?? "";
+        var icon = ElitePass.Icon(level, Save.PassEdition, isFree) ?? "";
         SpriteManager.GetUICommon(icon, IconImage);
         if (lights.TryGetValue(icon, out var light))
             shine.PlayUIEffect(light, IconImage.Transform);
@@ -54,6 +54,6 @@ public sealed partial class JingYingGoodsItem : Component
         if (PassKind.Elite.IsTaken(level, isFree))
             return;
         SoundManager.Instance?.PlayUI(Sounds.Claim);
-        LocalSave.Instance.base_lg.Passport_GetReward(isFree, level.ID);
-    }, ElitePass.Gifts(level, LocalSave.Instance.PassEdition, isFree).Rewards());
+        Save.base_lg.Passport_GetReward(isFree, level.ID);
+    }, ElitePass.Gifts(level, Save.PassEdition, isFree).Rewards());
 }

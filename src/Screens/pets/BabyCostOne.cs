@@ -41,7 +41,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
     {
         var cost = new LocalSave.RewardData(0, m_itemID, m_needNum);
         cost.Draw(Image_BG, Image_Icon);
-        var owned = LocalSave.Instance.Owned(cost);
+        var owned = Save.Owned(cost);
         Text_Value.Text = owned < m_needNum ? $"<color=#ff0000ff>{owned} / {m_needNum}</color>" : $"{owned}/{m_needNum}";
     }
 }

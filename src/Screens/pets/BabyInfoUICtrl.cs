@@ -143,7 +143,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private void ShowLevel(Character_Baby row)
     {
-        var (next, price) = (LocalModelManager.Instance.Equip_Upgrade.GetBeanById(currentLevel), PetQuestions.FeedCosts(row, m_babyinfo));
+        var (next, price) = (Tables.Equip_Upgrade.GetBeanById(currentLevel), PetQuestions.FeedCosts(row, m_babyinfo));
         var needsStars = next is not null && price is not null && m_babyinfo.Star < next.BabyStarCondNum;
         upleveltext.Text = Text(next is null || price is null ? "已满级" : "升级");
         upleveltip.Text = needsStars ? Text("需求星数", next!.BabyStarCondNum) : "";

@@ -109,6 +109,6 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private static bool IsExtra(LocalSave.RewardData thing) => thing is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
 
-    private static int LightOf(LocalSave.RewardData thing) => thing.type != 0 || LocalModelManager.Instance.Equip_equip.GetBeanById(thing.id) is not { } row ? 0
+    private static int LightOf(LocalSave.RewardData thing) => thing.type != 0 || Tables.Equip_equip.GetBeanById(thing.id) is not { } row ? 0
         : row.PropType == Gem ? GemLight : thing.id == Tinder ? TinderLight : row.Quality <= Rare ? 0 : thing.count > Many ? ManyLight : RareLight;
 }

@@ -25,7 +25,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private readonly EffectLoader panelEffect = new(), eggEffect = new();
     private Sheet rules = null!, chances = null!;
 
-    private static int TenPrice => PetRules.TenDraws(LocalModelManager.Instance, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
+    private static int TenPrice => PetRules.TenDraws(Tables, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
     public override void OnLanguageChange()
     {
@@ -129,7 +129,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private void OpenChancePanel()
     {
         chances.Open();
-        mChanceInfinity.Show(ChanceCopyItem, [.. LocalModelManager.Instance.BabyBoxDropChance.GetAllBeans().Where(static row => row.Reward is [_, ..]).OrderBy(static row => row.Sort).ThenBy(static row => row.ID)],
+        mChanceInfinity.Show(ChanceCopyItem, [.. Tables.BabyBoxDropChance.GetAllBeans().Where(static row => row.Reward is [_, ..]).OrderBy(static row => row.Sort).ThenBy(static row => row.ID)],
             static (cell, row) => cell.InitData(0, row), toTop: true);
     }
 

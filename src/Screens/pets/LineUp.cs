@@ -28,14 +28,14 @@ internal sealed class LineUp
     {
         petAt = pets;
         waiting = () => Show(pets, tap); // for as long as the cell is loading
-        var fighting = LocalSave.Instance.FightingPets;
+        var fighting = Save.FightingPets;
         first?.Show([.. Enumerable.Range(0, fighting)], Fill);
         second?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlaces))], Fill);
 
         void Fill(PetSoltItemOne cell, int place)
         {
             cell.SceneObject.Name = $"Place{place}";
-            cell.InitData(place, LocalSave.Instance.RunData.BabyOpenFlag[place], pets(place));
+            cell.InitData(place, Save.RunData.BabyOpenFlag[place], pets(place));
             cell.OnClickCall = tap is null ? null : () => tap(place);
         }
     }

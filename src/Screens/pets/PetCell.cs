@@ -20,7 +20,7 @@ public abstract partial class PetCell : Component
     /// <param name="isShowRed">The mark may show.</param>
     public void InitData(int BabyID, DPlayerBabyInfo babyinfo, bool isShowRed)
     {
-        if (LocalModelManager.Instance.Character_Baby.GetBeanById(BabyID) is not { } row)
+        if (Tables.Character_Baby.GetBeanById(BabyID) is not { } row)
             return;
         (mBabyID, IsPetEgg, IsShowRed) = (BabyID, false, isShowRed);
         var isMine = babyinfo.BabyID == BabyID;
@@ -43,7 +43,7 @@ public abstract partial class PetCell : Component
     {
         mLockObj.SetActive(!IsPetEgg && isLocked);
         mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(!IsPetEgg && IsShowRed && LocalModelManager.Instance.Character_Baby.GetBeanById(mBabyID) is { } row
+        mRedNode.SetValue(!IsPetEgg && IsShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row
             && (Save.BabyCanLevelUp(row) || Save.BabyCanUnlock(row) || Save.BabyCanTalentUp1(mBabyID, false) || Save.BabyCanTalentUp2(mBabyID, false) || Save.IsBabyCanWakeUp(mBabyID, false)));
     }
 

@@ -6,7 +6,7 @@ internal static class PetEffects
     /// <returns>Whether there is one.</returns>
     public static bool PlayOn(this EffectLoader effect, SceneObject owner, [IdOf("Fx_fx")] int id, Transform at)
     {
-        if (LocalModelManager.Instance.Fx_fx.GetBeanById(id) is null)
+        if (Tables.Fx_fx.GetBeanById(id) is null)
         {
             SdkManager.CrashReport(owner.Name, $"PlayEffect[{id}] is null.");
             return false;

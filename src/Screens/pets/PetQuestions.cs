@@ -33,7 +33,7 @@ internal static class PetQuestions
 
     /// <summary>What the next level of a pet costs; null when there is none.</summary>
     public static List<LocalSave.RewardData>? FeedCosts(Character_Baby row, DPlayerBabyInfo pet) =>
-        pet.Level < row.UpLevelMax && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level) is { } price
+        pet.Level < row.UpLevelMax && Tables.Equip_Upgrade.GetBeanById(pet.Level) is { } price
             ? [.. price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))] : null;
 
     /// <param name="give">Null: the answer cannot be yes.</param>

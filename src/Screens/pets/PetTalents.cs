@@ -50,9 +50,9 @@ internal static class PetTalents
     {
         var skill = row.PlayerSkill is [var first, ..] ? first.IntValue : -1;
         var buff = GameConfig.GetValue<int>(BuffWithWords);
-        if (LocalModelManager.Instance.Config_config.GetValueList(SkillsWithWords).Contains(skill))
+        if (Tables.Config_config.GetValueList(SkillsWithWords).Contains(skill))
             return ($"技能{skill}说明标题", $"技能{skill}说明描述");
-        return LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg => arg.Contains("buffid"))?.Split(':') is [_, var id, ..] && id == $"{buff}"
+        return Tables.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg => arg.Contains("buffid"))?.Split(':') is [_, var id, ..] && id == $"{buff}"
             ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
     }
 
@@ -67,8 +67,8 @@ internal static class PetTalents
 
     /// <summary>A skill without a row has no line.</summary>
     private static IEnumerable<(int Ability, Skill_skill Skill, bool IsSecond)> Read(Character_Baby row) =>
-        from talent in LocalModelManager.Instance.Character_Baby.GetPlayerSkillDict(row.BabyID)
-        let skill = LocalModelManager.Instance.Skill_skill.GetBeanById(talent.Value[0])
+        from talent in Tables.Character_Baby.GetPlayerSkillDict(row.BabyID)
+        let skill = Tables.Skill_skill.GetBeanById(talent.Value[0])
         where skill is not null
         select (talent.Key, skill, talent.Value[1] == Second);
 

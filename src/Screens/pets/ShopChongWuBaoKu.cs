@@ -24,14 +24,14 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
 
     public override void UpdateNet()
     {
-        var left = LocalSave.Instance.BabyBoxFreeLeftTime();
+        var left = Save.BabyBoxFreeLeftTime();
         mRedNode.SetType(RedNodeType.eRedCount);
-        mRedNode.Value = LocalSave.Instance.GetBabyWishCount();
+        mRedNode.Value = Save.GetBabyWishCount();
         mLeftTimeText.Transform.Parent!.SceneObject.SetActive(left >= 0);
         mLeftTimeText.Text = Text("商店_免费抽取");
         clock.Stop();
         if (left > 0)
-            clock.Start(left, seconds => mLeftTimeText.Text = Text("%s1后可免费抽奖一次", LocalSave.Instance.UpdateTimeText(seconds, true)), () =>
+            clock.Start(left, seconds => mLeftTimeText.Text = Text("%s1后可免费抽奖一次", Save.UpdateTimeText(seconds, true)), () =>
             {
                 UpdateNet();
                 Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);

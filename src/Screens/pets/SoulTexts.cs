@@ -23,7 +23,7 @@ internal static class SoulTexts
     {
         if (At(row.Attributes, level) is { Length: > 0 } attributes)
             return from text in attributes let words = text.Split(' ') where words.Length == 3 select words[2] + (words[0].Contains('%') ? "%" : "");
-        return At(row.ShowAttributes, level) ?? LocalModelManager.Instance.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
+        return At(row.ShowAttributes, level) ?? Tables.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
     }
 
     private static string[]? At(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries.At(level)?.StrValue);

@@ -111,7 +111,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private void ShowChooser()
     {
-        List<DPlayerBabyInfo> mine = [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
+        List<DPlayerBabyInfo> mine = [.. Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
         if (mSelectID < 1)
             mSelectID = mine[0].BabyID;
         var lineUp = Save.GetCombatBabyList(false);
@@ -127,7 +127,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
                 ShowChooser();
             };
         });
-        if (LocalModelManager.Instance.Character_Baby.GetBeanById(mSelectID) is not { } row)
+        if (Tables.Character_Baby.GetBeanById(mSelectID) is not { } row)
             return;
         var chosen = Save.GetBabyInfo(mSelectID, false, false);
         (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name ?? ""), $"{chosen.Level}/{row.UpLevelMax}", $"{chosen.Star}/{row.TalentMaxLevel}");

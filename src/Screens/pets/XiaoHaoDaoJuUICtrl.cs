@@ -21,7 +21,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
     {
         var (pet, gem) = (XiaoHaoDaoJuProxy.Given?.PetID ?? -1, XiaoHaoDaoJuProxy.Given?.GemID ?? -1);
         (TitleText.Text, SureText.Text) = (Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗"), Text("确定"));
-        cells.Show(LocalModelManager.Instance.Character_Baby.GetBeanById(pet) is { } row ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? [] : [],
+        cells.Show(Tables.Character_Baby.GetBeanById(pet) is { } row ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? [] : [],
             write: static cost => Save.Missing([cost]).Count == 0 ? $"{cost.count}" : $"<color=#FF0000>{cost.count}</color>");
     }
 
@@ -29,7 +29,7 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         var pet = XiaoHaoDaoJuProxy.Given?.PetID ?? -1;
-        if (LocalModelManager.Instance.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet, false, false).Level < row.UpLevelMax)
+        if (Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet, false, false).Level < row.UpLevelMax)
             OnLanguageChange();
         else
             CloseOwn();

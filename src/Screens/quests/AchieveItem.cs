@@ -17,7 +17,7 @@ public sealed partial class AchieveItem : GoalRow
     /// <param name="tell">Told of a tap on rewards that are more than one.</param>
     public void InitAchiveData(AchieveInfo info, Action<IReadOnlyList<LocalSave.RewardData>, Transform> tell)
     {
-        if (LocalModelManager.Instance.Achieve.GetBeanById(info.AchieveID) is not { } row)
+        if (Tables.Achieve.GetBeanById(info.AchieveID) is not { } row)
             return;
         (mAchieveInfo, rewards) = (info, row.AwardSet.Rewards());
         Show($"{Text($"成就名称_{info.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>", info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" }, isOn: info.State == Complete);
@@ -39,8 +39,8 @@ public sealed partial class AchieveItem : GoalRow
     /// <summary>The server's answer lets the money fly.</summary>
     protected override void Press()
     {
-        LocalSave.Instance.AwaitFly(rewards, FuDaiBtn.Transform.Position);
-        LocalSave.Instance.achieve_lg.SubmitAchieve_OnRequest(mAchieveInfo.AchieveID);
+        Save.AwaitFly(rewards, FuDaiBtn.Transform.Position);
+        Save.achieve_lg.SubmitAchieve_OnRequest(mAchieveInfo.AchieveID);
     }
 }
 

@@ -90,7 +90,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
     private void InitQuestBoxInfo()
     {
-        var rows = LocalModelManager.Instance.QuestReward.GetAllBeans();
+        var rows = Tables.QuestReward.GetAllBeans();
         boxes.Show([.. rows.Index()], (box, row) => box.InitData(row.Index, row.Item, rows.ElementAtOrDefault(row.Index - 1)));
         mNowExpText.Text = Save.quest_lg.GetQuestBox().DailyExp.ToString();
     }

@@ -7,10 +7,10 @@ public static class Bounties
 {
     private const int Shown = 1;
 
-    private static DPlayerQuestBox Box => LocalSave.Instance.quest_lg.GetQuestBox();
+    private static DPlayerQuestBox Box => Save.quest_lg.GetQuestBox();
 
     /// <summary>One after the other.</summary>
-    public static List<QuestMoney> Boards => LocalModelManager.Instance.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == Shown);
+    public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == Shown);
 
     /// <summary>How often a day they can be had anew, and what that costs.</summary>
     public static (int Times, LocalSave.RewardData Price)? Renewal => Boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]") is { } option
@@ -29,8 +29,8 @@ public static class Bounties
         .. board.QuestList.Distinct().Select(static id => Box.GetDoingQuest((ushort)id) ?? new()
         {
             QuestID = (ushort)id,
-            Status = (byte)(Box.GetDaysQuestDayTimes((ushort)id) >= LocalModelManager.Instance.Quest.GetBeanById(id)?.DayTotalTimes ? QUEST_STATUS.QS_SUBMITTED : QUEST_STATUS.QS_CANNOT_ACCEPT),
-        }).OrderBy(static quest => LocalModelManager.Instance.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0).ThenBy(static quest => quest.QuestID),
+            Status = (byte)(Box.GetDaysQuestDayTimes((ushort)id) >= Tables.Quest.GetBeanById(id)?.DayTotalTimes ? QUEST_STATUS.QS_SUBMITTED : QUEST_STATUS.QS_CANNOT_ACCEPT),
+        }).OrderBy(static quest => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0).ThenBy(static quest => quest.QuestID),
     ];
 
     /// <summary>Whether the reward of a board can be taken.</summary>

@@ -27,7 +27,7 @@ public sealed partial class QuestBoxItem : Component
     /// <param name="before">The box before it; null for the first one.</param>
     public void InitData(int index, QuestReward row, QuestReward? before)
     {
-        var box = LocalSave.Instance.quest_lg.GetQuestBox();
+        var box = Save.quest_lg.GetQuestBox();
         var isTaken = box.DailyFlag[index + 1];
         (mIndex, IsCanGet) = (index, !isTaken && box.DailyExp >= row.Exp);
         Hide();
@@ -56,7 +56,7 @@ public sealed partial class QuestBoxItem : Component
             if (IsCanGet)
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
-                LocalSave.Instance.base_lg.QuestBox_GetReward(mIndex + 1);
+                Save.base_lg.QuestBox_GetReward(mIndex + 1);
             }
             else if (mTween.ActiveSelf)
             {

@@ -13,7 +13,7 @@ public abstract class QuestRow(WindowID host) : GoalRow
     /// <summary>False for a quest that no table knows.</summary>
     public bool Show(DBQuest quest)
     {
-        if (LocalModelManager.Instance.Quest.GetBeanById(quest.QuestID) is not { } row)
+        if (Tables.Quest.GetBeanById(quest.QuestID) is not { } row)
             return false;
         (Info, Row) = (quest, row);
         var leads = new GoTo(row).Exists; // the other quests of the same list are done where they are
@@ -30,7 +30,7 @@ public abstract class QuestRow(WindowID host) : GoalRow
         return true;
     }
 
-    protected virtual void HandIn() => LocalSave.Instance.quest_lg.SubmitQuest_OnRequest(Info.QuestID, uint.MaxValue);
+    protected virtual void HandIn() => Save.quest_lg.SubmitQuest_OnRequest(Info.QuestID, uint.MaxValue);
 
     protected override void Press()
     {

@@ -120,7 +120,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         Save.Rank_lg.RankReward_Request((byte)edition.Rank);
         GameLogic.Hold.BattleData.SetHeroMode(edition.Mode);
         if (!Save.BattleIn_GetIn(force_clear_battle_data: false))
-            LocalModelManager.Instance.Stage_Level_chapter1.Init(edition.Mode, false);
+            Tables.Stage_Level_chapter1.Init(edition.Mode, false);
     }
 
     private Tab Of(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder, Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null,

@@ -6,7 +6,7 @@ public static class BagRoom
     /// <summary>Says so when it does not.</summary>
     public static bool HasFor(params IEnumerable<LocalSave.RewardData> things)
     {
-        if (LocalSave.Instance.HasRoomFor(things))
+        if (Save.HasRoomFor(things))
             return true;
         WindowUI.Ask(new() { content = Text("背包已满"), isShowCanel = false });
         return false;

@@ -43,7 +43,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>The light around it in the shop.</summary>
     [IdOf("Fx_fx")] public int Shine { get; init; }
 
-    public Box_SilverBox Row => (this == Oak ? LocalModelManager.Instance.Box_SilverBox : LocalModelManager.Instance.Box_SilverNormalBox).GetBeanById(1) ?? new();
+    public Box_SilverBox Row => (this == Oak ? Tables.Box_SilverBox : Tables.Box_SilverNormalBox).GetBeanById(1) ?? new();
 
     public bool IsFree => Save.IshaveFreeCount((int)Type);
 
@@ -56,7 +56,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public bool IsDue => IsFree || Save.GetVideoCDNum(Video) == 0 || IsWishExpEnough || this == Oak && Array.Exists(wishes, static points => Save.HasScoreBox(ScoreBoxes.Of(points)!));
 
     /// <summary>Whether the wishes of the week are enough for their box.</summary>
-    public bool IsWishExpEnough => this == Oak && Save.CurrencyData[Currency.ChestPoints] >= LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;
+    public bool IsWishExpEnough => this == Oak && Save.CurrencyData[Currency.ChestPoints] >= Tables.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;
 
     public int FivePrice => Row.FivePrice(Week);
 

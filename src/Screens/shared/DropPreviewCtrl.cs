@@ -39,8 +39,8 @@ public sealed partial class DropPreviewCtrl : Component
     public void Open(int showType, int stage, int week = -1)
     {
         SceneObject.SetActive(true);
-        LocalSave.Instance.AddEscapeActionList(CloseClick);
-        week = week < 0 ? LocalSave.Instance.RunData.GetCurWeeks(0) : week;
+        Save.AddEscapeActionList(CloseClick);
+        week = week < 0 ? Save.RunData.GetCurWeeks(0) : week;
         ShowTexts(showType, week, stage);
         var isWhole = Show(0, mSmallRewardObj, small, mSmallUIPage) >= 0 & Show(1, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
         if (Show(2, mBigRewardBgImgRect, big, null) is > 0 and var count)
@@ -48,7 +48,7 @@ public sealed partial class DropPreviewCtrl : Component
 
         int Show(int type, RectTransform group, PropCells cells, UIPageScroll? pages)
         {
-            var row = LocalModelManager.Instance.DropRewardShow.GetConf(showType, week, stage, type);
+            var row = Tables.DropRewardShow.GetConf(showType, week, stage, type);
             group.SceneObject.SetActive(row is not null);
             var drops = GetRewardDataList(row?.Reward1 ?? []);
             cells.Show(drops);
@@ -61,7 +61,7 @@ public sealed partial class DropPreviewCtrl : Component
     public void Close()
     {
         SceneObject.SetActive(false);
-        LocalSave.Instance.RemoveEscapeActionList(CloseClick);
+        Save.RemoveEscapeActionList(CloseClick);
     }
 
     private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) => drops.Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();

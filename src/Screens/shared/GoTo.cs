@@ -23,7 +23,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     public bool Exists => PageType is [_, ..] || OpenPanel is { Length: > 0 };
 
     /// <summary>Whether the building that it needs stands.</summary>
-    public bool IsOpen => BuildType < 0 || LocalSave.Instance.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
+    public bool IsOpen => BuildType < 0 || Save.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
 
     /// <summary>Whether the player can go there.</summary>
     public bool IsThere => Exists && IsOpen;

@@ -19,18 +19,18 @@ public sealed class LaneOffer
         button.onClick = () =>
         {
             if (!pass.HasLane && Product is { } offer)
-                LocalSave.Instance.OnCharge(offer.ID, StoreEvent);
+                Save.OnCharge(offer.ID, StoreEvent);
         };
     }
 
-    private Shop_Shop? Product => LocalModelManager.Instance.Shop_Shop.GetBeanById(LocalModelManager.Instance.Config_config.GetValue<int>(product));
+    private Shop_Shop? Product => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(product));
 
     public void Show()
     {
         price.Text = pass.HasLane ? Text("已激活") : Product is { } offer ? PriceTag.Of(offer).Now : "";
         button.SetEnable(!pass.HasLane);
-        discount?.SetActive(!pass.HasLane && Product is { } sold && LocalSave.Instance.IsShowShopSpecialDisCount(sold.ID));
+        discount?.SetActive(!pass.HasLane && Product is { } sold && Save.IsShowShopSpecialDisCount(sold.ID));
         discount?.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text("折后");
-        LocalSave.Instance.CreateEnergyItem(energy, energyParent, pass.HasLane ? null : Product?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, 0, 0);
+        Save.CreateEnergyItem(energy, energyParent, pass.HasLane ? null : Product?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, 0, 0);
     }
 }

@@ -14,7 +14,7 @@ public static class Loot
     ];
 
     /// <summary>From 0 for the plainest.</summary>
-    public static int Quality(this LocalSave.RewardData thing) => thing.type == 0 ? Row(thing.id)?.Quality ?? 0 : LocalModelManager.Instance.Currency_Info.GetBeanById(thing.id)?.Quality ?? 0;
+    public static int Quality(this LocalSave.RewardData thing) => thing.type == 0 ? Row(thing.id)?.Quality ?? 0 : Tables.Currency_Info.GetBeanById(thing.id)?.Quality ?? 0;
 
     public static int Quality(this DropData drop) => drop.Thing().Quality();
 
@@ -25,9 +25,9 @@ public static class Loot
 
     /// <summary>What the server's last gift was made of.</summary>
     public static List<LocalSave.RewardData> Noticed() =>
-        [.. LocalSave.Instance.item_lg.GetNoticeItem(0).ClientItemList.Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum))];
+        [.. Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum))];
 
-    private static Equip_equip? Row(int item) => LocalModelManager.Instance.Equip_equip.GetBeanById(item);
+    private static Equip_equip? Row(int item) => Tables.Equip_equip.GetBeanById(item);
 
     private static Equip_equip? Worn(Equip_equip? row) => row is { PropType: 0 } ? row : null;
 }

@@ -22,7 +22,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
     /// <param name="stage">-1 for the one that was chosen last.</param>
     public bool Begin(int stage = -1)
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         save.BattleIn_DeInit();
         if (!NetManager.IsNetConnect && !save.TrustCount_Use((short)Keys))
         {
@@ -39,7 +39,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         // Only one battle can be about to start, from whichever screen.
         GameLogic.mStartGameSeq?.Kill();
         GameLogic.mStartGameSeq = null;
-        LocalModelManager.Instance.Stage_Level_chapter1.Init((int)Mode, false);
+        Tables.Stage_Level_chapter1.Init((int)Mode, false);
         if (Keys > 0)
             Notice.Send(NotifyConst.UI_Currency.UseCurrencyKey);
         WindowUI.ShowMask(true, ShowRotate: true);
@@ -51,7 +51,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
 
     private void Ask(int stage)
     {
-        var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
+        var (save, run) = (Save, GameLogic.Hold.BattleData);
         run.SetHeroMode((int)Mode);
         run.ActiveID = Feat;
         if (stage >= 0)

@@ -10,14 +10,14 @@ public static class Portrait
     /// <summary>The player as he looks now.</summary>
     public static void ShowOwn(Image head, Image border)
     {
-        var worn = LocalSave.Instance.RunData.Head;
+        var worn = Save.RunData.Head;
         Show(head, border, worn.UseHeadPhoto, worn.UseHeadBottom);
     }
 
     /// <summary>Somebody in a list of ranks. The server may not know yet how the player looks now.</summary>
     public static void Show(Image head, Image border, PlayerRankClientDataBase entry)
     {
-        if (entry.RankData.UniqueID == LocalSave.Instance.CharGUID)
+        if (entry.RankData.UniqueID == Save.CharGUID)
             ShowOwn(head, border);
         else
             Show(head, border, entry.UseHeadPhoto, entry.UseHeadBottom);
@@ -33,5 +33,5 @@ public static class Portrait
             SpriteManager.GetEquip(icon, border);
     }
 
-    private static string? Icon(int id) => LocalModelManager.Instance.Head.GetBeanById(id)?.Icon is { Length: > 0 } icon ? icon : null;
+    private static string? Icon(int id) => Tables.Head.GetBeanById(id)?.Icon is { Length: > 0 } icon ? icon : null;
 }

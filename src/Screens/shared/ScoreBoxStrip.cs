@@ -22,7 +22,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
     public void Show(int type)
     {
         template.SetActive(false);
-        if (ScoreBoxes.Of(type) is not { } kind || LocalModelManager.Instance.FestivalScore.GetBeanById(type) is not { } row)
+        if (ScoreBoxes.Of(type) is not { } kind || Tables.FestivalScore.GetBeanById(type) is not { } row)
             return;
         var steps = row.ScoreRewardList ?? [];
         while (boxes.Count < steps.Length)

@@ -21,7 +21,7 @@ public sealed class Sheet
     public void Open()
     {
         panel.SetActive(true);
-        LocalSave.Instance.AddEscapeActionList(Close);
+        Save.AddEscapeActionList(Close);
         Opened?.Invoke();
     }
 
@@ -30,7 +30,7 @@ public sealed class Sheet
         if (!IsOpen)
             return;
         panel.SetActive(false);
-        LocalSave.Instance.RemoveEscapeActionList(Close);
+        Save.RemoveEscapeActionList(Close);
         Closed?.Invoke();
     }
 }

@@ -9,7 +9,7 @@ public static class ShopWay
     /// <param name="before">Closes what would lie over the shop.</param>
     public static void AskRecharge(Action? before = null, string question = "是否前往充值？")
     {
-        if (LocalSave.Instance.IsShowCharge())
+        if (Save.IsShowCharge())
             WindowUI.Ask(new() { content = Text(question), callback = before + GoForDiamonds });
         else
             GoForDiamonds();
@@ -20,7 +20,7 @@ public static class ShopWay
     /// <param name="before">Closes what would lie over the shop.</param>
     public static void AskToPay(List<LocalSave.RewardData> price, string question, Action pay, Action? before = null)
     {
-        if (LocalSave.Instance.Missing(price).Count > 0)
+        if (Save.Missing(price).Count > 0)
             Purchase.Then(price, pay, () => AskRecharge(before, question: "当前珍珠不足，是否前往充值？"));
         else
             WindowUI.Ask(new() { content = Text(question, Prices.Write(price)), callback = pay });
@@ -29,7 +29,7 @@ public static class ShopWay
     /// <summary>Where nothing is sold for money, a line says that diamonds are short.</summary>
     public static void GoForDiamonds()
     {
-        if (LocalSave.Instance.IsShowCharge())
+        if (Save.IsShowCharge())
             Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
         else
             TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);

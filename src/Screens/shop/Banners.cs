@@ -68,13 +68,13 @@ public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
     private const int Light = 10008553, Shining = 2;
 
     /// <summary>Which of the weekend's packs it is, also while others are gone.</summary>
-    private readonly int place = LocalModelManager.Instance.Config_config.GetValueList(weekend.Packs).Distinct().ToList().IndexOf(row.ID);
+    private readonly int place = Tables.Config_config.GetValueList(weekend.Packs).Distinct().ToList().IndexOf(row.ID);
 
     public override string Name => Text($"每周特卖标题{weekend.Texts}_{place}");
 
     public override string Tip => Text($"每周特卖描述{weekend.Texts}_{place}");
 
-    public override string? Background => LocalModelManager.Instance.Config_config.GetDBCKeyValueList(weekend.Backgrounds).ElementAtOrDefault(place)?.StrValue;
+    public override string? Background => Tables.Config_config.GetDBCKeyValueList(weekend.Backgrounds).ElementAtOrDefault(place)?.StrValue;
 
     public override int Effect => place < Shining ? Light : 0;
 
@@ -139,7 +139,7 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     protected override void Awake() => cells = new(SalesItemCopy, ItemParent);
 
-    private static bool IsShown(Weekend weekend) => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0;
+    private static bool IsShown(Weekend weekend) => Save.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0;
 
     protected override void OnInit(int ID)
     {

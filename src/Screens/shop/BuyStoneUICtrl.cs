@@ -125,8 +125,8 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var hasPass = LocalSave.Instance.base_lg.GetVipBox().Passport.IsValid();
-        cells.Show([.. LocalModelManager.Instance.Shop_Shop.GetAllBeans().Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != ForPass || hasPass))],
+        var hasPass = Save.base_lg.GetVipBox().Passport.IsValid();
+        cells.Show([.. Tables.Shop_Shop.GetAllBeans().Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != ForPass || hasPass))],
             static (cell, row) => cell.InitData(row));
     }
 }

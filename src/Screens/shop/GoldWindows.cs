@@ -120,14 +120,14 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         given = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl), "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
         BgImg.SceneObject.SetActive(given.Isitem);
-        mGoldCtrl.SetCurrencyType(LocalSave.Instance.GetCurrencyID(given.MoneyType));
+        mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(given.MoneyType));
         if (given.Isitem)
         {
             var thing = new LocalSave.RewardData(0, given.itemID, given.itemNum);
             thing.Draw(BgImg, Image_Icon);
             Show(thing.Name(), thing.count, given.MoneyNum);
         }
-        else if (LocalModelManager.Instance.Shop_Shop.GetBeanById(FirstPack + given.index) is { } pack)
+        else if (Tables.Shop_Shop.GetBeanById(FirstPack + given.index) is { } pack)
         {
             SpriteManager.GetMain($"ic_coin_{given.index + 1}", Image_Icon);
             Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), given.item?.Gold ?? pack.ProductNum, given.PriceNum >= 1 ? given.PriceNum : (int)pack.GetShowPrice());

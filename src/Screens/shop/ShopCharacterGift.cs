@@ -23,8 +23,8 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private int childType;
 
     /// <summary>Whether there is any.</summary>
-    public static bool IsCharacterGiftShow() => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey && LocalSave.Instance.RunData.GetMaxWeeks(0) >= journey - 1
-        && !(GameConfig.IsShowAllLang && LocalModelManager.Instance.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
+    public static bool IsCharacterGiftShow() => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey && Save.RunData.GetMaxWeeks(0) >= journey - 1
+        && !(GameConfig.IsShowAllLang && Tables.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
         && (GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0);
 
     public override void OnLanguageChange()
@@ -63,7 +63,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
 
     /// <param name="Type">0 for the journeys, 1 for the hero road.</param>
     private static List<Offer> GetGiftIDList(int Type) =>
-        [.. LocalModelManager.Instance.Config_config.GetValueList(lists[Type]).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
+        [.. Tables.Config_config.GetValueList(lists[Type]).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
 
     /// <summary>Each list begins with the first gift that is left.</summary>
     private void GetSelectIndex()

@@ -9,7 +9,7 @@ public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPane
     protected override SceneObject Parent => diamondparent;
 
     protected override IEnumerable<int> Offers =>
-        LocalModelManager.Instance.Shop_Shop.GetAllBeans().Where(static row => row is { ShopType: 2, ProductType: 1 }).Select(static row => row.ID).Order();
+        Tables.Shop_Shop.GetAllBeans().Where(static row => row is { ShopType: 2, ProductType: 1 }).Select(static row => row.ID).Order();
 
     public override void OnLanguageChange()
     {
@@ -42,7 +42,7 @@ public sealed partial class ShopItemDiamond : Component
 
     public void Init(int shop_id)
     {
-        row = LocalModelManager.Instance.Shop_Shop.GetBeanById(shop_id) ?? new();
+        row = Tables.Shop_Shop.GetBeanById(shop_id) ?? new();
         SpriteManager.GetMain($"ic_gem_{Math.Min(row.Position, LargestHeap)}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         Save.CreateEnergyItem(energy, EnergyParent, row.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);

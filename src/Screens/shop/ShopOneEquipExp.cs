@@ -54,9 +54,9 @@ public sealed partial class ShopItemEquipExp : Component
 
     public void Init(int index)
     {
-        (mIndex, row) = (index, LocalModelManager.Instance.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        (mIndex, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
         if (!isFilled)
-            mEquipItem.InitData(new(0, LocalModelManager.Instance.Equip_equip.RandomEquipExp(), GameLogic.Random(Fewest, Most)));
+            mEquipItem.InitData(new(0, Tables.Equip_equip.RandomEquipExp(), GameLogic.Random(Fewest, Most)));
         isFilled = true;
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
         mGoldCtrl.SetValue(row.GetShowPrice());

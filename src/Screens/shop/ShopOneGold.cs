@@ -36,7 +36,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
 
     private void OnClickGold(int index, IGoldPack? item)
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         if (PriceOf(index) > save.CurrencyData[Currency.Diamonds])
         {
             GoForDiamonds();
@@ -62,7 +62,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         turning = Tweens.After(Closing, static () => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond)).RealTime();
     }
 
-    private static int PriceOf(int index) => LocalModelManager.Instance.Shop_Shop.get_buy_gold_diamond(index);
+    private static int PriceOf(int index) => Tables.Shop_Shop.get_buy_gold_diamond(index);
 }
 
 /// <summary>A heap of gold.</summary>
@@ -84,7 +84,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
 
     public void Init(int index)
     {
-        (mIndex, row) = (index, LocalModelManager.Instance.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        (mIndex, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);

@@ -22,11 +22,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     [
         (Gifts, ShopCharacterGift.IsCharacterGiftShow),
         ("ShopOneStageDiscount", static () => ShopOneStageDiscount.IsValid),
-        ("shopChongWuBaoKu", LocalSave.Instance.IsChongWuBaoKuShow),
+        ("shopChongWuBaoKu", Save.IsChongWuBaoKuShow),
         ("ShopOneDiamondBox", static () => true),
         ("shoponesales", static () => ShopOneSales.IsSalesShow() || ShopOneSales.IsSalesShow2()),
-        (Diamonds, LocalSave.Instance.IsShowCharge),
-        (FirstGift, LocalSave.Instance.IsShowCharge),
+        (Diamonds, Save.IsShowCharge),
+        (FirstGift, Save.IsShowCharge),
         ("ShopOneGold", static () => true),
         ("specialshopparent", static () => true),
         .. InitFestShopData(),
@@ -34,14 +34,14 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     /// <summary>The festival shop has a section for each money that it sells, and one for all things, in the order of its table.</summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> InitFestShopData() =>
-        from row in LocalModelManager.Instance.FestivalShop.GetAllBeans()
+        from row in Tables.FestivalShop.GetAllBeans()
         where row.ShopType == FestivalShop.Materials
         let first = row.RewardList.Rewards().FirstOrDefault()
         where first is not null
         group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
         select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
 
-    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(LocalSave.Instance.RunData.GetMaxWeeks(0));
+    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(0));
 
     public override void OnLanguageChange()
     {
@@ -57,7 +57,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             case NotifyConst.PUB_UI_UPDATE_CURRENCY or NotifyConst.OnReset_Daily_OnCall when bOpened:
                 UpdateNet();
                 break;
-            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != Diamonds || LocalSave.Instance.IsShowCharge()):
+            case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name && (name != Diamonds || Save.IsShowCharge()):
                 Goto(name, play: true);
                 break;
             case NotifyConst.ShopUI.ShopUI_Update when bOpened:

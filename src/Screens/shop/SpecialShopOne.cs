@@ -27,7 +27,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
     public static List<SnailWare> All(byte shop) =>
     [
         .. from offer in Box.FindRandShop(shop).RandItemList.ToArray()
-        let row = LocalModelManager.Instance.Shop.GetBeanById(offer.ShopID)
+        let row = Tables.Shop.GetBeanById(offer.ShopID)
         where row is not null
         select new SnailWare(offer, new(0, row.ItemID, row.StackNum), row),
     ];
@@ -60,7 +60,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private Sequence? clock;
     private double asked;
 
-    private static RandShop? Rules => LocalModelManager.Instance.RandShop.GetBeanById(Shop);
+    private static RandShop? Rules => Tables.RandShop.GetBeanById(Shop);
 
     private static RandShopInfo Box => Save.GetSpecialShopBox();
 

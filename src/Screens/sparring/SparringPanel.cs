@@ -15,7 +15,7 @@ public sealed partial class SparringPanel : Component, IUpdate
     public void Open(SparringGround ground)
     {
         this.ground = ground;
-        var tables = LocalModelManager.Instance;
+        var tables = Tables;
         Text_Clear.Text = "Clear";
         Fighter.Open("Fight", 3001, tables.Character_Char.GetAllBeans().Select(static row => row.CharID), id => tables.Character_Char.GetBeanById(id)?.ModelID ?? "", Add);
         Weapon.Open("Wield", 1000, tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID), id => $"{tables.Weapon_weapon.GetBeanById(id)?.BulletID}", static id => SparringGround.Hero?.ChangeWeapon(id));

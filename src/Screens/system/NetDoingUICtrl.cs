@@ -66,7 +66,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || GameLogic.InGame)
             return;
         // What windows over the home screen show is from before the break.
-        if (WindowUI.IsWindowOpened(WindowID_Main) && !LocalSave.Instance.IsGuideNow)
+        if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
             WindowUI.CloseNoGuideWindow([WindowID_Currency]);
         ApplicationEvent.check_app_start();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
@@ -82,7 +82,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     private static void Leave()
     {
         WindowUI.ShowNetDoing(false);
-        LocalSave.Instance.IsCanShowNetDoing = false;
+        Save.IsCanShowNetDoing = false;
     }
 
     private static void ReturnToLogin()
@@ -99,10 +99,10 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
                 Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
             WindowUI.ShowAccount();
             WindowUI.ShowNetDoing(false);
-            LocalSave.Instance.SetIsFirstLogin(true);
+            Save.SetIsFirstLogin(true);
         }
 
-        if (LocalSave.Instance.IsGuideNow)
+        if (Save.IsGuideNow)
             GameLogic.Hold.Guide.DeInit();
     }
 }

@@ -26,8 +26,8 @@ public sealed partial class PopWindow2UICtrl
     /// <summary>Who has too little to raise a furnace may press yes all the same, and is led to more.</summary>
     private void InitForgeMatItem(int furnace)
     {
-        var level = Local.ForgeDataList.GetValueOrDefault(furnace)?.IsLock ?? 0;
-        Show(Local.GetSmithStageUpMat(furnace, level));
+        var level = Save.ForgeDataList.GetValueOrDefault(furnace)?.IsLock ?? 0;
+        Show(Save.GetSmithStageUpMat(furnace, level));
         DescText.Text = Text("是否升阶锻造炉", level + 1);
         SureBtn.SetEnable(true);
     }
@@ -40,7 +40,7 @@ public sealed partial class PopWindow2UICtrl
 
     private void Show(List<LocalSave.RewardData> costs)
     {
-        missing = costs.Find(static cost => !Local.IsCovered(cost));
+        missing = costs.Find(static cost => !Save.IsCovered(cost));
         cells.Show(costs, showhave: true, mTransfer.PanelPosZ);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class PopWindow2UICtrl
         else
         {
             TipsUIManager.Instance.ShowByTID("卷轴不足");
-            Local.OpenPayGift(MaterialPack);
+            Save.OpenPayGift(MaterialPack);
         }
     }
 }

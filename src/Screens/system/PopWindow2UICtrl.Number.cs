@@ -32,10 +32,10 @@ public sealed partial class PopWindow2UICtrl
 
     private void ShowNumber()
     {
-        var owned = mTransfer.PetItemID < 0 ? Local.GetPropByID(mTransfer.DecomposeID) : null;
+        var owned = mTransfer.PetItemID < 0 ? Save.GetPropByID(mTransfer.DecomposeID) : null;
         HaveItemNum = owned?.Count ?? 0;
         PetNumText.Text = mTransfer.PetItemID < 0 ? $"x{HaveItemNum}" : "";
-        var pieces = LocalModelManager.Instance.Character_Baby.GetBeanById(mTransfer.PetItemID)?.UnlockCostItemID;
+        var pieces = Tables.Character_Baby.GetBeanById(mTransfer.PetItemID)?.UnlockCostItemID;
         if ((owned ?? (pieces is { } id ? new LocalSave.EquipOne { EquipID = id } : null)) is { } item)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{item.Quality}", PetBgImg);
@@ -50,7 +50,7 @@ public sealed partial class PopWindow2UICtrl
 
     private void UpdatePetPriceText()
     {
-        if (LocalModelManager.Instance.Character_Baby.GetBeanById(mTransfer.PetItemID) is not { } pet)
+        if (Tables.Character_Baby.GetBeanById(mTransfer.PetItemID) is not { } pet)
             return;
         var prices = Prices.Write(PricesOf(pet, GetInputNum()));
         DescText.Text = prices.Length > 0 ? Text("是否花费%s1购买%s2碎片", prices, Text(pet.Name ?? "")) : "";
@@ -64,7 +64,7 @@ public sealed partial class PopWindow2UICtrl
 
     private static void BuyPieces(int id, int number)
     {
-        if (LocalModelManager.Instance.Character_Baby.GetBeanById(id) is not { } pet || PricesOf(pet, number).All(Local.IsCovered))
+        if (Tables.Character_Baby.GetBeanById(id) is not { } pet || PricesOf(pet, number).All(Save.IsCovered))
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CharacterBabyItemID_Buy(id, number);
         else
             ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_BuyStone));

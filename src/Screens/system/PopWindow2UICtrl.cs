@@ -16,8 +16,6 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     private PopWindow2Proxy.Transfer mTransfer = new();
 
-    private static LocalSave Local => LocalSave.Instance;
-
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     private bool AsksNumber => mTransfer.PetItemID >= 0 || mTransfer.DecomposeID > 0;

@@ -32,7 +32,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     /// <summary>As many as the player can pay and the offer allows; one, even when he can pay none.</summary>
     public int GetBuyMaxNum()
     {
-        var payable = Costs.Select(static cost => LocalSave.Instance.Owned(cost) / cost.count).DefaultIfEmpty(1).Min();
+        var payable = Costs.Select(static cost => Save.Owned(cost) / cost.count).DefaultIfEmpty(1).Min();
         var most = (int)Math.Clamp(payable, 1, MostAtOnce);
         return mTransfer.BuyLimitNum > 0 ? Math.Min(most, mTransfer.BuyLimitNum) : most;
     }
@@ -41,10 +41,10 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     {
         var gains = Pairs(mTransfer.mRewardCurrTypeArray, mTransfer.RewardNumArray).Select(gain => gain.Times(number.Value)).ToList();
         if (gains.Count > 0)
-            DescText.Text = Text("是否购买%s1？", string.Concat(gains.Select(static gain => Text("货币图标大小", gain.count, LocalSave.Instance.GetFestivalCurrencyType(gain.id), 30))));
+            DescText.Text = Text("是否购买%s1？", string.Concat(gains.Select(static gain => Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), 30))));
         var costs = Costs.Select(cost => cost.Times(number.Value)).ToList();
         SureText.Text = costs.Count > 0 ? Prices.Write(costs) : Text("确定");
-        SureBtn.SetEnable(LocalSave.Instance.Missing(costs).Count == 0);
+        SureBtn.SetEnable(Save.Missing(costs).Count == 0);
     }
 
     protected override void OnInit()

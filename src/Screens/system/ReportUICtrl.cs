@@ -76,8 +76,8 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     /// <summary>Who writes, in the words of the page.</summary>
     private sealed record PlayerInfo(ulong serveruserid, string serveruseridsub, string uuid, int platform, int sdklogintype, string sdkloginid, int source)
     {
-        public static PlayerInfo Now => new(LocalSave.Instance.GetServerUserID(), LocalSave.Instance.GetServerUserIDSub(), PlatformHelper.GetUUID(), PlatformHelper.GetPlatformID(),
-            (int)SdkManager.GetLoginType(), LocalSave.Instance.GetUserID(), 0);
+        public static PlayerInfo Now => new(Save.GetServerUserID(), Save.GetServerUserIDSub(), PlatformHelper.GetUUID(), PlatformHelper.GetPlatformID(),
+            (int)SdkManager.GetLoginType(), Save.GetUserID(), 0);
     }
 }
 

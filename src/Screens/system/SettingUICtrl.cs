@@ -30,7 +30,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private static LanguageManager Words => LanguageManager.Instance;
 
-    private static TableTool.Config_configModel Config => LocalModelManager.Instance.Config_config;
+    private static TableTool.Config_configModel Config => Tables.Config_config;
 
     /// <summary>Elsewhere the player reads first what he loses, and whom to write to.</summary>
     private static bool DeletesByItself => Config.GetValueList(DeletingPlatforms).Contains(GameConfig.GetPlatfromID());
@@ -118,7 +118,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     }
 
     private void UpdateBadge(bool isShown) =>
-        UpdateRedNode(BindAccountRed, isShown && LocalSave.Instance.IsNeedShowBindRed(), isShown ? RedNodeType.eWarning : RedNodeType.eInvalid);
+        UpdateRedNode(BindAccountRed, isShown && Save.IsNeedShowBindRed(), isShown ? RedNodeType.eWarning : RedNodeType.eInvalid);
 
     /// <summary>Back to the login, where another account can come in.</summary>
     private static void ChangeAccount()
@@ -130,12 +130,12 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         if (platforms.Contains(GameConfig.PLATFORM_ID) || platforms.Length == 0 || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
         {
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 1);
-            LocalSave.Instance.SetIsGameReturn(true);
+            Save.SetIsGameReturn(true);
         }
 
         WindowUI.CloseWindow(WindowID.WindowID_Main);
         WindowUI.ShowAccount();
         CloseWindow();
-        LocalSave.Instance.SetIsFirstLogin(true);
+        Save.SetIsFirstLogin(true);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class GodMusicUICtrl
     private (long Count, Vector3 From) tinder; // on its way from the chest
     private bool wasReady; // the great reward, when it was last drawn
 
-    private static List<LocalSave.RewardData> GreatReward => LocalModelManager.Instance.God_Music.GetFinalReward().Rewards();
+    private static List<LocalSave.RewardData> GreatReward => Tables.God_Music.GetFinalReward().Rewards();
 
     private static bool HaveGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
 

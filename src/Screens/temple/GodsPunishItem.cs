@@ -34,7 +34,7 @@ public sealed partial class GodsPunishItem : Component
         (mGodsPlace, mGod, curPunish, asked) = (place, god, punish, punish);
         HoldRepeat.On(AddButton, HoldPause, AddPunish);
         HoldRepeat.On(ReduceButton, HoldPause, ReducePunish);
-        SpriteManager.GetSkillIcon(LocalModelManager.Instance.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);
+        SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);
         UpdateItem();
     }
 

@@ -8,7 +8,7 @@ public sealed class Melody(God_Music row)
     private const int First = 1;
 
     /// <summary>All of them, in their order.</summary>
-    public static IEnumerable<Melody> All => LocalModelManager.Instance.God_Music.GetGodMusicDict().Values.Select(static row => new Melody(row));
+    public static IEnumerable<Melody> All => Tables.God_Music.GetGodMusicDict().Values.Select(static row => new Melody(row));
 
     /// <summary>The one that is learnt now.</summary>
     public static int Current => Math.Max(First, Record.ProcessID);
@@ -35,17 +35,17 @@ public sealed class Melody(God_Music row)
     public bool IsOpened => Record.BigRewardList[ID];
 
     /// <summary>Something of it waits for the player.</summary>
-    public bool IsDue => IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && LocalSave.Instance.CanSignMusic;
+    public bool IsDue => IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && Save.CanSignMusic;
 
-    private static DGodMusic Record => LocalSave.Instance.RunData.MusicData;
+    private static DGodMusic Record => Save.RunData.MusicData;
 
-    public static Melody? Of(int id) => LocalModelManager.Instance.God_Music.GetBeanById(id) is { } row ? new(row) : null;
+    public static Melody? Of(int id) => Tables.God_Music.GetBeanById(id) is { } row ? new(row) : null;
 
     public static bool IsKnown(God_Music.SignReward note) => Record.StoriesList[Flag(note)];
 
     public static bool IsPaid(God_Music.SignReward note) => Record.StoriesRewardList[Flag(note)];
 
-    public static int Flag(God_Music.SignReward note) => LocalModelManager.Instance.God_MusicStories.GetBeanById(note.StoryID)?.Flag ?? -1;
+    public static int Flag(God_Music.SignReward note) => Tables.God_MusicStories.GetBeanById(note.StoryID)?.Flag ?? -1;
 
     public List<LocalSave.RewardData> GiftOf(int note) => row.Reward[note].Rewards();
 }

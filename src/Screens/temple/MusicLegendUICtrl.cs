@@ -53,8 +53,8 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
     private static void OnSelectMusic(int GodMusicID)
     {
         SoundManager.Instance?.PlayUI(Sounds.Page);
-        if (LocalSave.Instance.RunData.MusicData.CurMusicID != GodMusicID)
-            LocalSave.Instance.base_lg.Music_SelectMusic(GodMusicID);
+        if (Save.RunData.MusicData.CurMusicID != GodMusicID)
+            Save.base_lg.Music_SelectMusic(GodMusicID);
         Leave();
     }
 

@@ -23,7 +23,7 @@ public sealed partial class MusicStoryUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        if (Melody.Of(LocalSave.Instance.RunData.MusicData.CurMusicID) is not { } melody)
+        if (Melody.Of(Save.RunData.MusicData.CurMusicID) is not { } melody)
             return;
         TitleText.Text = melody.Name;
         cells.Show([.. melody.Notes], static (cell, note) => cell.Init(note.StoryID, Melody.IsKnown(note)));

@@ -35,5 +35,5 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
     public void Stop() => clock.Stop();
 
     /// <summary>A record may know of more levels than the tables do.</summary>
-    public static int LevelOf(int building) => Math.Min(Save.GetBuildData(building).Level, LocalModelManager.Instance.BuildList.GetBuildMaxLevel(building));
+    public static int LevelOf(int building) => Math.Min(Save.GetBuildData(building).Level, Tables.BuildList.GetBuildMaxLevel(building));
 }

@@ -33,7 +33,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         UpParent.SetActive(false);
         IngParent.SetActive(false);
         if (Save.GetBuildData(mBuildType) is var record && record.BuildType == mBuildType)
-            Show(record.LevelUpTime, isHighest: BuildingStore.LevelOf(mBuildType) >= LocalModelManager.Instance.BuildList.GetBuildMaxLevel(mBuildType));
+            Show(record.LevelUpTime, isHighest: BuildingStore.LevelOf(mBuildType) >= Tables.BuildList.GetBuildMaxLevel(mBuildType));
     }
 
     public override void OnHandleNotification(INotification notification)

@@ -24,7 +24,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     protected override string BeginText => Text("开始建造");
 
     /// <summary>What it costs now to have the work done at once.</summary>
-    public int GetCostNum() => LocalModelManager.Instance.BuildSpeedUp_Model.PriceOf(BuildingTime.Until(Save.GetBuildData(mBuildType).LevelUpTime));
+    public int GetCostNum() => Tables.BuildSpeedUp_Model.PriceOf(BuildingTime.Until(Save.GetBuildData(mBuildType).LevelUpTime));
 
     public override void OnLanguageChange()
     {

@@ -80,7 +80,7 @@ public sealed partial class GameOverLevelCtrl
     {
         if (Save.CustomData[HidesFashion] != 0 || SelfCurWearFashionID == -1)
             return Save.Equip_GetCloth(false);
-        var (tables, form) = (LocalModelManager.Instance, SelfCurWearFashionCharIndex == byte.MaxValue ? 0 : SelfCurWearFashionCharIndex);
+        var (tables, form) = (Tables, SelfCurWearFashionCharIndex == byte.MaxValue ? 0 : SelfCurWearFashionCharIndex);
         var hero = tables.Fashion_fashion.GetBeanById(SelfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;
         return hero > 0 ? tables.Character_Char.GetBeanById(hero)?.ModelID ?? "" : "";
     }

@@ -25,7 +25,7 @@ public sealed partial class GameOverLevelCtrl
         get
         {
             var week = Save.RunData.GetCurWeeksInfo((int)Mode);
-            return Math.Max(0, week.TimeList[LocalModelManager.Instance.CarnivalWeeks.GetTimePlace((int)Mode, week.WeeksID, gochapter)]);
+            return Math.Max(0, week.TimeList[Tables.CarnivalWeeks.GetTimePlace((int)Mode, week.WeeksID, gochapter)]);
         }
     }
 
@@ -74,7 +74,7 @@ public sealed partial class GameOverLevelCtrl
     {
         const int Elite = (int)STATION_TYPE.ELITE;
         var week = Save.RunData.GetCurWeeks(Elite);
-        var first = week == 0 ? 1 : LocalModelManager.Instance.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
+        var first = week == 0 ? 1 : Tables.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
         var (journey, chapter) = (Text($"周目_{week + 1}"), Text("第几章", gochapter + 1 - first));
         return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
     }
@@ -91,10 +91,10 @@ public sealed partial class GameOverLevelCtrl
             case STATION_TYPE.IMMORTAL:
                 return Text("永生者游戏束文字描述");
             case STATION_TYPE.SECRET:
-                var percent = (LocalModelManager.Instance.Config_config.GetValue<int>(RealmPercent) + Save.RunData.GodPunishValue) / 10f;
+                var percent = (Tables.Config_config.GetValue<int>(RealmPercent) + Save.RunData.GodPunishValue) / 10f;
                 return IsWin ? "" : Text("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
             case STATION_TYPE.NORMAL or STATION_TYPE.ELITE when gochapter > 0:
-                return IsWin ? "" : Text("击败", LocalModelManager.Instance.Beat_beat.GetBeat(alllayer));
+                return IsWin ? "" : Text("击败", Tables.Beat_beat.GetBeat(alllayer));
             case STATION_TYPE.NORMAL or STATION_TYPE.ELITE:
                 return Text(gostage < Chapters.GetCurrentMaxLevel(gochapter) ? "挑战狩猎训练失败" : "恭喜你通关狩猎训练");
             default:

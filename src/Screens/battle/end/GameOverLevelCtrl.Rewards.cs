@@ -17,7 +17,7 @@ public sealed partial class GameOverLevelCtrl
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The offer, as long as videos are left today.</summary>
-    private static ViewVideo? Offer => Save.GetVideosLeft(Video).Left > 0 ? LocalModelManager.Instance.ViewVideo.GetBeanById(Video) : null;
+    private static ViewVideo? Offer => Save.GetVideosLeft(Video).Left > 0 ? Tables.ViewVideo.GetBeanById(Video) : null;
 
     private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
@@ -35,7 +35,7 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>The supplies of the tribe's defence add to what is there.</summary>
     private void AddSupplies()
     {
-        var supplies = LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0);
+        var supplies = Tables.GuardTribeLogistics.GetBeanById(0);
         foreach (var entry in (Save.IsCarnivalOpen(GameEvent.Defence) ? supplies?.EndReward : Save.IsCarnivalOpen(GameEvent.Defence2) ? supplies?.EndReward2 : null) ?? [])
         {
             var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };

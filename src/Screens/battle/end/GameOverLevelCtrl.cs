@@ -23,7 +23,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
 
-    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+    private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
     /// <summary>The activity that was played; null after a chapter.</summary>
     private static Stage_Level_activity? Activity => Run.isEnterSourceMain() ? null : Run.ActiveData;

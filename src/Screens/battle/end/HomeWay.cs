@@ -22,10 +22,10 @@ internal static class HomeWay
     {
         get
         {
-            var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
+            var (save, run) = (Save, GameLogic.Hold.BattleData);
             if (Station.IsGuard(save.IsHeroMode()))
                 return save.DefenceNow is null ? null : WindowID_BuLuoUI;
-            if (!run.isEnterSourceMain() && run.ActiveData is { } activity && LocalModelManager.Instance.Stage_Level_activity.GetChallengeList().Contains(activity))
+            if (!run.isEnterSourceMain() && run.ActiveData is { } activity && Tables.Stage_Level_activity.GetChallengeList().Contains(activity))
                 return WindowID_Challenge;
             return Array.Find(SeasonEdition.All, season => season.Mode == save.IsHeroMode() && season.Phase == SeasonPhase.Played)?.Hub;
         }
@@ -40,7 +40,7 @@ internal static class HomeWay
     /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
     public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
     {
-        if (LocalSave.Instance.IsNeedShowTips())
+        if (Save.IsNeedShowTips())
             WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = ReturnHome }));
         else
             ReturnHome();
@@ -49,7 +49,7 @@ internal static class HomeWay
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
     public static void ReturnHome()
     {
-        var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
+        var (save, run) = (Save, GameLogic.Hold.BattleData);
         if (save.IsSeaSonModel() && save.IsCanContineGame())
             save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
         run.SetWin(false);
@@ -68,5 +68,5 @@ internal static class HomeWay
 
     /// <summary>Tells the scripts how the run ended.</summary>
     public static void Tell(int week, int chapter, int layer, int result, int best) =>
-        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, LocalSave.Instance.IsHeroMode(), week, chapter, layer, result, best);
+        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, best);
 }

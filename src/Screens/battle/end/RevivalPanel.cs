@@ -136,5 +136,5 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         return true;
     }
 
-    private static int Config([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+    private static int Config([IdOf("Config_config")] int id) => Tables.Config_config.GetValue<int>(id);
 }

@@ -74,8 +74,8 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
 
     private void Roll(EntityHero hero)
     {
-        var run = LocalSave.Instance.RunData;
-        foreach (var (spring, price) in LocalModelManager.Instance.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))
+        var run = Save.RunData;
+        foreach (var (spring, price) in Tables.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))
             hero.mGodSpringPrice[spring] = price;
         veils.SetSkillItemMask(hero.mGodSpringPrice.Count);
     }

@@ -111,7 +111,7 @@ public sealed partial class BattleClockCtrl
             return;
         }
 
-        if (entities.GetActiveEntityCount() != 1 || LocalModelManager.Instance.Level_monsterMain.GetRanCount() != 0 || Map.GetInCreateEntityCount() != 0)
+        if (entities.GetActiveEntityCount() != 1 || Tables.Level_monsterMain.GetRanCount() != 0 || Map.GetInCreateEntityCount() != 0)
         {
             // Nobody is left for whom he would grow.
             if (GameLogic.Self?.IsLastMonster() == true)

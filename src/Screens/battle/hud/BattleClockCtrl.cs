@@ -20,7 +20,7 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
 
-    private static bool CanOpenDoor => GameLogic.Release.Entity.GetActiveEntityCount() == 0 && LocalModelManager.Instance.Level_monsterMain.GetRanCount() == 0;
+    private static bool CanOpenDoor => GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Tables.Level_monsterMain.GetRanCount() == 0;
 
     public override void Open()
     {

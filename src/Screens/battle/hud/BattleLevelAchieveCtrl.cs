@@ -19,7 +19,7 @@ public sealed class BattleLevelAchieveCtrl : Component
         mCondition?.SceneObject.Destroy();
         mCondition = null;
         // What is only counted needs no eye on it.
-        if (!value || LocalSave.Instance.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: Hits or Seconds } feat)
+        if (!value || Save.Achieve_Get(GameLogic.Hold.BattleData.ActiveID) is not { mData.CondType: Hits or Seconds } feat)
             return;
         var view = Singletons.Get<Templates>().Make($"UIPanel/BattleUI/condition/condition{feat.mData!.CondType}");
         GameTools.SetParentNormal(view.Transform, Transform);

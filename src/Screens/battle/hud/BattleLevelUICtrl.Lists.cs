@@ -33,7 +33,7 @@ public partial class BattleLevelUICtrl
     /// <summary>A skill of the equipment has begun, or counts once more.</summary>
     private void OnEquipSkillUpdate(int SkillID, int BuffCount, int maxCount, float holdTime)
     {
-        if (LocalModelManager.Instance.EquipSkillTable.GetBeanById(SkillID) is null)
+        if (Tables.EquipSkillTable.GetBeanById(SkillID) is null)
             return;
         if (!mEquipSkillItemDict.TryGetValue(SkillID, out var cell))
             mEquipSkillItemDict[SkillID] = cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
@@ -65,7 +65,7 @@ public partial class BattleLevelUICtrl
     {
         var left = new List<(int Skill, int Rooms)>();
         foreach (var (id, passed) in Save.mBattleIn?.specskillids ?? [])
-            if (LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { SkillType: Curse } row && Save.GetExtraRoomNum(row) is > 0 and var rooms)
+            if (Tables.Skill_skill.GetBeanById(id) is { SkillType: Curse } row && Save.GetExtraRoomNum(row) is > 0 and var rooms)
                 left.Add((id, rooms - passed));
         left.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
         var gone = mCursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
@@ -124,12 +124,12 @@ public partial class BattleLevelUICtrl
         {
             var slot = Save.GetArtizanSlotData(place);
             if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue || Save.GetArtizanData(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
-                || LocalModelManager.Instance.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
+                || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
                 continue;
             if (!mShenQiItemDict.TryGetValue(place, out var cell))
                 mShenQiItemDict[place] = cell = NewCell();
             cell.SceneObject.SetActive(true);
-            var most = LocalModelManager.Instance.ArtizanLevel.GetBeanById(place)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
+            var most = Tables.ArtizanLevel.GetBeanById(place)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
             cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
         }
     }
@@ -144,7 +144,7 @@ public partial class BattleLevelUICtrl
         var percent = damage > 0 ? Number(damage * 100) + "%" : "";
         foreach (var god in hero.GodList)
         {
-            SpriteManager.GetUICommon(LocalModelManager.Instance.RoomConfig.GetRoomIcon(god), ShowIcon(mGodIconDict, god, GodIconTran, percent));
+            SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(mGodIconDict, god, GodIconTran, percent));
             // Whoever wonders what it means taps it.
             mGodIconDict[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : ""));
         }

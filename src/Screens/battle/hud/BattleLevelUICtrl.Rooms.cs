@@ -53,7 +53,7 @@ public partial class BattleLevelUICtrl
             return;
         }
 
-        var value = $"{room}/{activity?.MaxLayer ?? LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
+        var value = $"{room}/{activity?.MaxLayer ?? Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
         var label = Text("关卡进度：");
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }

@@ -103,7 +103,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         Text_WaveClone.Text = TimeText(left, data.sceneTableSurvialTime);
         if (left >= 0)
             return;
-        LocalModelManager.Instance.Level_monsterMain.ClearCurrentList();
+        Tables.Level_monsterMain.ClearCurrentList();
         GameLogic.Release.Entity.KillAllMonster();
     }
 

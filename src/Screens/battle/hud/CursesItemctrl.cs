@@ -13,7 +13,7 @@ public sealed partial class CursesItemctrl : Component
     public void Init(int skillID, int lastNum)
     {
         Show(true);
-        if (LocalSave.Instance.GetExtraRoomNum(LocalModelManager.Instance.Skill_skill.GetBeanById(skillID)) > 0)
+        if (Save.GetExtraRoomNum(Tables.Skill_skill.GetBeanById(skillID)) > 0)
         {
             CursesNum.Text = lastNum.ToString();
             SpriteManager.GetSkillIconByID(skillID, CursesIcon);
@@ -32,7 +32,7 @@ public sealed partial class CursesItemctrl : Component
     public void InitShenQiInfo(int EquipID, int ArtizanID, string lastNum)
     {
         Show(true);
-        if (LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { } row)
+        if (Tables.Equip_equip.GetBeanById(EquipID) is { } row)
         {
             SpriteManager.GetEquip(row.EquipIcon, CursesIcon);
             CursesDesc.Text = Text($"神器名称_{ArtizanID}");

@@ -17,7 +17,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     /// <param name="maxCount">-1: no count is shown.</param>
     public void Init(int skillID, int BuffCount, int maxCount, float Time)
     {
-        if (LocalModelManager.Instance.EquipSkillTable.GetBeanById(skillID) is { } row)
+        if (Tables.EquipSkillTable.GetBeanById(skillID) is { } row)
         {
             if (row.AtlasName is { Length: > 0 } atlas)
                 ResourceManager.GetSprite(atlas, row.IconName ?? "", SkillIcon);

@@ -29,7 +29,7 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var activities = LocalModelManager.Instance.Stage_Level_activity;
+        var activities = Tables.Stage_Level_activity;
         SceneObject.SetActive(activities.GetBeanById(MatchActivity) is { } match && activities.Unlock(match));
         Client.Changed += OnLanguageChange;
         OnLanguageChange();

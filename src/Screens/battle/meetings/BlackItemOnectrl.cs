@@ -37,7 +37,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         mItem?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
         if (IsMoney)
         {
-            var quality = LocalModelManager.Instance.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;
+            var quality = Tables.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;
             (Text_Name.Text, Text_Name.Color) = (Text($"货币名称{data.ProductId}"), LocalSave.QualityColors(quality));
         }
         else

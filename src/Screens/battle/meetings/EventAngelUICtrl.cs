@@ -27,7 +27,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         var drawn = Form.GetRandomID(GameFormManager.AngelSkill);
-        mData = new(LocalModelManager.Instance.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
+        mData = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
         text_content[0].Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillName(mData.getid) : Text("GameTurn_EmptyTitle");
         image[0].SceneObject.SetActive(mData.getid > 0);
         SpriteManager.GetSkillIconByID(mData.getid, image[0]);

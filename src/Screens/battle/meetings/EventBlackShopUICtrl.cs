@@ -25,7 +25,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     /// <summary>The one that waits for the server's answer.</summary>
     private BlackItemOnectrl? mClickItemOne;
 
-    private static Shop_MysticShopModel Goods => LocalModelManager.Instance.Shop_MysticShop;
+    private static Shop_MysticShopModel Goods => Tables.Shop_MysticShop;
 
     public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text, Text_Close.Text) = (Text("神秘商店标题"), Text("神秘商店描述"), Text("神秘商店关闭"));
 

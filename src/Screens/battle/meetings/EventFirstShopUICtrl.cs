@@ -37,7 +37,7 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         var bought = Save.BattleIn_GetFirstShop();
-        cells.Show([.. LocalModelManager.Instance.Shop_ReadyShop.GetAllBeans().Take(Cups).Index()], (cell, offer) => cell.Init(offer.Index, offer.Item, bought[offer.Index]));
+        cells.Show([.. Tables.Shop_ReadyShop.GetAllBeans().Take(Cups).Index()], (cell, offer) => cell.Init(offer.Index, offer.Item, bought[offer.Index]));
     }
 
     protected override void OnClose()
@@ -126,7 +126,7 @@ public sealed partial class FirstItemOnectrl : Component
     /// <summary>The potion behind a product, which may be one of several.</summary>
     private static Shop_item? Potion(int product)
     {
-        var (potions, chances) = (LocalModelManager.Instance.Shop_item, new WeightRandom());
+        var (potions, chances) = (Tables.Shop_item, new WeightRandom());
         foreach (var (weight, potion) in potions.GetBeanById(product)?.Choices ?? [])
             chances.Add(potion, weight);
         return potions.GetBeanById(chances.GetAllWeight() > 0 ? chances.GetRandom() : product);

@@ -25,7 +25,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly List<string> ZongShiAttrList = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
-    private static bool IsFree => Save.IsWelfareCardEnable(Card) && LocalModelManager.Instance.CardPrivilege.GetBeanById(Privilege) is not null;
+    private static bool IsFree => Save.IsWelfareCardEnable(Card) && Tables.CardPrivilege.GetBeanById(Privilege) is not null;
 
     protected override Action? Waiting => TryCreateVideoProxy.Given?.Callback;
 
@@ -96,7 +96,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         hero.m_EntityData.ExcuteAttributes(bonus);
         if (bonus.Contains("HPMax") || Goods_goods.GetGoodShowData(bonus) is not { } words)
             return;
-        var color = LocalModelManager.Instance.EquipAttr_Fight.GetAllBeans().Find(row => row.Attribute == words.goodDataType)?.AttrColor2;
+        var color = Tables.EquipAttr_Fight.GetAllBeans().Find(row => row.Attribute == words.goodDataType)?.AttrColor2;
         GameLogic.ShowTextChange($"<color=#{(string.IsNullOrEmpty(color) ? "FFFFFF" : color)}>{words}</color>", Color.White, HitType.Text);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         ZongShiAttrList.Clear();
         if (Save.GetVideosLeft(Video).Left < 1)
             return;
-        var candidates = (LocalModelManager.Instance.ViewVideo.GetBeanById(Video)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
+        var candidates = (Tables.ViewVideo.GetBeanById(Video)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
             .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
         while (ZongShiAttrList.Count < MostOffers && candidates.Count > 0)
         {
@@ -126,7 +126,7 @@ public sealed partial class ZongShiOffer : Component
 
     public void Show(string bonus, Action take)
     {
-        var (words, attributes) = (Goods_goods.GetGoodShowData(bonus)!, LocalModelManager.Instance.EquipAttr_Fight);
+        var (words, attributes) = (Goods_goods.GetGoodShowData(bonus)!, Tables.EquipAttr_Fight);
         Icon.Text = Text("总图集图标", attributes.GetAttrTypeNum(words.goodDataType));
         var (name, amount) = ($"<color=#{attributes.GetAttrColor(words.goodDataType)}>{words.goodType}</color>", $"<color=#{Value}>{words.symbol}{words.value}</color>");
         Words.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}: {name}" : $"{name}: {amount}";

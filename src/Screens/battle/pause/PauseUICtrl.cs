@@ -17,7 +17,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     private SkillIcons icons = null!;
 
-    private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
+    private static Skill_skillModel Skills => Tables.Skill_skill;
 
     public override void OnLanguageChange()
     {

@@ -18,7 +18,7 @@ public sealed partial class PauseUISkillIconCtrl : Component
     public void Init(int skill, int index)
     {
         (mSkillID, mIndex) = (skill, index);
-        var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill);
+        var row = Tables.Skill_skill.GetBeanById(skill);
         if (row is not { SkillIcon: not 0 })
             SdkManager.CrashReport(nameof(PauseUISkillIconCtrl), $"Init iconid == 0   skillid:{skill}");
         SpriteManager.GetSkillIconByID(skill, image);

@@ -23,7 +23,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 
     private protected SkillIcons Special { get; private set; } = null!;
 
-    protected static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
+    protected static Skill_skillModel Skills => Tables.Skill_skill;
 
     /// <summary>The words of the window: its title, those over both lists, and those of its buttons.</summary>
     protected virtual (string Title, string Learned, string Special, string Home, string Continue) Words => ("暂停_标题", "暂停_技能学习", "神罚技能", "离开战斗", "继续");
@@ -43,14 +43,14 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     {
         GameLogic.SetPause(true);
         WindowUI.ShowWindow(WindowID_Currency);
-        LocalSave.Instance.base_lg.Game_GamePause(true);
+        Save.base_lg.Game_GamePause(true);
         InitSkillIcon();
     }
 
     protected override void OnClose()
     {
         GameLogic.SetPause(false);
-        LocalSave.Instance.base_lg.Game_GamePause(false);
+        Save.base_lg.Game_GamePause(false);
         mRuleParent.Close();
         learned.Clear();
         Special.Clear();

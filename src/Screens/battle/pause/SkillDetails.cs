@@ -14,7 +14,7 @@ public sealed partial class SkillDetails : Component
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
+    private static Skill_skillModel Skills => Tables.Skill_skill;
 
     private Sheet Panel => field ??= new(SceneObject, mRuleClose);
 

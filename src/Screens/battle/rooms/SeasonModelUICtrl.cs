@@ -140,7 +140,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         {
             // It goes on when the sign is gone.
             GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (grows, _) => grows.Transform.Position = YSZ_info_Text.Transform.Position);
-            LocalSave.Instance.base_lg.UpdateCustomData(ImmortalBuffs, bonus, false);
+            Save.base_lg.UpdateCustomData(ImmortalBuffs, bonus, false);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
         });
     }

@@ -51,7 +51,7 @@ public sealed partial class WonderfulFightInfoCtrl
         if (count == 0 || skillIDList.Count == 0)
         {
             skillIDList.Clear();
-            skillIDList.AddRange(LocalModelManager.Instance.Skill_skill.GetSkillListByType(EntityHero.WonderfulSkill).Where(static id => id != lastSkillID));
+            skillIDList.AddRange(Tables.Skill_skill.GetSkillListByType(EntityHero.WonderfulSkill).Where(static id => id != lastSkillID));
         }
 
         skillIDList.RemoveAll(static id => Hero?.IsSkillActive(id) == true);

@@ -206,7 +206,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         tipsparent.Transform.Parent!.SceneObject.SetActive(true);
         tipstitle.Text = Texts.GetSkillName(skillId);
-        tipsDesc.Text = Texts.GetSkillTipsText(skillId, LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.ArgsTipsText.GetValueOrDefault(level) ?? []);
+        tipsDesc.Text = Texts.GetSkillTipsText(skillId, Tables.Skill_skill.GetBeanById(skillId)?.ArgsTipsText.GetValueOrDefault(level) ?? []);
         tipsparent.Transform.LocalPosition = new(45, 60 - 193.4f * index, 0);
     }
 

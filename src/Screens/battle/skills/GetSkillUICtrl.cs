@@ -37,7 +37,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
-        LocalSave.Instance.BattleIn_UpdateLevelUpSkills(0, []);
+        Save.BattleIn_UpdateLevelUpSkills(0, []);
         TipsManager.Instance.ShowSkill(skillID, false);
         Leave();
     }
@@ -83,7 +83,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     /// <summary>A skill without a picture could neither be seen nor replaced.</summary>
     private static void ForgetBroken(Dictionary<int, int> learned)
     {
-        foreach (var skill in learned.Keys.Where(static skill => LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList())
+        foreach (var skill in learned.Keys.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList())
         {
             SdkManager.CrashReport(nameof(PauseUICtrl), $"Player Skill Have a error SkillID:::{skill}");
             learned.Remove(skill);

@@ -107,7 +107,7 @@ public sealed partial class RemoveSkillOne : Component
     public void Init(int skill, bool isChosen)
     {
         SkillID = skill;
-        SpriteManager.GetUICommon($"learnskillbg00{(LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Quality ?? 0) + 1}", bg);
+        SpriteManager.GetUICommon($"learnskillbg00{(Tables.Skill_skill.GetBeanById(skill)?.Quality ?? 0) + 1}", bg);
         SpriteManager.GetSkillIconByID(skill, Image);
         ChooseText.Text = Text("选择");
         choose.SetActive(isChosen);

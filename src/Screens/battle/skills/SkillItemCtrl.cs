@@ -58,7 +58,7 @@ public sealed partial class SkillItemCtrl : Component
             skillid = GameLogic.Self?.GetRandom9Skill(-1, -1) ?? 0;
         }
 
-        mskillinfo = LocalModelManager.Instance.Skill_skill.GetBeanById(skillid);
+        mskillinfo = Tables.Skill_skill.GetBeanById(skillid);
         ShowName(mskillinfo?.Quality ?? 0);
         tipsBtn.SceneObject.SetActive(Texts.ContainsTID("tips" + (mskillinfo?.SkillIcon ?? skillid)));
         SpriteManager.GetSkillIconByID(skillid2 > 0 ? skillid2 : skillid, SkillIcon);

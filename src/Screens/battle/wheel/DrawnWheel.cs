@@ -23,7 +23,7 @@ internal sealed class DrawnWheel
     /// <summary>Six fields of gold and diamonds, as the chapter has them.</summary>
     public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, params int[] qualities) =>
     [
-        .. Stage_Level_stagechapter.ReadWheel(LocalModelManager.Instance.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage) is { } stage ? column(stage) : null)
+        .. Stage_Level_stagechapter.ReadWheel(Tables.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage) is { } stage ? column(stage) : null)
             .Zip(qualities, static (prize, quality) => prize.Amount == 0 ? new TurnTableData { type = TurnTableType.Empty, quality = quality }
                 : new TurnTableData { type = prize.Currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond, value = (long)prize.Amount, quality = quality }),
     ];
@@ -36,7 +36,7 @@ internal sealed class DrawnWheel
 
     public void Spin()
     {
-        var server = LocalSave.Instance.base_lg;
+        var server = Save.base_lg;
         server.WheelStopped = (stopped, place) =>
         {
             if (stopped == (int)kind)
@@ -56,7 +56,7 @@ internal sealed class DrawnWheel
 
     public void Stop()
     {
-        LocalSave.Instance.base_lg.WheelStopped = null;
+        Save.base_lg.WheelStopped = null;
         waiting?.Kill();
         wheel.DeInit();
     }

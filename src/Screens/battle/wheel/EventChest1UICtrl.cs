@@ -53,7 +53,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
         base.OnClose();
     }
 
-    private static DropData? Find(int drop) => LocalModelManager.Instance.Drop_Drop.GetDropList(drop).FirstOrDefault();
+    private static DropData? Find(int drop) => Tables.Drop_Drop.GetDropList(drop).FirstOrDefault();
 }
 
 /// <summary>Its disc turns below the pointer.</summary>

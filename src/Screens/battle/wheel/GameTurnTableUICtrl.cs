@@ -59,7 +59,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
 
     private static List<TurnTableData> Fields()
     {
-        var (exp, rate) = (LocalModelManager.Instance.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0, GameLogic.Release.MapCreatorCtrl.GetTurnTableGold());
+        var (exp, rate) = (Tables.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0, GameLogic.Release.MapCreatorCtrl.GetTurnTableGold());
         return
         [
             new() { type = ExpBig, value = Share(0.4f, 0.6f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
@@ -109,8 +109,8 @@ public sealed partial class AdTurnTableCtrl : Component
     public void Open()
     {
         show_close(false);
-        Image_Ad.SceneObject.SetActive(!LocalSave.Instance.IsAdFree());
-        Text_Last.Text = $"{Text("key_ad_count")}: {LocalSave.Instance.BattleAd_Get()}";
+        Image_Ad.SceneObject.SetActive(!Save.IsAdFree());
+        Text_Last.Text = $"{Text("key_ad_count")}: {Save.BattleAd_Get()}";
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         show_button(true);
         wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 3, 3, 4));
@@ -147,7 +147,7 @@ public sealed partial class AdTurnTableCtrl : Component
 
     private void End(TurnTableData field)
     {
-        LocalSave.Instance.BattleAd_Use();
+        Save.BattleAd_Use();
         var count = Convert.ToInt32(field.value ?? 0);
         SdkManager.send_event_ad("eTurntable", "REWARD", field.type == Gold ? count : 0, field.type == Diamond ? count : 0, "", "");
         end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondTime : 0).Call(() => onClickClose?.Invoke());

@@ -15,7 +15,7 @@ internal static class WheelPrize
     private static Vector3 Middle => new(GameLogic.Width / 2f, GameLogic.Height / 2f, 0);
 
     /// <summary>The skill of a row of chances; 0 when there is none.</summary>
-    public static int SkillOf(int row) => LocalModelManager.Instance.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
+    public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
     public static void Pay(TurnTableData field)
     {

@@ -73,7 +73,7 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
     protected override void OnOpen()
     {
         base.OnOpen();
-        LocalSave.Instance.BattleIn_UpdateGoldTurn();
+        Save.BattleIn_UpdateGoldTurn();
     }
 }
 
@@ -104,7 +104,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
         Button_Cancel.onClick = CloseSelf;
         Button_Ad.onClick = () =>
         {
-            LocalSave.Instance.BattleAd_Use();
+            Save.BattleAd_Use();
             Spin();
         };
     }
@@ -119,7 +119,7 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
     [View] private ButtonCtrl Button_Start = null!, Button_Close = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
 
-    private static bool IsShort => LocalSave.Instance.GetDiamond() < TurnTableData.RunPrice;
+    private static bool IsShort => Save.GetDiamond() < TurnTableData.RunPrice;
 
     protected override List<TurnTableData> Fields() =>
         [.. qualities.Select(static (quality, place) => new TurnTableData { type = TurnTableType.Reward_Gold2 + place, quality = quality })];

@@ -8,7 +8,7 @@ public static class Artifacts
     /// <summary>Two pieces tell of their gift themselves.</summary>
     private static readonly uint[] telling = [1200072, 1200035];
 
-    private static ArtizanData Mine => LocalSave.Instance.RunData.Artizan;
+    private static ArtizanData Mine => Save.RunData.Artizan;
 
     public static string NameOf(int artifact) => Text($"神器名称_{artifact}");
 
@@ -27,7 +27,7 @@ public static class Artifacts
         : gift is null ? Text($"神器属性_{artifact}", "?", "?", "?") : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
 
     /// <summary>The same for one that the player has, or with question marks.</summary>
-    public static string Describe(int artifact) => IsOwned(artifact) && LocalSave.Instance.GetArtizanData(artifact) is var mine ? Describe(artifact, mine.ItemID, mine.EquipSkData) : Describe(artifact, uint.MaxValue, null);
+    public static string Describe(int artifact) => IsOwned(artifact) && Save.GetArtizanData(artifact) is var mine ? Describe(artifact, mine.ItemID, mine.EquipSkData) : Describe(artifact, uint.MaxValue, null);
 
     public static string GetAdditionSkillsStr(int EquipID) => Tables.Equip_equip.GetBeanById(EquipID)?.AdditionSkillIds.FirstOrDefault() is > 0 and var skill ? Text($"技能描述{skill}") : "";
 

@@ -28,15 +28,15 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 
     private void Show()
     {
-        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given || LocalModelManager.Instance.ItemCompound.GetAncientRecipe(row) is not { MainItemID: var next })
+        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given || Tables.ItemCompound.GetAncientRecipe(row) is not { MainItemID: var next })
             return;
         var item = given.ditem is { } own && own.IsValid() ? own : null;
         var powers = AncientTexts.GetEquipElderAttrText(item, next);
         NowElderAttrParent.SetActive(powers.Length > 0);
         (NowElderTitle.Text, NowElderAttrText.Text) = (Text("当前远古属性"), Text("远古属性：%s1", powers));
         NextElderTitle.Text = Text(powers.Length > 0 ? "下阶远古属性(从以下属性中随机生成一条)" : "远古属性(从以下属性中随机生成一条)");
-        NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(LocalModelManager.Instance.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
-        LocalSave.Instance.SetEquipElderSprite(ElderImg, next);
+        NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
+        Save.SetEquipElderSprite(ElderImg, next);
         AattributeParent.SetActive(item is not null);
         BgImg.Size = BgImg.Size with { Y = Height - (powers.Length > 0 ? 0 : OfPowers) - (item is null ? OfBasics : 0) };
         if (item is not null)

@@ -30,7 +30,7 @@ public sealed partial class CharSortCtrl : Component
         mEquipType = type;
         if (mSortType is not (0 or 1))
             return [];
-        var items = LocalSave.Instance.GetProps((int)type, false);
+        var items = Save.GetProps((int)type, false);
         items.Sort(Compare);
         return items;
     }
@@ -49,7 +49,7 @@ public sealed partial class CharSortCtrl : Component
 
     private static int Compare(DItem a, DItem b)
     {
-        var rows = LocalModelManager.Instance.Equip_equip;
+        var rows = Tables.Equip_equip;
         if (rows.GetBeanById((int)a.ItemID) is not { } first)
             return 1;
         if (rows.GetBeanById((int)b.ItemID) is not { } second)

@@ -56,7 +56,7 @@ public sealed partial class CharUICtrl
 
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
     {
-        var rows = LocalModelManager.Instance.Equip_LevelUp;
+        var rows = Tables.Equip_LevelUp;
         return (rows.GetEquipShowAttrs(m_suitindex).ToDictionary(static shown => shown.goodType), equip.CanLevelUp ? rows.GetEquipAttrDict(m_suitindex, true) : []);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class CharUICtrl
         var star = Save.GetEquipStarLevel(m_suitindex);
         return (At(star), Save.IsSuitMaxLevel(m_suitindex) ? [] : At(star + 1));
 
-        Dictionary<string, GoodShowData> At(int stars) => LocalModelManager.Instance.Equip_suit.GetBeanById(m_suitindex + 1) is { } row
+        Dictionary<string, GoodShowData> At(int stars) => Tables.Equip_suit.GetBeanById(m_suitindex + 1) is { } row
             ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType) : [];
     }
 
@@ -79,7 +79,7 @@ public sealed partial class CharUICtrl
         var (count, material) = (0, equip.HaveMatCount - taken.GetValueOrDefault(equip.NeedMatID));
         for (var level = Save.GetEquipSlotLevel(equip.WearIndex); level < equip.CurrentMaxLevel; level++, count++)
         {
-            if (LocalModelManager.Instance.Equip_Upgrade.GetBeanById(level) is not { } cost || cost.UpCoins > gold || cost.UpMaterials > material)
+            if (Tables.Equip_Upgrade.GetBeanById(level) is not { } cost || cost.UpCoins > gold || cost.UpMaterials > material)
                 break;
             (gold, material) = (gold - cost.UpCoins, material - cost.UpMaterials);
         }

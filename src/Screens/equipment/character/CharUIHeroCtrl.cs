@@ -215,7 +215,7 @@ public sealed partial class CharUIHeroCtrl : Component
 
     private int WornWing(string cloth)
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         var wing = (NowIsOther ? save.item_lg.OtherPlayer.RunData : save.RunData).Head.UseHeadWing;
         return wing != ushort.MaxValue ? wing : save.GetFashionModelWing(cloth);
     }

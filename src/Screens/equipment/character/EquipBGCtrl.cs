@@ -60,7 +60,7 @@ public sealed class EquipBGCtrl : Component
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipparent?.SetActive(page <= 0);
-        mRedNode?.SetValue(page == 0 && (CanWearGem() || LocalSave.Instance.EquipCanStarUp(equipdata)));
+        mRedNode?.SetValue(page == 0 && (CanWearGem() || Save.EquipCanStarUp(equipdata)));
     }
 
     public void UpdateRedNode()
@@ -110,7 +110,7 @@ public sealed class EquipBGCtrl : Component
 
     public void SetClick(Action<int> click) => mClick = click;
 
-    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && LocalSave.Instance.GetProps((int)EquipType.eGem, false).Count > 0
+    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 
     /// <summary>What was worn flies away and leaves the place empty.</summary>
@@ -167,7 +167,7 @@ public sealed class EquipBGCtrl : Component
 
     private void ShowLevel()
     {
-        var level = equipdata is null ? -1 : IsOtherPlayer ? OtherLevelNum : equipdata.WearIndex < 0 ? -1 : LocalSave.Instance.GetEquipSlotLevel(equipdata.WearIndex);
+        var level = equipdata is null ? -1 : IsOtherPlayer ? OtherLevelNum : equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
         SetLevelShow(level >= 0);
         Text_Level?.Text = Text("LV.") + (Math.Max(0, level) + 1);
     }

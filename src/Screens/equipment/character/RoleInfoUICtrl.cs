@@ -54,7 +54,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     private void ShowGroups()
     {
         var sheet = (mTransfer.IsOtherPlayer ? GameLogic.OtherPlayerAttributeShow(true) : GameLogic.SelfAttributeShow(true)).attribute;
-        var groups = LocalModelManager.Instance.RoleInfo_Attr.GetAttrTypeDict().ToList();
+        var groups = Tables.RoleInfo_Attr.GetAttrTypeDict().ToList();
         lines.Clear();
         foreach (var (heading, (type, names)) in Suits.Fill(mGroupItemlist, GroupCopyItem, groups))
         {

@@ -101,7 +101,7 @@ public sealed partial class TribeCharCtrl
         };
         foreach (var line in mattributeTexts)
             line.SceneObject.SetActive(false);
-        if (!isChosen || LocalModelManager.Instance.Equip_suit.GetBeanById(m_suitindex + 1) is not { } row)
+        if (!isChosen || Tables.Equip_suit.GetBeanById(m_suitindex + 1) is not { } row)
             return;
         var (star, bonus) = (Math.Clamp(Save.GetEquipStarLevel(m_suitindex), 0, Math.Max(0, row.MaxLevel)), GameLogic.SelfAttributeShow(false).GetUpPercent(m_suitindex));
         foreach (var (index, shown) in Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0").Index())

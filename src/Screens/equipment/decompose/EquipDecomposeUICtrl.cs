@@ -151,7 +151,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private static int StardustOf(LocalSave.EquipOne item) =>
-        LocalModelManager.Instance.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd.Where(price => price.Key < item.DItemData?.Star).Sum(static price => price.Value) ?? 0;
+        Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd.Where(price => price.Key < item.DItemData?.Star).Sum(static price => price.Value) ?? 0;
 
     /// <summary>There is no way back: who would lose something better than what he wears is asked first. Japanese players always are.</summary>
     private void Resolve()

@@ -117,7 +117,7 @@ public sealed partial class ForgeItemctrl : Component
 
     private void ShowLock()
     {
-        var (buildings, level) = (LocalModelManager.Instance.BuildList, Save.GetBuildData(Forge).Level);
+        var (buildings, level) = (Tables.BuildList, Save.GetBuildData(Forge).Level);
         var saleLevel = buildings.GetBuildDictByType(Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
         (mUnlockGoldNum, LockTips.Text, price) = (-1, "", []);
         if (mSmithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))

@@ -27,20 +27,20 @@ public sealed partial class ForgeMatItemctrl : Component
     /// <param name="matNum">Below 1: the least that a furnace takes.</param>
     public void Init(int matType, int matNum)
     {
-        var least = LocalModelManager.Instance.Smith_smith.GetBeanById(1);
+        var least = Tables.Smith_smith.GetBeanById(1);
         (mMatType, minNum) = (matType, matType switch { StoneKeys => least?.MatLowNum1, WoodKeys => least?.MatLowNum2, _ => least?.MatLowNum3 } ?? 0);
         NameText.Text = Name;
-        SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(matType), Icon);
+        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(matType), Icon);
         RefreshInputText(matNum < 1 ? minNum : matNum);
     }
 
     public int GetInPutNum() => amount;
 
-    public bool IsEnough() => LocalSave.Instance.CurrencyData.ElementAtOrDefault(mMatType) >= amount;
+    public bool IsEnough() => Save.CurrencyData.ElementAtOrDefault(mMatType) >= amount;
 
     protected override void Awake()
     {
-        mCurrencyBtn.onClick = () => LocalSave.Instance.ShowCurrencyInfo(mMatType);
+        mCurrencyBtn.onClick = () => Save.ShowCurrencyInfo(mMatType);
         for (var i = 0; i < worths.Length; i++)
         {
             Bind(AddBtnList[i], worths[i], 1);

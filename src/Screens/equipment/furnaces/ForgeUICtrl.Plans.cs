@@ -21,7 +21,7 @@ public sealed partial class ForgeUICtrl
     private List<SmithInfo> plans = [];
     private int mStartForgeIndex = -1;
 
-    private static Smith_smith? Least => LocalModelManager.Instance.Smith_smith.GetBeanById(1);
+    private static Smith_smith? Least => Tables.Smith_smith.GetBeanById(1);
 
     private void InitRatio()
     {
@@ -72,7 +72,7 @@ public sealed partial class ForgeUICtrl
     /// <summary>A full furnace burns longer.</summary>
     private void ShowTime()
     {
-        var recipe = LocalModelManager.Instance.Smith_smith.GetSmithByNum(mMatCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
+        var recipe = Tables.Smith_smith.GetSmithByNum(mMatCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
         ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Save.UpdateTimeText2(recipe?.Seconds ?? 0)}";
     }
 
@@ -83,7 +83,7 @@ public sealed partial class ForgeUICtrl
             return;
         var amounts = mMatCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
         var lacking = mMatCtrlList.Shown.Zip([least.MatLowNum1, least.MatLowNum2, least.MatLowNum3]).FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
-        var recipe = LocalModelManager.Instance.Smith_smith.GetSmithByNum(amounts.Sum());
+        var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         if (Owned(least.ConsumeItem) < least.ConsumeItemNum)
             TipsUIManager.Instance.ShowByTID("缺少火种");
         else if (lacking is not null)

@@ -23,8 +23,8 @@ public sealed partial class GemComOneCtrl : Component
         SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", Bg_Icon);
         (Name_Text.Text, LevelText.Text, Num_Text.Text) = (one.NameOnlyString, LevelOf(gem).ToString(), GemNum < 0 ? "" : $"x{GemNum}");
         Tip_Text.Text = Text("可合成");
-        Tip_Text.SceneObject.SetActive(GemNum < 0 && !IsLock && LocalModelManager.Instance.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe
-            && LocalSave.Instance.Missing(recipe.MaterialSet.Costs()).Count == 0);
+        Tip_Text.SceneObject.SetActive(GemNum < 0 && !IsLock && Tables.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe
+            && Save.Missing(recipe.MaterialSet.Costs()).Count == 0);
         LockObj.SetActive(IsLock);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private List<LocalSave.EquipOne> mHaveGemList = [];
     private int nowType = 1, m_ComGemID = -1, mSortType;
 
-    private static ItemCompoundModel Recipes => LocalModelManager.Instance.ItemCompound;
+    private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
     private ItemCompound? Recipe => Recipes.GetBeanById(m_ComGemID);
 
@@ -106,7 +106,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Bg_Img);
         (Gem_Name.Text, Level_Text.Text) = (gem.NameOnlyString, GemComOneCtrl.LevelOf(m_ComGemID).ToString());
         foreach (var (place, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = LocalModelManager.Instance.Gem_gem.GetGemAttributes(m_ComGemID, place + 1, true).FirstOrDefault() ?? "";
+            label.Text = Tables.Gem_gem.GetGemAttributes(m_ComGemID, place + 1, true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));

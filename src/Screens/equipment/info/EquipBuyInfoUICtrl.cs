@@ -64,14 +64,14 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 
     private void InitButton(BlackItemOnectrl offer)
     {
-        mGoldTextCtrl.SetCurrencyType(LocalSave.Instance.GetCurrencyID(offer.PriceType));
+        mGoldTextCtrl.SetCurrencyType(Save.GetCurrencyID(offer.PriceType));
         mGoldTextCtrl.SetValue($"x{offer.Price}");
-        mGoldTextCtrl.SetTextRed(LocalSave.Instance.CurrencyData.ElementAtOrDefault(offer.PriceType) < offer.Price);
+        mGoldTextCtrl.SetTextRed(Save.CurrencyData.ElementAtOrDefault(offer.PriceType) < offer.Price);
     }
 
     private void InitAttribute(LocalSave.EquipOne one)
     {
-        var rows = LocalModelManager.Instance.Equip_equip;
+        var rows = Tables.Equip_equip;
         Text_Attribute.Text = string.Join('\n', [.. rows.GetEquipShowAttrs(one, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(one)]);
     }
 }

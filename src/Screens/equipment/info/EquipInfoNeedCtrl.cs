@@ -11,7 +11,7 @@ public sealed partial class EquipInfoNeedCtrl : Component
 
     public void Init(LocalSave.EquipOne one)
     {
-        mMaterialData = LocalSave.Instance.GetPropShowByID(one.NeedMatID);
+        mMaterialData = Save.GetPropShowByID(one.NeedMatID);
         init_equip();
         var (owned, needed) = (mMaterialData.Count, one.NeedMatCount);
         Text_Info.Text = $"{mMaterialData.NameString}: " + (owned < needed ? $"<color=#ff0000ff>{owned}/{needed}</color>" : $"{owned}/{needed}");

@@ -3,7 +3,7 @@ using static Game.App.NotifyConst;
 namespace Screens.Equipment;
 
 /// <summary>Clothes that are only a look.</summary>
-public sealed partial class FashionYiChuUICtrl() : LooksPanel(new(static () => LocalModelManager.Instance.Wardrobe, "衣橱名称_", static head => (head.WardrobeList, head.UseWardrobeID),
+public sealed partial class FashionYiChuUICtrl() : LooksPanel(new(static () => Tables.Wardrobe, "衣橱名称_", static head => (head.WardrobeList, head.UseWardrobeID),
     static id => Save.IsYiChuCanUnLock(id), static id => Save.base_lg.Wardrobe_Lock(id), static (id, isWorn) => Save.base_lg.Wardrobe_Use(id, isWorn), (On_YiChu_UnLock_OnCall, On_YiChu_Wear_OnCall)))
 {
     [View] private ScrollRectBase mYiChuScroll = null!;

@@ -39,7 +39,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_equip_combine("show", 0, "", "");
-        mList = LocalSave.Instance.mEquip.GetNoGemEquips(false);
+        mList = Save.mEquip.GetNoGemEquips(false);
         InitUI();
     }
 
@@ -128,7 +128,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
             main.QualityUp();
         }
 
-        SdkManager.send_event_equipment("GET", main.EquipID, 1, LocalSave.Instance.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, 0);
+        SdkManager.send_event_equipment("GET", main.EquipID, 1, Save.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, 0);
         SdkManager.send_event_equip_combine("end", main.EquipID, "success", "");
         var result = new EquipCombineUpProxy.Transfer { equip = main, onClose = InitUI };
         materials.ForEach(one => result.AddMatUniqueID(one.UniqueID ?? ""));

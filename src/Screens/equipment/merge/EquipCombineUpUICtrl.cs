@@ -22,7 +22,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     private CopiedCells<EquipCombineAttCtrl> mAttList = null!;
     private Sequence? playing;
 
-    private static Equip_equipModel Rows => LocalModelManager.Instance.Equip_equip;
+    private static Equip_equipModel Rows => Tables.Equip_equip;
 
     public override void OnLanguageChange() => Text_Success.Text = Text("equip_combine_success");
 

@@ -53,7 +53,7 @@ public sealed partial class FashionCtrl
     public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(mSelectID);
 
     /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
-    public static bool IsSkillHaveBuff(int SkillID, int BuffID) => LocalModelManager.Instance.Skill_skill.GetBeanById(SkillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == BuffID.ToString();
+    public static bool IsSkillHaveBuff(int SkillID, int BuffID) => Tables.Skill_skill.GetBeanById(SkillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == BuffID.ToString();
 
     private void InitDetail()
     {
@@ -85,7 +85,7 @@ public sealed partial class FashionCtrl
     private void Dress(CharUIHeroCtrl hero, Fashion_fashion row)
     {
         var character = row.CharID.ElementAtOrDefault(UseFasionParam < row.CharID.Count ? UseFasionParam : 0);
-        if (LocalModelManager.Instance.Character_Char.GetBeanById(character) is not { } body)
+        if (Tables.Character_Char.GetBeanById(character) is not { } body)
         {
             hero.Show(false);
             return;
@@ -101,21 +101,21 @@ public sealed partial class FashionCtrl
     {
         var skills = GetSkillList(mSelectID);
         var skill = skills.FirstOrDefault();
-        var isExplained = skills.Count > 1 || IsNeedTipsID() || IsSkillHaveBuff(skill, LocalModelManager.Instance.Config_config.GetValue<int>(ExplainedBuff));
+        var isExplained = skills.Count > 1 || IsNeedTipsID() || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(ExplainedBuff));
         foreach (var (block, icon, words, more) in new[] { (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1), (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2) })
         {
             block.SetActive(skill > 0);
             if (skill <= 0)
                 continue;
             SpriteManager.GetSkillIconByID(skill, icon);
-            words.Text = LanguageManager.Instance.GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
+            words.Text = LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
             more.SceneObject.SetActive(isExplained);
         }
     }
 
     private void ShowBuffTips()
     {
-        var buff = LocalModelManager.Instance.Config_config.GetValue<int>(ExplainedBuff);
+        var buff = Tables.Config_config.GetValue<int>(ExplainedBuff);
         BuffTipsObj1.SetActive(true);
         (BuffTipsTitle1.Text, BuffTipsDesc1.Text) =
             GetSkillList(mSelectID) is [_, var second, ..] ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))

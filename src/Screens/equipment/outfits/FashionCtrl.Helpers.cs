@@ -90,7 +90,7 @@ public sealed partial class FashionCtrl
         slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
     }
 
-    private void InitFightSlotParent() => slotItems.Show([.. LocalModelManager.Instance.FashionSlot.GetAllBeans().Select(static place => place.ID)], (cell, place) =>
+    private void InitFightSlotParent() => slotItems.Show([.. Tables.FashionSlot.GetAllBeans().Select(static place => place.ID)], (cell, place) =>
     {
         cell.Init(place, () => OnClickSlotItem(place), ShowMain);
         cell.StopEffect();

@@ -70,7 +70,7 @@ public sealed partial class FashionCtrl
     private void OpenPlans()
     {
         (mUsePlanIndex, IsUsePlanAchieve, isAwaited) = (-1, false, false);
-        var isOpen = Save.GetLevel() >= LocalModelManager.Instance.Config_config.GetValue<int>(PlanLevel);
+        var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevel);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);
         InitPlanData();

@@ -27,7 +27,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private static DPlayerGameFashion Box => Save.RunData.FashionBox;
 
-    private static Fashion_fashionModel Rows => LocalModelManager.Instance.Fashion_fashion;
+    private static Fashion_fashionModel Rows => Tables.Fashion_fashion;
 
     private Fashion_fashion? Selected => Rows.GetBeanById(mSelectID);
 

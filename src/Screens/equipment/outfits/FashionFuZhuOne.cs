@@ -19,7 +19,7 @@ public sealed partial class FashionFuZhuOne : Component
     /// <summary>The outfit that hangs there; 0 for none.</summary>
     public int SelectID { get; private set; }
 
-    private List<LocalSave.RewardData> Price => LocalModelManager.Instance.FashionSlot.GetBeanById(SlotIndex)?.MatCondSET.Costs() ?? [];
+    private List<LocalSave.RewardData> Price => Tables.FashionSlot.GetBeanById(SlotIndex)?.MatCondSET.Costs() ?? [];
 
     /// <param name="onSelect">Runs when an open place is pressed.</param>
     /// <param name="onShop">Runs before the player goes to buy diamonds.</param>
@@ -34,7 +34,7 @@ public sealed partial class FashionFuZhuOne : Component
         if (!isUnlock)
             return;
         SelectID = id;
-        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(id) is { } row)
+        if (Tables.Fashion_fashion.GetBeanById(id) is { } row)
             RefreshSelectUI(row);
         else
             RefreshDefaultUI();
@@ -60,7 +60,7 @@ public sealed partial class FashionFuZhuOne : Component
 
     public void StopEffect() => effect.StopLoad();
 
-    public void DoUnlock() => ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", () => LocalSave.Instance.base_lg.Fashion_UnLockSlot(SlotIndex), beforeShop);
+    public void DoUnlock() => ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", () => Save.base_lg.Fashion_UnLockSlot(SlotIndex), beforeShop);
 
     private void RefreshSelectUI(Fashion_fashion row)
     {

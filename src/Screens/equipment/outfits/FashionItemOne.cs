@@ -14,7 +14,7 @@ public sealed partial class FashionItemOne : Component
     /// <param name="IsLock">The player does not have it.</param>
     public void InitData(int FashionID, bool IsLock, int nowLevel)
     {
-        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(FashionID) is not { } row)
+        if (Tables.Fashion_fashion.GetBeanById(FashionID) is not { } row)
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
         Image_Icon.Paint = IsLock ? Paint.Gray : Paint.Normal;
@@ -33,7 +33,7 @@ public sealed partial class FashionItemOne : Component
     /// <summary>Marks one that can be promoted, too.</summary>
     public void InitQualityRed(int fashionID)
     {
-        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashionID) is { } row && Save.InitFashionQualityUpRed(row.ComsumeLevelUp, fashionID))
+        if (Tables.Fashion_fashion.GetBeanById(fashionID) is { } row && Save.InitFashionQualityUpRed(row.ComsumeLevelUp, fashionID))
             mRedNode.SetValue(true);
     }
 

@@ -14,7 +14,7 @@ public static class AttributeTexts
 
     /// <summary>A text in the colour of an attribute; without one, in that of values.</summary>
     public static string GetAttributeBaseEx(string text, string goodType) =>
-        GetStringColor(text, goodType.Length == 0 ? Value : LocalModelManager.Instance.EquipAttr_Fight.GetAttrColor(goodType));
+        GetStringColor(text, goodType.Length == 0 ? Value : Tables.EquipAttr_Fight.GetAttrColor(goodType));
 
     /// <summary>Two parts of a line in the order in which they are read.</summary>
     public static string Join(string first, string second) => Words.IsNeedRightToLeft ? second + first : first + second;
@@ -47,7 +47,7 @@ public static class AttributeTexts
     /// <summary>The small picture of an attribute; empty for one without.</summary>
     public static string GetIcon(string attribute)
     {
-        var number = LocalModelManager.Instance.EquipAttr_Fight.GetAttrTypeNum(attribute);
+        var number = Tables.EquipAttr_Fight.GetAttrTypeNum(attribute);
         return number < 0 ? "" : Text(IconText, number);
     }
 

@@ -89,7 +89,7 @@ public abstract partial class EquipListCell : Component
             socket.SetActive(index < count);
             if (index >= count || socket.Find("Icon")?.GetComponent<Image>() is not { } icon)
                 continue;
-            var gem = equip!.GemList?[index] is { } id and not (0 or uint.MaxValue) ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)id) : null;
+            var gem = equip!.GemList?[index] is { } id and not (0 or uint.MaxValue) ? Tables.Equip_equip.GetBeanById((int)id) : null;
             icon.SceneObject.SetActive(gem is not null);
             if (gem is not null)
                 SpriteManager.GetEquip(gem.EquipIcon, icon);

@@ -59,7 +59,7 @@ public sealed partial class EquipSheet : Component
         var powers = AncientTexts.GetEquipElderAttrText(item, how.WasBefore ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID);
         Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));
         Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetHint(equip, powers.Length > 0, how.WasBefore));
-        Write(Text_AttributeDes2, how.Skills.Length > 0 ? how.Skills : string.Join('\n', LocalModelManager.Instance.Equip_equip.GetEquipShowSkillAttributes(item, equip)));
+        Write(Text_AttributeDes2, how.Skills.Length > 0 ? how.Skills : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, equip)));
         OnCreateSultIconItem(equip);
         ShowGems(equip, how);
     }

@@ -7,7 +7,7 @@ public static class Pieces
 {
     private const int Worn = 1, Bag = 2;
 
-    public static Equip_equip? RowOf(DItem item) => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID);
+    public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
 
     /// <summary>Everything in the bag, in its order.</summary>
     public static IEnumerable<DItem> InBag => Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);

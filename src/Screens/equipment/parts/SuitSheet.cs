@@ -21,7 +21,7 @@ public sealed partial class SuitSheet : Component
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
         var worn = Save.GetSultWearEquipIDList([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
-        var parts = (suit.ItemIDSet ?? []).Select(static entry => LocalModelManager.Instance.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
+        var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
         foreach (var (cell, part) in Suits.Fill(SultPartObjList, SultPartCopyItem, parts))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());

@@ -8,7 +8,7 @@ public static class Suits
     private const string Active = "009473", Inactive = "8F8377";
 
     /// <summary>The suit that an item belongs to.</summary>
-    public static Equip_equipSult? GetSultData(LocalSave.EquipOne? item) => LocalModelManager.Instance.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
+    public static Equip_equipSult? GetSultData(LocalSave.EquipOne? item) => Tables.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 
     /// <param name="tried">Counts as if it were worn in its place.</param>
     public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) => Worn(tried).Count(piece => piece.SuitID == suit.ID);
@@ -18,7 +18,7 @@ public static class Suits
     /// <summary>What the hero wears; with a piece that he tries on, that one in its place.</summary>
     public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
     {
-        var worn = Save.GetWearEquipIDList().Select(LocalModelManager.Instance.Equip_equip.GetBeanById).OfType<Equip_equip>();
+        var worn = Save.GetWearEquipIDList().Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
         return tried?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
     }
 
@@ -29,7 +29,7 @@ public static class Suits
     public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null)
     {
         var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static good => GetGoodShowData(good).ToString());
-        var skills = suit.SkillsOf(tier).Select(static skill => LanguageManager.Instance.GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []));
+        var skills = suit.SkillsOf(tier).Select(static skill => LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []));
         return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), IsActive(suit, tier, tried) ? Active : Inactive);
     }
 
@@ -41,7 +41,7 @@ public static class Suits
         if (suit.SkillsOf(tier).FirstOrDefault() is > 0 and var skill)
             SpriteManager.GetSkillIconByID(skill, icon);
         else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } good)
-            SpriteManager.GetBattle($"attribute{LocalModelManager.Instance.EquipAttr_Fight.GetAttrTypeNum(good.goodType)}", icon);
+            SpriteManager.GetBattle($"attribute{Tables.EquipAttr_Fight.GetAttrTypeNum(good.goodType)}", icon);
         frame.Paint = icon.Paint = IsActive(suit, tier, tried) ? Paint.Normal : Paint.Gray;
     }
 

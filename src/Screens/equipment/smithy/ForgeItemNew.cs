@@ -35,7 +35,7 @@ public sealed partial class ForgeItemNew : Component
 
     private string Name => Text($"锻造炉名称_{mIndex}");
 
-    public static int GetSmithIDCount() => LocalModelManager.Instance.Smith_smith.GetAllBeans().Count(static row => row.ID >= 0);
+    public static int GetSmithIDCount() => Tables.Smith_smith.GetAllBeans().Count(static row => row.ID >= 0);
 
     public void Init(int index, SmithProcessData SmithData)
     {
@@ -113,7 +113,7 @@ public sealed partial class ForgeItemNew : Component
 
     private void ShowLock()
     {
-        var needed = LocalModelManager.Instance.Smith_smith.GetBeanById(mIndex)?.LockBuildLv ?? 0;
+        var needed = Tables.Smith_smith.GetBeanById(mIndex)?.LockBuildLv ?? 0;
         var canOpen = Save.GetBuildData(Forge8).Level >= needed;
         UnLockNeedLevel.Text = canOpen ? "" : Text("建筑%s1级", needed);
         UnLockNeedGold.Text = canOpen ? Prices.Write(NextStage) : "";

@@ -25,7 +25,7 @@ public sealed partial class ForgeNewUICtrl
     public void OpenDropShowPanel()
     {
         Open(DropShowPanel);
-        hopes.Show([.. (LocalModelManager.Instance.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? []).Select(static id => new LocalSave.RewardData(0, id))]);
+        hopes.Show([.. (Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? []).Select(static id => new LocalSave.RewardData(0, id))]);
     }
 
     public void OpenRewardChancePanel()

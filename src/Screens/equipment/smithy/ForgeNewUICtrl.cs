@@ -29,7 +29,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private static int Journey => Save.RunData.GetMaxWeeks(0);
 
     /// <summary>The furnaces in the order of their table.</summary>
-    public static List<int> GetSmithIDList() => [.. LocalModelManager.Instance.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSoltNum)];
+    public static List<int> GetSmithIDList() => [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSoltNum)];
 
     /// <param name="index">The furnace that has just been opened or improved; -1 for none.</param>
     public void UpdateSoltList(int index)

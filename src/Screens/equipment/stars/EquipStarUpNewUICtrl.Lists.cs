@@ -65,7 +65,7 @@ public sealed partial class EquipStarUpNewUICtrl
         mBagInfinity.SceneObject.SetActive(IsBag);
         items = IsBag
             ? [.. from item in Save.GetHaveEquips(false)
-                  let row = LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID)
+                  let row = Tables.Equip_equip.GetBeanById((int)item.ItemID)
                   orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending
                   select item]
             : Save.mEquip.GetWearEquips2();

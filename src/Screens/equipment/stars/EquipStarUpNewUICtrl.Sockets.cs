@@ -27,7 +27,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
-    private List<LocalSave.RewardData> SocketPrice => mSelectEquip?.data?.ReRandSlotPool is [var pool, ..] && LocalModelManager.Instance.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
+    private List<LocalSave.RewardData> SocketPrice => mSelectEquip?.data?.ReRandSlotPool is [var pool, ..] && Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
         ? [.. row.GeneralConsumeSet.Costs(), .. IsPayPool ? row.PayConsumeSet.Costs() : []] : [];
 
     private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, on =>

@@ -18,7 +18,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private readonly EffectLoader expEffect = new(), fullEffect = new(), burstEffect = new();
     private ulong mStageUpItemGUID; // the piece that the server is asked to promote
 
-    private EquipStarUp? Stars => LocalModelManager.Instance.EquipStarUp.GetBeanById(mSelectEquip?.data?.StarUpID ?? -1);
+    private EquipStarUp? Stars => Tables.EquipStarUp.GetBeanById(mSelectEquip?.data?.StarUpID ?? -1);
 
     private int Star => Item?.Star ?? 0;
 

@@ -110,7 +110,7 @@ public sealed partial class EquipStarUpNewUICtrl
                 cell.InitData(costs[index]);
         }
 
-        var isCovered = isForSale ? Purchase.CanPay(costs) : costs.TrueForAll(LocalSave.Instance.IsCovered);
+        var isCovered = isForSale ? Purchase.CanPay(costs) : costs.TrueForAll(Save.IsCovered);
         (ComdText.Text, StarUpText.Text) = (Text(title), Text(button));
         if (isPossible && !isCovered)
             StarUpDescText.Text = Text("升级材料不足提示");

@@ -66,7 +66,7 @@ public sealed partial class StarUpAttributeOne : Component
         for (var i = 0; i < RecoinProp.IDList.GetSize(); i++)
         {
             var (id, value) = (RecoinProp.IDList[i], RecoinProp.ValList[i]);
-            if (id == byte.MaxValue || LocalModelManager.Instance.EquipAttr_Fight.EquipPropCalc(id, value) is not { } good)
+            if (id == byte.MaxValue || Tables.EquipAttr_Fight.EquipPropCalc(id, value) is not { } good)
                 continue;
             var shown = GetGoodShowData(good);
             var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));

@@ -16,7 +16,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
     private StarUpNoticeProxy.Transfer mTransfer = new();
 
     private List<LocalSave.RewardData> mCostItemList =>
-        LocalModelManager.Instance.EquipStarUp.GetBeanById(mTransfer.SelectEquip?.data?.StarUpID ?? -1)?.PayProtectSlot.Costs() ?? [];
+        Tables.EquipStarUp.GetBeanById(mTransfer.SelectEquip?.data?.StarUpID ?? -1)?.PayProtectSlot.Costs() ?? [];
 
     public override void OnLanguageChange() =>
         (TitleText.Text, DescText.Text, SureText.Text, CancelText.Text) = (Text("装备保孔标题"), Text("装备升阶付费保孔描述"), Text("付费保孔"), Text("不保孔"));
@@ -28,7 +28,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
         CancelBttn.onClick = () => mTransfer.OnCallBack?.Invoke(true);
         SureBtn.onClick = () =>
         {
-            if (mCostItemList.TrueForAll(LocalSave.Instance.IsCovered))
+            if (mCostItemList.TrueForAll(Save.IsCovered))
                 mTransfer.OnCallBack?.Invoke(false);
             else
                 ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？");

@@ -75,7 +75,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (mBankToggleIndex, IsBatch, pages) = (0, false, LocalModelManager.Instance.BuildList.GetStorePages());
+        (mBankToggleIndex, IsBatch, pages) = (0, false, Tables.BuildList.GetStorePages());
         SoundManager.Instance?.PlayUI(Sounds.Page);
     }
 
@@ -83,7 +83,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void UpdateCangKuBtnState()
     {
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
-        var shown = pages.Take(LocalModelManager.Instance.Config_config.GetValue<int>(MostPages)).ToList();
+        var shown = pages.Take(Tables.Config_config.GetValue<int>(MostPages)).ToList();
         var locked = shown.FindIndex(page => !open[page.Number]);
         tabs.Show(locked < 0 ? shown : shown[..(locked + 1)], (tab, page) => tab.Init(page.Number, page.Number == mBankToggleIndex, !open[page.Number], () =>
         {
@@ -127,7 +127,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         store.Show(stored, size);
         CangKuNumText.Text = Text("仓库容量：%s1", $"{stored.Count}/{size}");
         CangKuEmptyText.Text = size == 0 ? Text("仓库为空描述") : "";
-        var tinder = LocalModelManager.Instance.Config_config.GetValue<int>(Tinder);
+        var tinder = Tables.Config_config.GetValue<int>(Tinder);
         List<DItem> carried = [.. Pieces.InBag.Where(item => item.ItemID != tinder).BestFirst()];
         bag.Show(carried, carried.Count);
         BagEmptyText.Text = carried.Count == 0 ? Text("暂未获得任何道具！") : "";

@@ -60,6 +60,6 @@ public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
     private void Fill(bool isOpening)
     {
         offer.Show();
-        mInfinity.Show(mCopyItem, PassKind.Baking, LocalModelManager.Instance.PassportFood.GetAllBeans(), static level => Text("%s1级", level.ID + 1), isOpening);
+        mInfinity.Show(mCopyItem, PassKind.Baking, Tables.PassportFood.GetAllBeans(), static level => Text("%s1级", level.ID + 1), isOpening);
     }
 }

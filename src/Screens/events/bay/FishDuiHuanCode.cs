@@ -29,8 +29,8 @@ public sealed partial class FishDuiHuanBoxItem : Component
         var cost = new LocalSave.RewardData((int)PropType.eCurrency, Currency.FishScales, price);
         SpriteManager.GetEquip(FirstPicture + slot, GiftIcon);
         (GiftNameText.Text, GiftDescText.Text, mBuyText.Text) = (Text($"黄金海岸宝箱名称{slot}"), Text($"黄金海岸宝箱描述{slot}"), Prices.Write([cost]));
-        mBuyBtn.SetEnable(LocalSave.Instance.IsCovered(cost));
-        mBuyBtn.onClick = () => LocalSave.Instance.base_lg.Charge_Wishing(Pool, slot, 1);
+        mBuyBtn.SetEnable(Save.IsCovered(cost));
+        mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(Pool, slot, 1);
         cells.Show([.. content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue))],
             write: thing => string.Join('-', (content.First(entry => entry.KeyInt == thing.type && entry.IntValue == thing.id).IntArray ?? []).Select(Shorten)));
     }

@@ -10,9 +10,9 @@ public sealed partial class MainUIBattleLevelCtrl : Component
 
     public void UpdateLevel()
     {
-        var level = LocalSave.Instance.GetLevel();
+        var level = Save.GetLevel();
         SetLevel(level);
-        SetExp(LocalSave.Instance.GetExp(), LocalSave.Instance.GetExpByLevel(level));
+        SetExp(Save.GetExp(), Save.GetExpByLevel(level));
     }
 
     public void SetLevel(int level) => Text_Level.Text = level.ToString();

@@ -16,7 +16,7 @@ public sealed partial class MainChapterCtrl : Component
 
     public Action? OnStageUpdate { get; set; }
 
-    private static int Reached => LocalSave.Instance.mStage.CurrentStage;
+    private static int Reached => Save.mStage.CurrentStage;
 
     public void Init()
     {

@@ -17,7 +17,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     public Action? OnLayerClick { get; set; }
 
-    private static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
+    private static Box_ChapterBoxModel Boxes => Tables.Box_ChapterBox;
 
     public void SetLayerBtn(bool interactable)
     {
@@ -32,7 +32,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
         isReady = current >= next;
         UpdateStageCount();
         mRedCtrl.SetType(RedNodeType.eRedCount);
-        mRedCtrl.Value = Boxes.GetOpenCount(current, LocalSave.Instance.mStage.BoxLayerID);
+        mRedCtrl.Value = Boxes.GetOpenCount(current, Save.mStage.BoxLayerID);
     }
 
     public void OnLanguageChange()
@@ -45,7 +45,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private void UpdateStageCount()
     {
-        var next = Boxes.GetNextLevel(LocalSave.Instance.Stage_GetNextID(true));
+        var next = Boxes.GetNextLevel(Save.Stage_GetNextID(true));
         Text_StageCount.Text = isReady ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
         Text_StageCount.SceneObject.SetActive(mMax < NoBox);
     }

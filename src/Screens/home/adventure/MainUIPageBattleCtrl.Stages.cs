@@ -78,12 +78,12 @@ public sealed partial class MainUIPageBattleCtrl
 
     private void InitStageItem()
     {
-        var week = LocalSave.Instance.RunData.GetCurWeeks(0);
+        var week = Save.RunData.GetCurWeeks(0);
         first = Tables.CarnivalWeeks.GetConf(0, week)?.BeginStageIndex ?? 1;
         MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(0);
         var current = Run.Level_CurrentStage;
         if (Run.Station == STATION_TYPE.NORMAL && (current < first || current > MaxStage))
-            Run.Level_CurrentStage = current = LocalSave.Instance.Stage_GetStage();
+            Run.Level_CurrentStage = current = Save.Stage_GetStage();
 
         foreach (var item in mStageItemList)
             item.SceneObject.SetActive(false);
@@ -128,16 +128,16 @@ public sealed partial class MainUIPageBattleCtrl
             return;
         }
 
-        if (!LocalSave.Instance.Stage_GetFirstIn())
+        if (!Save.Stage_GetFirstIn())
         {
             Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);
             return;
         }
 
         UpdateLayer();
-        Run.Level_CurrentStage = LocalSave.Instance.Stage_GetStage();
+        Run.Level_CurrentStage = Save.Stage_GetStage();
         InitStageItem(); // the hero waits there behind the window
-        LocalSave.Instance.Stage_SetFirstIn();
+        Save.Stage_SetFirstIn();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
 }

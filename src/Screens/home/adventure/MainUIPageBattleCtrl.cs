@@ -101,7 +101,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Run.SetHeroMode(0);
         mMatch.Open();
         ((RectTransform)Transform).AnchoredPosition = new(0, GameLogic.HeightScale * (WindowUI.HasNotchInScreen ? -10 : 30));
-        if (!LocalSave.Instance.BattleIn_GetIn(false))
+        if (!Save.BattleIn_GetIn(false))
             Tables.Stage_Level_chapter1.Init(0, false);
         mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
         GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);
@@ -111,8 +111,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         CheckUnlockStage();
         UpdateMail();
         Button_Active.SceneObject.SetActive(Tables.Stage_Level_activity.GetDifficults().Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock)));
-        LocalSave.Instance.Card_FillHarvest();
-        Button_Harvest.SceneObject.SetActive(LocalSave.Instance.Card_GetHarvestAvailable());
+        Save.Card_FillHarvest();
+        Button_Harvest.SceneObject.SetActive(Save.Card_GetHarvestAvailable());
         mJourneys.Close();
         mJourneys.ShowZhouMuBtn(from: 0);
     }
@@ -128,7 +128,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     private static void OnClickPlay()
     {
-        if (LocalSave.Instance.IsGuideNow)
+        if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mWord.CurrentOver(1);
         new ModeStart(STATION_TYPE.NORMAL).Begin();
     }
@@ -140,13 +140,13 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     private void UpdateMail()
     {
         mMailRedCtrl.SetType(RedNodeType.eRedCount);
-        mMailRedCtrl.Value = LocalSave.Instance.GetNewMailNum();
+        mMailRedCtrl.Value = Save.GetNewMailNum();
     }
 
     /// <summary>How far the player has come, and up to which box.</summary>
     private void UpdateLayer()
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         if (save.RunData.GetCurWeeksInfo(save.RunData.RunIsElite) is not { WeeksID: >= 0 } week)
             return;
         var reached = Math.Min(save.GetWeeksMaxStageNum(week.WeeksID), save.mStage.StageLayerNum + save.mStage.CurrentStage * 100);

@@ -29,7 +29,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>Shows what the chapter can drop.</summary>
     public Action<int>? OnRuleCall { get; set; }
 
-    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+    private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
     /// <param name="parentCtrl">Null where the chapter is only shown.</param>
     public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
@@ -52,11 +52,11 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>Looks anew at whether the chapter is open and chosen.</summary>
     public void UpdateStageItem()
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         mCurrentMaxStage = save.Stage_GetStage();
         unlock = stageId <= mCurrentMaxStage;
         // The first chapter waits for the end of the prologue, in journeys that have one.
-        if (stageId == 1 && curWeeks == 0 && LocalModelManager.Instance.CarnivalWeeks.GetConf(0, 0)?.BeginStageIndex == 0)
+        if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(0, 0)?.BeginStageIndex == 0)
             unlock = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0) || save.RunData.GetCurWeeksInfo(0).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
@@ -117,9 +117,9 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>How many rooms of the chapter are done.</summary>
     private int Cleared(int rooms)
     {
-        var week = LocalSave.Instance.RunData.GetCurWeeksInfo(0);
+        var week = Save.RunData.GetCurWeeksInfo(0);
         if (IsFirstStage())
-            return week.CurStage >= 0 ? LocalSave.Instance.GetGuideStageNum() : 0;
+            return week.CurStage >= 0 ? Save.GetGuideStageNum() : 0;
         return stageId < week.CurStage ? rooms : stageId == week.CurStage ? week.StageNum : 0;
     }
 }

@@ -62,9 +62,9 @@ public sealed partial class MainDownCtrl : Component
     public bool GetLock(int index) => locks[index];
 
     /// <summary>Set while the pets have no house.</summary>
-    public bool GetPetUnLock() => LocalSave.Instance.GetBuildData(PetHouse).Level < 1;
+    public bool GetPetUnLock() => Save.GetBuildData(PetHouse).Level < 1;
 
-    public bool GetOnLineUnlock() => LocalSave.Instance.GetBuildData(HuntingGround).Level < 1;
+    public bool GetOnLineUnlock() => Save.GetBuildData(HuntingGround).Level < 1;
 
     public void SetRedNodeType(int index, RedNodeType type)
     {

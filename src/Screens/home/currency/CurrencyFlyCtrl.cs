@@ -128,7 +128,7 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>The shown amount follows the real one, which the server has already told.</summary>
     private static void Land(CurrencyType type, long count)
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         switch (type)
         {
             case CurrencyType.Gold: save.Modify_ShowGold(count); break;

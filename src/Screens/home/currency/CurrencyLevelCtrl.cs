@@ -18,7 +18,7 @@ public sealed partial class CurrencyLevelCtrl : Component
 
     public void UpdateUI()
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         Text_Level.Text = save.GetLevel().ToString();
         mProgressCtrl.Value = save.GetExpByLevel(save.GetLevel()) is > 0 and var need ? save.GetExp() / (float)need : 1;
         username.Text = save.CharName;
@@ -29,7 +29,7 @@ public sealed partial class CurrencyLevelCtrl : Component
 
     public void UpdateRoleIcon()
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         Portrait.ShowOwn(RolePhotoIcon, RoleKuangImg);
         RoleRedNode.Warn(save.IsRoleItemCanUnLock());
     }

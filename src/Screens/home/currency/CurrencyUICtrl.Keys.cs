@@ -63,6 +63,6 @@ public sealed partial class CurrencyUICtrl
         FreeGoldTips.SetActive(!WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
             && (IsFree(0) || vip.MonthCardList[0].IsValidTime(0) && IsFree(1) || vip.Passport.BuyTime > 0 && IsFree(2)));
 
-        static bool IsFree(int kind) => LocalModelManager.Instance.Shop_Shop.GetBeanById(101 + kind) is { } row && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
+        static bool IsFree(int kind) => Tables.Shop_Shop.GetBeanById(101 + kind) is { } row && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
     }
 }

@@ -29,6 +29,6 @@ public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         effect.StopLoad();
-        LocalSave.Instance.ClickZhouMuNum = -1;
+        Save.ClickZhouMuNum = -1;
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class JourneyMenu : Component
     [View] private RedNodeCtrl mZhouMuRed = null!;
     [View] private Transform mZhouMuItemTran = null!;
 
-    private static CarnivalWeeksModel Rows => LocalModelManager.Instance.CarnivalWeeks;
+    private static CarnivalWeeksModel Rows => Tables.CarnivalWeeks;
 
     /// <param name="from">The button hides until the player has opened so many journeys after the first.</param>
     /// <param name="light">Shines on it; 0 for none.</param>

@@ -7,18 +7,18 @@ internal static class Journeys
     private const int ShownJourney = 323, ShownWeek = 388;
 
     /// <summary>The one that the player has picked, from 0.</summary>
-    public static int Picked => LocalSave.Instance.ClickZhouMuNum;
+    public static int Picked => Save.ClickZhouMuNum;
 
-    public static int Mode => LocalSave.Instance.IsHeroMode();
+    public static int Mode => Save.IsHeroMode();
 
-    public static bool IsSeason => LocalSave.Instance.IsSeaSonModel(Mode);
+    public static bool IsSeason => Save.IsSeaSonModel(Mode);
 
     /// <summary>From its first chapter to its last.</summary>
     public static string Chapters
     {
         get
         {
-            var row = LocalModelManager.Instance.CarnivalWeeks.GetConf(Mode, Picked);
+            var row = Tables.CarnivalWeeks.GetConf(Mode, Picked);
             var (first, last) = (row?.BeginStageIndex ?? 1, row?.MaxStage ?? 0);
             return IsSeason
                 ? Text("切换赛场描述", Text($"赛季章节_{first}名称"), Text($"赛季章节_{last}名称"))
@@ -27,14 +27,14 @@ internal static class Journeys
     }
 
     /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
-    public static int? Unheard => LocalSave.Instance.RunData.GetMaxWeeks(0) is var latest && IsUnheard(latest) ? latest : null;
+    public static int? Unheard => Save.RunData.GetMaxWeeks(0) is var latest && IsUnheard(latest) ? latest : null;
 
-    public static bool IsUnheard(int journey) => LocalSave.Instance.CustomData[ShownJourney] < journey;
+    public static bool IsUnheard(int journey) => Save.CustomData[ShownJourney] < journey;
 
     /// <summary>Leads to a journey of the adventure: a new one is celebrated, and for one that he knows the player is asked.</summary>
     public static void Offer(int journey)
     {
-        LocalSave.Instance.ClickZhouMuNum = journey;
+        Save.ClickZhouMuNum = journey;
         WindowUI.ShowWindow(IsUnheard(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 
@@ -42,9 +42,9 @@ internal static class Journeys
     public static void Remember(int journey)
     {
         var slot = IsSeason ? ShownWeek : ShownJourney;
-        if (LocalSave.Instance.CustomData[slot] < journey)
-            LocalSave.Instance.base_lg.UpdateCustomData(slot, journey, false);
+        if (Save.CustomData[slot] < journey)
+            Save.base_lg.UpdateCustomData(slot, journey, false);
     }
 
-    public static void Go(int journey) => LocalSave.Instance.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
+    public static void Go(int journey) => Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, Mode);
 }

@@ -23,6 +23,6 @@ public static class Letter
 
         private IEnumerable<MailItemInfo> Things => mail.MailItemList.AsSpan().ToArray().Where(static thing => thing.Item.ItemGUID != ulong.MaxValue);
 
-        public void Ask(MAIL_OPERATE_TYPE wish) => LocalSave.Instance.MailOperate_OnRequest(mail.MailID, (int)wish);
+        public void Ask(MAIL_OPERATE_TYPE wish) => Save.MailOperate_OnRequest(mail.MailID, (int)wish);
     }
 }

@@ -69,7 +69,7 @@ public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : H
 
     protected override void OnReady()
     {
-        if (IsOpened || LocalSave.Instance.MainUICurrPage != (int)PAGE_TYPE.TRIBE)
+        if (IsOpened || Save.MainUICurrPage != (int)PAGE_TYPE.TRIBE)
             return;
         OnOpen();
         OnLanguageChange();

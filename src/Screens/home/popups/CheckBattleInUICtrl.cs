@@ -49,7 +49,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
             }
 
             if (run.BattleHeroModel >= 0)
-                LocalModelManager.Instance.Stage_Level_chapter1.Init(run.BattleHeroModel, false);
+                Tables.Stage_Level_chapter1.Init(run.BattleHeroModel, false);
         }
 
         Save.BattleIn_Check();

@@ -15,7 +15,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private static readonly (int Event, int Page)[] energyEvents = [(GameEvent.Glow, 15), (GameEvent.GlowOfTheDay, 16), (GameEvent.GlowTorches, 25), (GameEvent.GlowTorches2, 25)];
 
     /// <summary>The page of the first of them that runs; 0 for none.</summary>
-    private static int EnergyPage => energyEvents.FirstOrDefault(static one => LocalSave.Instance.IsCarnivalOpen(one.Event)).Page;
+    private static int EnergyPage => energyEvents.FirstOrDefault(static one => Save.IsCarnivalOpen(one.Event)).Page;
 
     [View] private Canvas mCanvas = null!;
     [View] private Label mTitleText = null!, InfoText = null!, InfoText2 = null!, GotoText = null!, Text_Buy = null!;
@@ -42,7 +42,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         SetLayer(mCanvas.SceneObject, mTransfer?.LayerNum ?? 0);
         if (mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
             ShowAttributes(given.TitleStr, given.AttrStr);
-        else if (LocalSave.Instance.ShowCurrencyType is >= 0 and var type)
+        else if (Save.ShowCurrencyType is >= 0 and var type)
             ShowCurrency(type);
         ShowOffer(mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } ? null : mTransfer?.buy_itemone);
         Panel.Size = Panel.Size with { Y = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf ? WithButton : WithoutButton };
@@ -53,14 +53,14 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         mTransfer?.closecallback?.Invoke();
         Facade.Instance.RemoveProxy(CurrencyInfoModuleProxy.NAME);
         mTransfer = null;
-        LocalSave.Instance.ShowCurrencyType = -1;
+        Save.ShowCurrencyType = -1;
     }
 
     private void ShowCurrency(int type)
     {
         InfoText2.Text = "";
         GotoBtn.SceneObject.SetActive(type == Currency.Energy && EnergyPage > 0);
-        if (LocalModelManager.Instance.Currency_Info.GetBeanById(type) is not { } row)
+        if (Tables.Currency_Info.GetBeanById(type) is not { } row)
             return;
         mTitleText.Text = Text($"货币名称{type}");
         InfoText.Text = Text($"货币描述{type}");
@@ -83,9 +83,9 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         if (offer is null)
             return;
         GotoBtn.SceneObject.SetActive(false);
-        mBuyGold.SetCurrencyType(LocalSave.Instance.GetCurrencyID(offer.PriceType));
+        mBuyGold.SetCurrencyType(Save.GetCurrencyID(offer.PriceType));
         mBuyGold.SetValue(offer.Price);
-        mBuyGold.SetTextRed(LocalSave.Instance.CurrencyData[offer.PriceType] < offer.Price);
+        mBuyGold.SetTextRed(Save.CurrencyData[offer.PriceType] < offer.Price);
     }
 
     private void Buy()
@@ -98,7 +98,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     private static void Go()
     {
-        if (LocalSave.Instance.ShowCurrencyType != Currency.Energy || EnergyPage is not (> 0 and var page))
+        if (Save.ShowCurrencyType != Currency.Energy || EnergyPage is not (> 0 and var page))
             return;
         var goal = new QuestGotoProxy(new() { ChildIndex = page });
         if (WindowUI.IsWindowOpened(WindowID_BlessingUI))
@@ -109,7 +109,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
             return;
         }
 
-        LocalSave.Instance.CloseAllWindow();
+        Save.CloseAllWindow();
         WindowUI.ShowWindow(WindowID_BlessingUI, goal);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     protected override void OnInit() => ClosePanelAction = Button_Click.onClick = () =>
     {
         WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
-        LocalSave.Instance.SetShowNewCurrency(false);
+        Save.SetShowNewCurrency(false);
         Notice.Send(NotifyConst.Update_Guide_Tribe, mBuildType);
     };
 

@@ -16,7 +16,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     [View] private GoldTextCtrl NotFreeGoldText = null!;
     [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!, Button_Shadow = null!;
 
-    private static Shop_Shop? Row => LocalModelManager.Instance.Shop_Shop.GetBeanById(Offer);
+    private static Shop_Shop? Row => Tables.Shop_Shop.GetBeanById(Offer);
 
     private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(PassPurchases) - Save.RunData.VigourCount;
 

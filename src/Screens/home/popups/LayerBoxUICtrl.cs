@@ -87,7 +87,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void Load(int journey)
     {
         week = journey;
-        mDataList = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(week);
+        mDataList = Tables.Box_ChapterBox.GetCurrentList(week);
         mScrollInt.Init(mDataList.Count);
     }
 
@@ -124,7 +124,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void ShowRewards() =>
         rewards.Show(current >= mDataList.Count ? [] : Drops());
 
-    private List<LocalSave.RewardData> Drops(int times = 1) => LocalModelManager.Instance.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(0))
+    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(0))
         .ConvertAll(drop => new LocalSave.RewardData((int)drop.type, drop.id, drop.count * times));
 
     private void Claim()

@@ -26,7 +26,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private Sequence? showing;
     private bool hasPaused;
 
-    private static Character_LevelModel Levels => LocalModelManager.Instance.Character_Level;
+    private static Character_LevelModel Levels => Tables.Character_Level;
 
     public override void OnLanguageChange()
     {
@@ -85,7 +85,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         if (mTransfer is not { } news)
             return;
         news.onclose?.Invoke();
-        LocalSave.Instance.SetShowUpLeve(news.level);
+        Save.SetShowUpLeve(news.level);
         Notice.Send(NotifyConst.Update_Guide_Tribe, Tribe);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             if (reward.Split(',') is ["1", var id, var count] && mPool.DeQueue<GoldTextCtrl>() is { } row)
             {
                 GameTools.SetParentNormal(row.SceneObject, rewardparent);
-                row.SetCurrencyType(LocalSave.Instance.GetCurrencyID(int.Parse(id)));
+                row.SetCurrencyType(Save.GetCurrencyID(int.Parse(id)));
                 row.SetAdd(int.Parse(count));
                 mRewards.Add(row.Transform);
             }

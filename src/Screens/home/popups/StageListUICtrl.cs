@@ -18,7 +18,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     private StageListOneCtrl? middle;
     private int mCurrentStage, mCurrentMaxStage, MaxStage;
 
-    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+    private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
 
@@ -47,10 +47,10 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(0), LocalSave.Instance.Stage_GetStage());
+        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(0), Save.Stage_GetStage());
         mScrollInt.Init(MaxStage + 1);
         mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
-        UpdateRedNode(FeatsRed, LocalSave.Instance.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);
+        UpdateRedNode(FeatsRed, Save.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);
     }
 
     protected override void OnClose() => mScrollInt.DeInit();
@@ -58,8 +58,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     /// <summary>Chapters of other journeys are played on those.</summary>
     private void GoThere()
     {
-        var journey = LocalModelManager.Instance.CarnivalWeeks.GetJourney(mCurrentStage);
-        if (journey != LocalSave.Instance.RunData.GetCurWeeks(0))
+        var journey = Tables.CarnivalWeeks.GetJourney(mCurrentStage);
+        if (journey != Save.RunData.GetCurWeeks(0))
         {
             Journeys.Offer(journey);
             return;
@@ -114,7 +114,7 @@ public sealed partial class StageListOneCtrl : Component
     public void Init(int stage)
     {
         ShowPromise(false);
-        var (texts, chapters) = (LanguageManager.Instance, LocalModelManager.Instance.Stage_Level_stagechapter);
+        var (texts, chapters) = (LanguageManager.Instance, Tables.Stage_Level_stagechapter);
         var last = chapters.GetMaxChapter_Hero();
         var isSoon = stage > last;
         commonparent.SetActive(!isSoon);
@@ -135,6 +135,6 @@ public sealed partial class StageListOneCtrl : Component
     private void InitStage(int stage)
     {
         SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);
-        StageIcon.Paint = stage <= LocalSave.Instance.Stage_GetStage() ? Paint.Normal : Paint.Gray;
+        StageIcon.Paint = stage <= Save.Stage_GetStage() ? Paint.Normal : Paint.Gray;
     }
 }

@@ -33,12 +33,12 @@ public sealed partial class UnlockStageSkillCtrl : Component
 
     private CopiedCells<UnlockStageSkillOneCtrl> cells = null!;
 
-    public static int GetUnlockSkillCount(int stage) => LocalModelManager.Instance.Skill_slotin.GetSkillsByStage(stage).Count;
+    public static int GetUnlockSkillCount(int stage) => Tables.Skill_slotin.GetSkillsByStage(stage).Count;
 
     /// <param name="seq">The skills appear in its course.</param>
     public void Init(Sequence seq, int stage)
     {
-        var skills = LocalModelManager.Instance.Skill_slotin.GetSkillsByStage(stage);
+        var skills = Tables.Skill_slotin.GetSkillsByStage(stage);
         var left = (1 - Math.Min(skills.Count, InRow)) * Cell / 2;
         cells.Show(skills, static (cell, skill) => cell.Init(skill));
         foreach (var (index, cell) in cells.Shown.Index())

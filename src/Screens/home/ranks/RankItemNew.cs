@@ -44,7 +44,7 @@ public sealed partial class RankItemNew : Component
             return;
         }
 
-        var best = FurthestChapter.Of(Save.RunData, LocalModelManager.Instance.CarnivalWeeks, RankType - 1);
+        var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, RankType - 1);
         ProgressText.Text = Chapter(RankType, RankType == HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
         RankTimeText.Text = best.Seconds > 0 ? Save.UpdateTimeText(best.Seconds, false) : Text("未通关");
     }

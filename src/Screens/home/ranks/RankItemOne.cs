@@ -31,7 +31,7 @@ public sealed partial class RankItemOne : Component
 
     /// <summary>What the place of this row brings.</summary>
     public List<LocalSave.RewardData> GetRewardList() =>
-        RankSeason.At(TimeAPI.GetTime(), LocalSave.Instance.GetServerOpenTime()).RewardsOf(mIndex + 1, LocalModelManager.Instance);
+        RankSeason.At(TimeAPI.GetTime(), Save.GetServerOpenTime()).RewardsOf(mIndex + 1, Tables);
 
     protected override void Awake() =>
         RewardBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = GetRewardList() }));

@@ -130,7 +130,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     /// <param name="rankNum">The player's place; -1 for none.</param>
     private void InitRewardList(int rankNum)
     {
-        mRewardDataList = season.RewardsOf(rankNum, LocalModelManager.Instance);
+        mRewardDataList = season.RewardsOf(rankNum, Tables);
         cells.Show(mRewardDataList);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class WarriorRankInfoUICtrl
     private Sheet buffTip = null!;
     private int mSelectPetID = -1;
 
-    private static Character_Baby? RowOf(int pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet);
+    private static Character_Baby? RowOf(int pet) => Tables.Character_Baby.GetBeanById(pet);
 
     private void InitPets()
     {
@@ -37,7 +37,7 @@ public sealed partial class WarriorRankInfoUICtrl
     private void UpdateBabyList()
     {
         List<DPlayerBabyInfo> shown = [.. mPlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(static pet => pet.BabyID > 0
-            && RowOf(pet.BabyID) is { } row && LocalModelManager.Instance.Equip_equip.GetBeanById(row.UnlockCostItemID) is not null)];
+            && RowOf(pet.BabyID) is { } row && Tables.Equip_equip.GetBeanById(row.UnlockCostItemID) is not null)];
         var fighters = Save.GetCombatBabyList(is_other: true);
         if (mSelectPetID < 0)
             mSelectPetID = (shown.Find(pet => fighters.Contains(pet.BabyID)) ?? shown.FirstOrDefault())?.BabyID ?? -1;

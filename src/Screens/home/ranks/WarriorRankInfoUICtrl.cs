@@ -99,7 +99,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
     private void UpdateHero()
     {
         var worn = mPlayerInfo.EquipBox.EquipBoxInfo;
-        var weapon = LocalModelManager.Instance.Equip_equip.GetBeanById((int)worn.GetRef(0).ItemID);
+        var weapon = Tables.Equip_equip.GetBeanById((int)worn.GetRef(0).ItemID);
         mHeroCtrl.InitWeapon(weapon?.EquiModelID ?? NoWeapon, weapon?.Type ?? NoWeapon);
         mHeroCtrl.InitCloth(Save.Equip_GetCloth(true), -1, true);
         mHeroCtrl.Show(true);
@@ -112,7 +112,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
     }
 
     private static LocalSave.EquipOne? ItemOf(int slot) => mPlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot) is { } item
-        && item.IsValid() && LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) is not null
+        && item.IsValid() && Tables.Equip_equip.GetBeanById((int)item.ItemID) is not null
         ? new() { EquipID = (int)item.ItemID, DItemData = item, OpenSoltNum = item.ItemSlots.OpenSlotNum, GemList = item.ItemSlots.ItemIDList } : null;
 
     private static void OpenEquipInfo(int slot)

@@ -125,7 +125,7 @@ public sealed partial class MainUIPageTribeCtrl
         && (Save.GetNoFirstCharge() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool IsWelfareBtnShow() => Save.IsBlessingOpen() || IsWelfareBtnShow2() || LocalModelManager.Instance.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
+    private static bool IsWelfareBtnShow() => Save.IsBlessingOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
     private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(GameEvent.WellSpent).Count > 0 || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()

@@ -27,7 +27,7 @@ public sealed partial class MainUIPageTribeCtrl
             });
     }
 
-    private static PreciseGift? Awake(int source) => LocalModelManager.Instance.PreciseGift.GetBeanById(Save.GetAwakeLimitGiftID(source));
+    private static PreciseGift? Awake(int source) => Tables.PreciseGift.GetBeanById(Save.GetAwakeLimitGiftID(source));
 
     private static void ShowGift(int source)
     {

@@ -29,7 +29,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(FaceBookBtn, Call("", static () => GameConfig.IsShowAllLang && Language != Japanese && GameConfig.IsFBShow,
             static () => SdkManager.Instance.GameCall(GameConfig.IsOperation_Ostrel ? "FacebookShareGame" : "GameStartForGift")) with { Effect = GameConfig.IsFbEffectShow ? SocialLight : 0 });
         Add(VK_Btn, Call("", static () => GameConfig.IsShowAllLang && Language == Russian && BaseInterface.GetGameConfig("IS_VK_SHOW", "0") == "1", static () => SdkManager.Instance.GameCall("ShowVKUI")));
-        Add(JiFenQiangBtn, Call("广告积分墙", static () => LocalModelManager.Instance.Config_config.GetValueList(OfferWallPlatforms).Contains(Platform), static () => SdkManager.Instance.GameCall("showOfferWall")));
+        Add(JiFenQiangBtn, Call("广告积分墙", static () => Tables.Config_config.GetValueList(OfferWallPlatforms).Contains(Platform), static () => SdkManager.Instance.GameCall("showOfferWall")));
         Add(LaoWanJiaHuiGuiBtn, Call("回归奖励", static () => GameConfig.IsRecallShow && Save.GetLevel() >= GameConfig.GetValue<int>(RecallLevel),
             static () => SdkManager.Instance.GameCall("showKRGift", ("attack", GameLogic.SelfAttributeShow(true).attribute.AttackValue.Value.ToString()))));
     }

@@ -184,7 +184,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, false)
-        .Select(static item => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID)).OfType<Equip_equip>()
+        .Select(static item => Tables.Equip_equip.GetBeanById((int)item.ItemID)).OfType<Equip_equip>()
         .OrderBy(static row => row.PropType).ThenByDescending(static row => row.Quality).ThenByDescending(static row => row.StepLevel)
         .ThenBy(static row => row.Position).ThenBy(static row => row.Type).ThenBy(static row => row.Id);
 }

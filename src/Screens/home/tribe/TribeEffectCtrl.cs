@@ -33,7 +33,7 @@ public sealed partial class TribeEffectCtrl : Component
     private Sequence? seq;
     private int mBuildType, lastLevel;
 
-    private int Level => LocalSave.Instance.GetBuildData(mBuildType).Level;
+    private int Level => Save.GetBuildData(mBuildType).Level;
 
     public void Init(int id, TribeItemCtrl item)
     {

@@ -39,7 +39,7 @@ public sealed partial class TribeItemCtrl
             return;
         StopCounting();
         UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(GameEvent.HeroRoad) is { ActiveTime: > 0 } status
-            && TimeAPI.GetTime() < status.ActiveTime + LocalModelManager.Instance.Carnival.GetBeanById(GameEvent.HeroRoad)?.Duration);
+            && TimeAPI.GetTime() < status.ActiveTime + Tables.Carnival.GetBeanById(GameEvent.HeroRoad)?.Duration);
     }
 
     private void InitSeasonText()
@@ -74,7 +74,7 @@ public sealed partial class TribeItemCtrl
         : Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
 
     /// <summary>How often a season has come by now.</summary>
-    private static int Times(SeasonEdition season) => LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
+    private static int Times(SeasonEdition season) => Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
 
     private void UpdateIconEffect()
     {

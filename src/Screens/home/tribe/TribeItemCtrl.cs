@@ -38,7 +38,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private int MaxLevel => LocalModelManager.Instance.BuildList.GetBuildMaxLevel(mBuildType);
+    private int MaxLevel => Tables.BuildList.GetBuildMaxLevel(mBuildType);
 
     /// <param name="parentName">The number of the building.</param>
     public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)

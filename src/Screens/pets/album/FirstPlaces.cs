@@ -11,6 +11,6 @@ internal static class FirstPlaces
     public static int GetEmptyNum() => Free.Count();
 
     /// <summary>Where each pet stands; -1 for nowhere.</summary>
-    public static Dictionary<int, int> GetCombatIDList() => LocalModelManager.Instance.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID,
+    public static Dictionary<int, int> GetCombatIDList() => Tables.Character_Baby.GetAllBeans().ToDictionary(static row => row.BabyID,
         static row => Enumerable.Range(0, Count).FirstOrDefault(place => Save.GetCombatBabyID(place, false) == row.BabyID, -1));
 }

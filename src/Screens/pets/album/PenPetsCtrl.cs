@@ -46,7 +46,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     {
         ShowFighters(shines: false);
         var (places, free) = (FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
-        babyList.Show(LocalModelManager.Instance.Character_Baby.GetAllBeans(), (card, row) =>
+        babyList.Show(Tables.Character_Baby.GetAllBeans(), (card, row) =>
         {
             card.SceneObject.Name = $"Pet{row.BabyID}";
             card.Init();

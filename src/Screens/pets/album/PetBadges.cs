@@ -8,7 +8,7 @@ internal static class PetBadges
         foreach (var badge in badges)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.IsShowChanged = LocalSave.Instance.RedChangeAction;
+            badge.IsShowChanged = Save.RedChangeAction;
         }
     }
 

@@ -21,7 +21,7 @@ public abstract class PetCard : MediatorCtrlBase
     protected Character_Baby? character_Baby { get; private set; }
 
     /// <summary>What its footprint looks like; without one there is nothing to draw.</summary>
-    protected Equip_equip? equip_equip => LocalModelManager.Instance.Equip_equip.GetBeanById(character_Baby?.UnlockCostItemID ?? -1);
+    protected Equip_equip? equip_equip => Tables.Equip_equip.GetBeanById(character_Baby?.UnlockCostItemID ?? -1);
 
     /// <summary>An empty record while the player does not have the pet.</summary>
     protected virtual DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(character_Baby?.BabyID ?? -1, false, false);

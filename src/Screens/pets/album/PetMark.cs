@@ -16,7 +16,7 @@ internal sealed class PetMark(Image picture, Label name)
         var pet = Save.GetCombatBabyID(place, false);
         var footprint = TribeBabyCtrl.GetBabyData(pet);
         picture.SceneObject.SetActive(footprint is not null);
-        name.Text = footprint is null ? "" : Text(LocalModelManager.Instance.Character_Baby.GetBeanById(pet)?.Name ?? "");
+        name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(pet)?.Name ?? "");
         if (footprint is not null)
             SpriteManager.GetEquip(footprint.EquipIcon, picture);
         if (footprint is not null && shines && !lastShow)

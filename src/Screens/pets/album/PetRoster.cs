@@ -19,7 +19,7 @@ public sealed partial class PetRoster : Component
     public void Show(Action<int> look)
     {
         var (places, free) = (FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
-        var pets = LocalModelManager.Instance.Character_Baby.GetAllBeans().ToLookup(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID == row.BabyID);
+        var pets = Tables.Character_Baby.GetAllBeans().ToLookup(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID == row.BabyID);
         mine.Show([.. pets[true]], (cell, row) =>
         {
             cell.SceneObject.Name = $"Mine{row.BabyID}";

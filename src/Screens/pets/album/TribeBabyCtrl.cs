@@ -20,11 +20,11 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     private PetMark[] bar = [];
     private int mbabyIndex;
 
-    private static List<Character_Baby> Pets => LocalModelManager.Instance.Character_Baby.GetAllBeans();
+    private static List<Character_Baby> Pets => Tables.Character_Baby.GetAllBeans();
 
     /// <summary>The footprint of a pet, which has its picture.</summary>
     public static Equip_equip? GetBabyData(int babyID) =>
-        LocalModelManager.Instance.Character_Baby.GetBeanById(babyID) is { } row ? LocalModelManager.Instance.Equip_equip.GetBeanById(row.UnlockCostItemID) : null;
+        Tables.Character_Baby.GetBeanById(babyID) is { } row ? Tables.Equip_equip.GetBeanById(row.UnlockCostItemID) : null;
 
     public override void OnLanguageChange()
     {

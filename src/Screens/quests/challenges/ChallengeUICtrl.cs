@@ -39,7 +39,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mList = LocalModelManager.Instance.Stage_Level_activity.GetChallengeList();
+        mList = Tables.Stage_Level_activity.GetChallengeList();
         cells.Show(mList, (cell, challenge) => cell.Init(challenge, isLast: challenge == mList[^1]));
         mScrollRect.SetWhole(scrollGroup, mList.Count);
         if (!Save.Challenge_IsFirstIn() || Next < 1)
@@ -96,6 +96,6 @@ public sealed partial class ChallengeOneCtrl : Component
     {
         Text_ID.Text = $"{data.ID - Stage_Level_activity.BeforeChallenges}";
         dots.SetActive(!isLast);
-        Done.SetActive(data.ID - Stage_Level_activity.BeforeChallenges <= LocalSave.Instance.Challenge_GetPassCount());
+        Done.SetActive(data.ID - Stage_Level_activity.BeforeChallenges <= Save.Challenge_GetPassCount());
     }
 }

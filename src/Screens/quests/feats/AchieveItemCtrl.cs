@@ -24,7 +24,7 @@ public sealed partial class AchieveItemCtrl : Component
 
     public void InitUI()
     {
-        var tables = LocalModelManager.Instance;
+        var tables = Tables;
         Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(mStageID);
         var feats = tables.Achieve_Achieve.GetStageList(mStageID, true);
         (cells ??= new(copyone, mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1).ThenBy(static id => id)], static (row, id) => row.Init(id));
@@ -54,7 +54,7 @@ public sealed partial class AchieveOneCtrl : Component
     public void Init(int id)
     {
         mAchieveID = id;
-        if (LocalSave.Instance.Achieve_Get(id) is not { mData: { } row } feat)
+        if (Save.Achieve_Get(id) is not { mData: { } row } feat)
             return;
         Text_Get.Text = Text("成就_领取");
         Text_Name.Text = string.Format(Text("成就{0}"), row.Index);

@@ -31,7 +31,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         ((View)View.Instance).Notified += Hear;
-        mScrollInt.Init(LocalModelManager.Instance.Stage_Level_stagechapter.GetMaxChapter_Hero());
+        mScrollInt.Init(Tables.Stage_Level_stagechapter.GetMaxChapter_Hero());
         mScrollInt.GotoInt(GameLogic.Hold.BattleData.Level_CurrentStage - 1);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class BattleAchieveUICtrl : MediatorCtrlBase
 
     private static int Stage => GameLogic.Hold.BattleData.Level_CurrentStage;
 
-    public override void OnLanguageChange() => Text_Title.Text = LocalModelManager.Instance.Stage_Level_stagechapter.GetChapterFullName(Stage);
+    public override void OnLanguageChange() => Text_Title.Text = Tables.Stage_Level_stagechapter.GetChapterFullName(Stage);
 
     protected override void OnInit()
     {
@@ -27,8 +27,8 @@ public sealed partial class BattleAchieveUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var feats = LocalModelManager.Instance.Achieve_Achieve.GetStageList(Stage, false);
-        cells.Show([.. feats.OrderBy(LocalSave.Instance.Achieve_IsFinish).ThenBy(static id => id)], static (row, id) =>
+        var feats = Tables.Achieve_Achieve.GetStageList(Stage, false);
+        cells.Show([.. feats.OrderBy(Save.Achieve_IsFinish).ThenBy(static id => id)], static (row, id) =>
         {
             row.Init(id);
             row.OnButtonClick = Start;
@@ -53,7 +53,7 @@ public sealed partial class BattleAchieveOneCtrl : Component
 
     public void Init(int id)
     {
-        var (feat, isDone) = (LocalSave.Instance.Achieve_Get(id), LocalSave.Instance.Achieve_IsFinish(id));
+        var (feat, isDone) = (Save.Achieve_Get(id), Save.Achieve_IsFinish(id));
         SpriteManager.GetUICommon(isDone ? "ButtonSmall_Green" : "ButtonSmall_Yellow", Image_BG);
         Image_Finish.SceneObject.SetActive(isDone);
         Text_Content.Text = string.Format(Text("挑战{0}:{1}"), feat.mData?.Index, feat.mCondition?.GetConditionString());

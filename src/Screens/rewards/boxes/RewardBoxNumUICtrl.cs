@@ -34,8 +34,8 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
             if (mEquipData is not { } boxes)
                 return;
             // The window that shows what was in them lists only these.
-            LocalSave.Instance.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-            LocalSave.Instance.base_lg.Item_UseItem((long)boxes.ItemGUID, InputNumParent.ActiveSelf ? number.Value : 1, 0);
+            Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
+            Save.base_lg.Item_UseItem((long)boxes.ItemGUID, InputNumParent.ActiveSelf ? number.Value : 1, 0);
             WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
             WindowUI.CloseWindow(WindowID.WindowID_TreasureUI);
         };

@@ -46,7 +46,7 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     /// <summary>Equal things of one opening are added up, unless the player chose each of them.</summary>
     private static (List<LocalSave.RewardData> Things, List<ItemRewardNotice> Items) Opened()
     {
-        var logic = LocalSave.Instance.item_lg;
+        var logic = Save.item_lg;
         var (drawn, chosen) = (logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList, logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE).ClientItemList);
         var things = (drawn.Count > 0 ? drawn : chosen).Where(static thing => thing.DataType <= 1 && thing.ItemID != uint.MaxValue)
             .Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum));
@@ -61,6 +61,6 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         (RewardName.Text, RewardNumText.Text) = (thing.Name(), thing.count.ToString());
         if (thing.type == 0 && thing.Quality() is >= 3 and <= 7 and var quality)
             light.PlayUIEffect(QualityLight + quality, EffectTran.Transform);
-        RewardBtn.onClick = () => thing.Tell(items is [{ DataType: 0 } item] ? LocalSave.Instance.item_lg.GetItemByGUID(item.Param) : null);
+        RewardBtn.onClick = () => thing.Tell(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
     }
 }

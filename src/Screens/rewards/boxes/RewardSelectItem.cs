@@ -48,7 +48,7 @@ public sealed partial class RewardSelectItem : Component
     {
         if (Tables.Equip_equip.GetBeanById(mSelectID)?.Outfit is not { } id || Tables.Fashion_fashion.GetBeanById(id) is not { } row)
             return false;
-        var box = LocalSave.Instance.RunData.FashionBox;
+        var box = Save.RunData.FashionBox;
         return box.FashionList.FirstOrNull(worn => worn.Key == id && worn.Value > 0) is not null
             && (row.QualityLevel <= 1 || box.FashionChildInfoList.FirstOrNull(child => child.FashionID == id)?.Quality >= row.QualityLevel);
     }

@@ -43,7 +43,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     private static List<int> Options(int box) =>
     [
         .. new[] { "[选择宝箱]", "[选择宝箱2]" }
-            .Select(key => LocalModelManager.Instance.Equip_equip.GetBeanById(box)?.ExtParamSet?.FirstOrDefault(entry => entry.KeyStr == key))
+            .Select(key => Tables.Equip_equip.GetBeanById(box)?.ExtParamSet?.FirstOrDefault(entry => entry.KeyStr == key))
             .Where(static entry => entry?.IntValue > 0).SelectMany(static entry => entry!.IntArray ?? []).Distinct(),
     ];
 
@@ -69,7 +69,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     /// <summary>The window that shows what was in a box lists only this one.</summary>
     private void Take(int index)
     {
-        LocalSave.Instance.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-        LocalSave.Instance.base_lg.Item_UseItem(mTransfer.ItemGUID, 1, index);
+        Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
+        Save.base_lg.Item_UseItem(mTransfer.ItemGUID, 1, index);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         icon.Init(box);
         icon.ShowLevel(false);
         icon.SetCountShow(mTransfer.IsShowCount);
-        var row = LocalModelManager.Instance.Treasure.GetBeanById(box.EquipID);
+        var row = Tables.Treasure.GetBeanById(box.EquipID);
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
             if (new[] { entry }.Rewards() is [var thing])

@@ -34,12 +34,12 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 
     public void SetGoldShow(bool show) => ResourceText.SceneObject.SetActive(show);
 
-    public void UpdateBoxChooseTime() => localtime = LocalSave.Instance.GetTimeBoxTime(chooseType);
+    public void UpdateBoxChooseTime() => localtime = Save.GetTimeBoxTime(chooseType);
 
     public void Update()
     {
         var seconds = needtime + localtime - Utils.GetTimeStamp();
-        if (seconds == left || LocalSave.Instance.IsTimeBoxMax(chooseType))
+        if (seconds == left || Save.IsTimeBoxMax(chooseType))
             return;
         left = seconds;
         SetTextGetShow(left < 1);

@@ -106,7 +106,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         IsCanClickBtn = isBoxOpening = false;
         draw();
-        var clip = LocalModelManager.Instance.Config_config.GetBeanById(chest.Clip);
+        var clip = Tables.Config_config.GetBeanById(chest.Clip);
         mModelObj?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
         mSequencePool.After(clip?.Value ?? 0, () =>
         {

@@ -20,7 +20,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     /// <summary>What only a season brings is not listed while it is away.</summary>
     private static HashSet<int> GetSaiJiEquipIDList() =>
-        [.. LocalModelManager.Instance.Season.GetAllBeans().Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID)).SelectMany(static season => season.LotteryFilterList)];
+        [.. Tables.Season.GetAllBeans().Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID)).SelectMany(static season => season.LotteryFilterList)];
 
     private void InitPreview()
     {
@@ -31,7 +31,7 @@ public sealed partial class BoxOpenSingleUICtrl
         Button_Pray.onClick = () =>
         {
             preview.Open();
-            PrayRateBtn.SceneObject.SetActive(LocalModelManager.Instance.Config_config.GetValue<int>(HidesChances) != 1);
+            PrayRateBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(HidesChances) != 1);
             if (!PrayRateBtn.SceneObject.ActiveSelf)
                 DropShowBtn.IsOn = true;
             FillPreview();

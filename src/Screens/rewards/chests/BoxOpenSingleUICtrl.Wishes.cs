@@ -26,7 +26,7 @@ public sealed partial class BoxOpenSingleUICtrl
     private Sheet rules = null!;
     private bool isBoxOpening;
 
-    private static WeeksLotteryBox? WishBox => LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(ChestKind.Week);
+    private static WeeksLotteryBox? WishBox => Tables.WeeksLotteryBox.GetBeanById(ChestKind.Week);
 
     private static int Wishes => Save.CurrencyData[Currency.ChestPoints];
 

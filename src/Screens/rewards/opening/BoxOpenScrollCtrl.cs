@@ -10,7 +10,7 @@ public sealed partial class BoxOpenOneCtrl : Component
 
     public void Init(int equipid)
     {
-        SpriteManager.GetEquip(LocalModelManager.Instance.Equip_equip.GetBeanById(equipid)?.EquipIcon ?? 0, Image_Icon);
+        SpriteManager.GetEquip(Tables.Equip_equip.GetBeanById(equipid)?.EquipIcon ?? 0, Image_Icon);
         Text_Value.Text = equipid.ToString();
     }
 }
@@ -45,7 +45,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     public void Init()
     {
-        mEquips = [.. LocalModelManager.Instance.Equip_equip.GetAllBeans().Select(static row => row.Id)];
+        mEquips = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
         while (mList.Count < Count)
             mList.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
         StartScroll();

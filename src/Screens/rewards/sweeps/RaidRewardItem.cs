@@ -23,14 +23,14 @@ public sealed partial class RaidRewardItem : Component
     /// <summary>What can be shown of a notice.</summary>
     public static List<LocalSave.RewardData> Read(List<ItemRewardNotice> notice)
     {
-        var tables = LocalModelManager.Instance;
+        var tables = Tables;
         return
         [
             .. notice.Where(static find => find.ItemID != uint.MaxValue || find.DataType == Experience).Select(static find => (find.DataType, (int)find.ItemID) switch
             {
                 (Experience, _) => new LocalSave.RewardData((int)PropType.eCurrency, ExperienceMoney, find.ItemNum),
                 ((int)PropType.eCurrency, FineFood) => new(find.DataType, FineFoodKinds + find.ItemNum, 1),
-                ((int)PropType.eCurrency, var money) => new(find.DataType, LocalSave.Instance.GetFestivalCurrencyType(money), find.ItemNum),
+                ((int)PropType.eCurrency, var money) => new(find.DataType, Save.GetFestivalCurrencyType(money), find.ItemNum),
                 var (type, id) => new(type, id, find.ItemNum),
             }).Where(find => find.type switch
             {

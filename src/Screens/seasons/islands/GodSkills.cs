@@ -6,7 +6,7 @@ internal static class GodSkills
     private const int Percent = 2, Endless = 3, TwoNumbers = 4;
 
     /// <summary>0 where no god has it.</summary>
-    public static int GetSkillGodType(int skill) => LocalModelManager.Instance.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
+    public static int GetSkillGodType(int skill) => Tables.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
 
     /// <summary>Stands where a level has no number of its own.</summary>
     public static string GetDefaultValue(int type) => type switch
@@ -18,7 +18,7 @@ internal static class GodSkills
 
     public static string Describe(int skill, int level)
     {
-        var (words, type, row) = (LanguageManager.Instance, GetSkillGodType(skill), LocalModelManager.Instance.Skill_skill.GetBeanById(skill));
+        var (words, type, row) = (LanguageManager.Instance, GetSkillGodType(skill), Tables.Skill_skill.GetBeanById(skill));
         if (row?.ArgsDescText.GetValueOrDefault(level) is { } numbers)
             return words.GetSkillDesc(skill, numbers);
         var own = row?.ArgsComText.GetValueOrDefault(level) ?? [];

@@ -43,7 +43,7 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
             .DistinctBy(static page => page.GroupID)
         select ("CaiJiShu", page.Chapter ?? "", true);
 
-    private static Level_main? RoomOf(OpenGodSkillProxy.Transfer isle, int room) => Tables.Level_main.GetMapChildData(LocalSave.Instance.IsHeroMode(), isle.WeekID, isle.StageID, room);
+    private static Level_main? RoomOf(OpenGodSkillProxy.Transfer isle, int room) => Tables.Level_main.GetMapChildData(Save.IsHeroMode(), isle.WeekID, isle.StageID, room);
 }
 
 /// <summary>A god or a book, with its name.</summary>

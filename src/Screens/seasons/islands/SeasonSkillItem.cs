@@ -18,7 +18,7 @@ public sealed partial class SeasonSkillItem : Component
         mSkillLevel = mSkillID == skillid ? Math.Max(mSkillLevel, level) : level;
         mSkillID = skillid;
         ItemLevel.Text = Text("LV.") + mSkillLevel;
-        SpriteManager.GetSkillIcon(LocalModelManager.Instance.Skill_skill.GetBeanById(skillid)?.SkillIcon ?? -1, ItemIcon);
+        SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(skillid)?.SkillIcon ?? -1, ItemIcon);
     }
 
     public void ShowItem(bool active) => SceneObject.SetActive(active);

@@ -12,7 +12,7 @@ internal static class SeasonStart
     /// <returns>False when something is missing; the player was told.</returns>
     public static bool Begin(SeasonEdition season, DGameKeyValue? outfit, int body = 0)
     {
-        var save = LocalSave.Instance;
+        var save = Save;
         var start = new ModeStart((STATION_TYPE)season.Mode, season.Hub);
         if (!(save.RunData.QuestActivityGameTimes == 0 ? start with { Keys = 0 } : start).Begin())
             return false;

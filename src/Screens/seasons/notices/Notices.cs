@@ -14,7 +14,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
 
     protected override bool LeadsOn => false;
 
-    protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
+    protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
         Text("欢迎来到新赛季"), Text("赛季说明"), Text("赛季活动规则说明"), Text("进入赛季"), Season.Play, Sound: Sounds.Season);
 
     /// <summary>From now on the square leads straight into the season.</summary>
@@ -64,7 +64,7 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
 
     protected override SeasonNews News => Save.CustomData[ShownSeason] == 0
         ? new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0)
-        : new(Text($"赛季{Season.Letter}已结束", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
+        : new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
 
     protected override string When(int left) => Save.CustomData[ShownSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
 

@@ -72,15 +72,15 @@ public sealed partial class SaiJiBookUICtrl : Component
     public void Show(SeasonEdition season)
     {
         (PanelNameText.Text, ContentTitleText.Text, ContentText.Text, RewardText.Text) = (Text("赛季来信"), Text("邮件内容"), Text("休赛期邮件"), Text("奖励"));
-        var isThere = season.HasLetter(LocalSave.Instance.RunData);
+        var isThere = season.HasLetter(Save.RunData);
         RewardButtonText.Text = Text(isThere ? "可领取" : "已领取");
         GetRewardButton.SetEnable(isThere);
         GetRewardButton.onClick = static () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Reward);
-            LocalSave.Instance.base_lg.Season_GetEndReward();
+            Save.base_lg.Season_GetEndReward();
         };
         mRedNode.Warn(isThere);
-        (cells ??= new(RewardTran, RewardCopyItem)).Show((LocalModelManager.Instance.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), taken: !isThere);
+        (cells ??= new(RewardTran, RewardCopyItem)).Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), taken: !isThere);
     }
 }

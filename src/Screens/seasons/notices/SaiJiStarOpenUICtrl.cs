@@ -24,7 +24,7 @@ public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBas
 
     protected override void OnOpen()
     {
-        StarNumText.Text = LocalSave.Instance.RunData.SeasonGameStar.SeasonStar.ToString();
+        StarNumText.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
         light.PlayUIEffect(Light, EffectTran);
     }
 

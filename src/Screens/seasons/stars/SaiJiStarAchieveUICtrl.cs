@@ -28,7 +28,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
 
     public override void OnLanguageChange()
     {
-        var times = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
+        var times = Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
         (TitleText.Text, TargetText.Text) = (Text($"赛季{season.Letter}名称", times), Text($"赛季{season.Letter}目标", times));
     }
 

@@ -31,7 +31,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     {
     }
 
-    private Season? Row => LocalModelManager.Instance.Season.GetBeanById(season.Row);
+    private Season? Row => Tables.Season.GetBeanById(season.Row);
 
     public int GetMaxSeasonStarNum() => Math.Max(0, Row?.SeasonStarMax ?? 0);
 

@@ -90,9 +90,9 @@ public sealed partial class SeasonPart : Component
         Button.onClick = isThing ? () => thing.Tell() : null;
         Words.Text = part.Kind switch
         {
-            TaskPartKind.Page => LocalModelManager.Instance.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",
+            TaskPartKind.Page => Tables.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",
             TaskPartKind.Equipment => thing.Name(),
-            _ => source.Table(LocalModelManager.Instance).GetBeanById(part.Id) is { } task ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task)) : "",
+            _ => source.Table(Tables).GetBeanById(part.Id) is { } task ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task)) : "",
         };
         Words.Color = !part.IsDone ? grey : isThing ? LocalSave.QualityColors(thing.Quality()) : brown;
     }

@@ -45,7 +45,7 @@ public sealed partial class RewardZhanShiOne : Component
     /// <summary>Rare things shine when they are handed over.</summary>
     public void Shine(LocalSave.RewardData thing)
     {
-        if (thing.type != 0 || LocalModelManager.Instance.Equip_equip.GetBeanById(thing.id) is not { } row)
+        if (thing.type != 0 || Tables.Equip_equip.GetBeanById(thing.id) is not { } row)
             return;
         if (row.PropType == PetPiece)
             PlayXiYouEffect(10008205);

@@ -26,7 +26,7 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
         [22] = new("美食值：%s1", static () => 0, IsInk: false),
     }.ToFrozenDictionary();
 
-    private static DPlayerGameRunData Run => LocalSave.Instance.RunData;
+    private static DPlayerGameRunData Run => Save.RunData;
 
     public static RankKind? Of(int type) => all.GetValueOrDefault(type);
 
@@ -34,21 +34,21 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
 
     /// <summary>What the table has for a place of a list.</summary>
     public static Rank_3? RowOf(int type, int place) =>
-        LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= place && place <= row.MaxRanking);
+        Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= place && place <= row.MaxRanking);
 
     /// <summary>The last place that brings a reward; 0 where none does.</summary>
-    public static int LastOf(int type) => LocalModelManager.Instance.Rank_3.GetAllBeans().Where(row => row.RankType == type).Max(static row => (int?)row.MaxRanking) ?? 0;
+    public static int LastOf(int type) => Tables.Rank_3.GetAllBeans().Where(row => row.RankType == type).Max(static row => (int?)row.MaxRanking) ?? 0;
 
     /// <summary>The player's reward of a list that has ended; null before that.</summary>
     public static PDRankRewardInfo? RewardOf(int type) =>
-        LocalSave.Instance.Rank_lg.GetRankReward((byte)type)?.RewardData[0] is { RewardTime: not uint.MaxValue } reward ? reward : null;
+        Save.Rank_lg.GetRankReward((byte)type)?.RewardData[0] is { RewardTime: not uint.MaxValue } reward ? reward : null;
 
     /// <summary>Whether that reward can be claimed.</summary>
     public static bool CanClaim(int type) => Of(type)?.HasRewards == true && RewardOf(type) is { Rewarded: not 1 } reward
-        && LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type) is { RewardKeepDay: >= 1 and var days }
+        && Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type) is { RewardKeepDay: >= 1 and var days }
         && reward.RewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < reward.RewardTime + days * TimeAPI.Day;
 
-    private static long Money(int currency) => LocalSave.Instance.CurrencyData[currency];
+    private static long Money(int currency) => Save.CurrencyData[currency];
 
     private static long Sum(int[] points) => points.Where(static value => value > 0).Sum(static value => (long)value);
 }

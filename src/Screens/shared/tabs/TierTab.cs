@@ -43,7 +43,7 @@ public sealed partial class LeiJiChargeItem : Component
         if (source.IsReached(tier))
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-            source.Claim(LocalSave.Instance.base_lg, tier.ID);
+            source.Claim(Save.base_lg, tier.ID);
         }
         else
         {

@@ -54,7 +54,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(NewName));
 
     /// <summary>What the shop of materials sells now.</summary>
-    public static IEnumerable<FestivalWare> Materials => LocalModelManager.Instance.FestivalShop.GetAllBeans()
+    public static IEnumerable<FestivalWare> Materials => Tables.FestivalShop.GetAllBeans()
         .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).Select(static row => new FestivalWare(row));
 
     /// <summary>Sends the order, after it is clear how many it is about.</summary>

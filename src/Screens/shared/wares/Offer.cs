@@ -43,7 +43,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
     protected override string? Question => shown?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
 
     /// <summary>Null when there is no such offer.</summary>
-    public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) => LocalModelManager.Instance.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
+    public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) => Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
 
     /// <summary>Those that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) => [.. kinds.SelectMany(static kind => Save.GetPreciseIDList(kind, false)).Select(static id => Of(id)!)];

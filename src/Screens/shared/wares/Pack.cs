@@ -78,28 +78,28 @@ public class Pack(PayGift row) : Ware
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
     /// <summary>Seconds until the first of those goes that say how long they are there; 0 for none.</summary>
-    public static int NextEnd => LocalModelManager.Instance.PayGift.GetAllBeans().Where(static row => row.IsCountDown).Select(static row => new Pack(row).SecondsLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
+    public static int NextEnd => Tables.PayGift.GetAllBeans().Where(static row => row.IsCountDown).Select(static row => new Pack(row).SecondsLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
 
     /// <summary>Null when there is no such pack.</summary>
     /// <param name="isAlone">Set: it is shown by itself.</param>
-    public static Pack? Of(int id, bool isAlone) => LocalModelManager.Instance.PayGift.GetBeanById(id) is { } row ? new(row) { IsAlone = isAlone } : null;
+    public static Pack? Of(int id, bool isAlone) => Tables.PayGift.GetBeanById(id) is { } row ? new(row) { IsAlone = isAlone } : null;
 
     public static Pack? Of(int id) => Of(id, isAlone: false);
 
     /// <summary>Those that a constant names and that are on sale, in their order.</summary>
     public static List<Pack> Listed([IdOf("Config_config")] int constant) =>
-        [.. LocalModelManager.Instance.Config_config.GetValueList(constant).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
+        [.. Tables.Config_config.GetValueList(constant).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
 
     /// <summary>Those of a page of the stall: of the ones that follow each other only the next, and that first.</summary>
     public static List<Pack> OnPage(int type)
     {
         var isPlain = Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS);
         var chain = isPlain ? [] : Listed(Chain);
-        HashSet<int> elsewhere = isPlain ? [] : [.. soldElsewhere.SelectMany(LocalModelManager.Instance.Config_config.GetValueList)];
+        HashSet<int> elsewhere = isPlain ? [] : [.. soldElsewhere.SelectMany(Tables.Config_config.GetValueList)];
         var next = Next(Chain) is { Left: not 0 } pack ? pack.ID : -1;
         return
         [
-            .. LocalModelManager.Instance.PayGift.GetAllBeans().Where(row => row.Type == type && !elsewhere.Contains(row.ID) && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
+            .. Tables.PayGift.GetAllBeans().Where(row => row.Type == type && !elsewhere.Contains(row.ID) && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
                 .Select(static row => new Pack(row)).Where(static pack => pack.IsOnSale).OrderByDescending(pack => pack.ID == next).ThenBy(static pack => pack.Row.Sort),
         ];
     }

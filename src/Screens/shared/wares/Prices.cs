@@ -6,14 +6,14 @@ public static class Prices
     /// <param name="marksShort">Not set for a price that nobody asks for any more.</param>
     public static string Write(IEnumerable<LocalSave.RewardData> prices, bool marksShort = true) => string.Concat(prices.Select(price =>
     {
-        var text = Text("需求货币数量", LocalSave.Instance.GetFestivalCurrencyType(price.id), price.count);
-        return !marksShort || LocalSave.Instance.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
+        var text = Text("需求货币数量", Save.GetFestivalCurrencyType(price.id), price.count);
+        return !marksShort || Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
     }));
 
     /// <summary>How many the player has, of how many.</summary>
     public static string WriteOwned(LocalSave.RewardData price)
     {
-        var text = $"{LocalSave.Instance.Owned(price)}/{price.count}";
-        return LocalSave.Instance.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
+        var text = $"{Save.Owned(price)}/{price.count}";
+        return Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>";
     }
 }

@@ -27,7 +27,7 @@ public partial class ShopRow : Component
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
     public static List<FestivalShop> Offers(int shop, [IdOf("EventCalendar")] int carnival = -1) =>
     [
-        .. LocalModelManager.Instance.FestivalShop.GetAllBeans()
+        .. Tables.FestivalShop.GetAllBeans()
             .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(0)))
             .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort).ThenBy(static offer => offer.ID),
     ];
@@ -37,7 +37,7 @@ public partial class ShopRow : Component
         [.. things.Select(static thing => thing.type == (int)PropType.eCurrency ? thing with { id = Save.GetFestivalCurrencyType(thing.id) } : thing)];
 
     /// <summary>Whether the player can pay for an offer.</summary>
-    public static bool IsMatEnough(int ShopID) => LocalModelManager.Instance.FestivalShop.GetBeanById(ShopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
+    public static bool IsMatEnough(int ShopID) => Tables.FestivalShop.GetBeanById(ShopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
     public virtual void Show(FestivalShop offer)
     {

@@ -42,7 +42,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
         }
     }
 
-    private static string? Contact(int key) => LocalSave.Instance.GetTableRowData("Config_config", Contacts)?.GetSubDBC("Value2", key)?.StrValue;
+    private static string? Contact(int key) => Save.GetTableRowData("Config_config", Contacts)?.GetSubDBC("Value2", key)?.StrValue;
 
     private void InviteToCopy() => CopyBtnText.Text = CopyBtnText2.Text = Text("复制");
 

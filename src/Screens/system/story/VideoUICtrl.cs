@@ -27,7 +27,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     public void ShowNetDoing(bool value)
     {
-        if (value == bShowNet || value && LocalSave.Instance.GetServerUserID() != 0)
+        if (value == bShowNet || value && Save.GetServerUserID() != 0)
             return;
         bShowNet = value;
         WindowUI.ShowNetDoing(value);
@@ -35,9 +35,9 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     /// <summary>The login did not come about: asks until it does.</summary>
     public void ShowRetry() => WindowUI.ShowPopWindowOneUI(Text("first_login_title"), Text("first_login_content"), Text("common_retry"), closebuttonshow: false,
-        () => Tweens.After(1, () => LocalSave.Instance.DoLogin_Start(() =>
+        () => Tweens.After(1, () => Save.DoLogin_Start(() =>
         {
-            if (LocalSave.Instance.GetServerUserID() == 0)
+            if (Save.GetServerUserID() == 0)
                 ShowRetry();
         })));
 
@@ -45,7 +45,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        LocalSave.Instance.DoLogin_Start(null);
+        Save.DoLogin_Start(null);
         SoundManager.Instance?.StopBackgroundMusic();
         SoundManager.Instance?.PlayUI(Sounds.Story);
         foreach (var part in (IEnumerable<CanvasGroup>)[.. TextList, .. Stage1List, .. Stage2List, CG_Staget2])

@@ -41,7 +41,7 @@ public sealed partial class HuntingUICtrl : Component
 
     private void Init()
     {
-        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), LocalModelManager.Instance);
+        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), Tables);
         var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Story, journey).CurStage, 1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey));
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(0, 0);

@@ -37,7 +37,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     public void InitRewardInfo()
     {
         var journey = Save.RunData.GetMaxWeeks(Story);
-        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Story, journey).CurStage, LocalModelManager.Instance.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? int.MaxValue);
+        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Story, journey).CurStage, Tables.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? int.MaxValue);
         var (first, second) = (Text("第几周目", journey + 1), Text("第几章", chapter));
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
         var (experience, gold) = Save.GetHunted(TimeAPI.Hour); // a better ground brings more
@@ -125,7 +125,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     private void OcClickTraining()
     {
         mHuntingUICtrl.Show(false); // there is only one battle at a time
-        if (LocalModelManager.Instance.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, 0) is { } week)
+        if (Tables.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, 0) is { } week)
             new ModeStart(STATION_TYPE.TRAINING, WindowID.WindowID_TribeInfo) { Keys = 0 }.Begin(week.BeginStageIndex);
     }
 }

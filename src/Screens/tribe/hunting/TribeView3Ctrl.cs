@@ -25,7 +25,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     private Sheet video = null!, rules = null!;
     private PropCells preview = null!;
 
-    private static BuildBuyTimeClass Offer => LocalModelManager.Instance.BuildList.Hunting!.QuickHunts!;
+    private static BuildBuyTimeClass Offer => Tables.BuildList.Hunting!.QuickHunts!;
 
     private static int FreeLeft => Save.GetShouLieFreeCount() - Save.RunData.HuntingFreeTimes;
 
@@ -94,7 +94,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     {
         SpriteManager.GetTribeIcon(Ground, BuildIcon);
         BuildLevel.Text = BuildingStore.LevelOf(Ground).ToString();
-        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), LocalModelManager.Instance);
+        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), Tables);
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey), Save.RunData.GetWeeksInfo(Story, journey).CurStage);
         preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();

@@ -50,7 +50,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         if (CardLevelUpProxy.Given is not { } card)
             return;
         onEventClose = Facade.Instance.RetrieveProxy(CardLevelUpProxy.NAME)?.Event_Para0;
-        var save = LocalSave.Instance;
+        var save = Save;
         if (card.level == 1 && card.CardID == save.Card_GetHarvestID())
         {
             save.mSaveData.mHarvest.Unlock();

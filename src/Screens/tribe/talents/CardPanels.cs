@@ -63,7 +63,7 @@ public sealed partial class CardUpgradeCtrl : Component
 
     public void UpdateUpgrade()
     {
-        var (save, need) = (LocalSave.Instance, LocalSave.Instance.Card_GetNeedLevel());
+        var (save, need) = (Save, Save.Card_GetNeedLevel());
         var (isDone, isReady) = (save.Card_GetAllMax(), save.GetLevel() >= need);
         Text_UpgradeCount.Text = Text("CardUI_UpgradeCount", save.Card_GetRandomCount());
         mLevelLimitCtrl.Show(!isDone && !isReady);

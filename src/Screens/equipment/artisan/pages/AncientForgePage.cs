@@ -30,7 +30,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         Bag => GetCanForgeEquipList(),
         0 when mSelectItem is null => Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
         0 => [],
-        _ => Pieces.InBag.Where(static item => LocalModelManager.Instance.Config_config.GetValueList(Materials).Contains((int)item.ItemID)),
+        _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(Materials).Contains((int)item.ItemID)),
     };
 
     protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
@@ -41,7 +41,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && PlacesOf(recipe).Count() < recipe.StandIns.Count() ? [.. base.CostPlaces, Parts[^1].Transform.Parent!] : base.CostPlaces;
 
-    private static ItemCompoundModel Recipes => LocalModelManager.Instance.ItemCompound;
+    private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
     private static bool IsUseRepalceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
 

@@ -20,10 +20,10 @@ public sealed partial class ArtifactPage
     public static List<GoodData> GetArtizanHandbookAttr()
     {
         var sums = new OrderedDictionary<string, GoodData>();
-        foreach (var good in LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
+        foreach (var good in Tables.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
             if (!sums.TryAdd(good.goodType, good))
                 sums[good.goodType].value += good.value;
-        return sums.Count > 0 ? [.. sums.Values] : [.. AttributesOf(LocalModelManager.Instance.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))];
+        return sums.Count > 0 ? [.. sums.Values] : [.. AttributesOf(Tables.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))];
     }
 
     public void OnCollectAttrItem() => CollectAttrText.Text = string.Join("   ", Lines(GetArtizanHandbookAttr()));
@@ -36,8 +36,8 @@ public sealed partial class ArtifactPage
             return;
         }
 
-        var open = LocalModelManager.Instance.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
-        CollectDataList = [.. LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= open).OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
+        var open = Tables.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
+        CollectDataList = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= open).OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
         CollectItemTips.SetActive(true);

@@ -49,7 +49,7 @@ public sealed partial class ArtifactPage
     /// <summary>Tells what an artifact does. One that the player has can be worn from here.</summary>
     public void ShowShenQiInfoParent(int ArtizanID)
     {
-        if (LocalModelManager.Instance.Artizan.GetBeanById(ArtizanID) is not { } row)
+        if (Tables.Artizan.GetBeanById(ArtizanID) is not { } row)
             return;
         ShenQiInfoParent.SetActive(true);
         AddEscapeAction(CloseInfo);
@@ -80,7 +80,7 @@ public sealed partial class ArtifactPage
     }
 
     private static List<int> GetArtizanBySlot(int SlotIndex) =>
-        [.. LocalModelManager.Instance.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == SlotIndex).Select(static artifact => artifact.ID)];
+        [.. Tables.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == SlotIndex).Select(static artifact => artifact.ID)];
 
     private void InitPlaces()
     {

@@ -33,7 +33,7 @@ public sealed partial class ArtifactPage
     private StageMarks marks = null!;
     private Dictionary<string, GoodData> LastAttrStrDict = [];
 
-    private ArtizanLevel? PlaceRow => LocalModelManager.Instance.ArtizanLevel.GetBeanById(mSlotIndex);
+    private ArtizanLevel? PlaceRow => Tables.ArtizanLevel.GetBeanById(mSlotIndex);
 
     private ArtizanSlotData Place => Save.GetArtizanSlotData(mSlotIndex);
 
@@ -43,7 +43,7 @@ public sealed partial class ArtifactPage
     private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(PlaceRow?.Up2Set, stage) : At(PlaceRow?.UpSet, Place.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
-    public static int GetSlotTiQuNum(int Index) => Mine.Artizan.ToArray().Count(artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID)?.EquipSlot == Index);
+    public static int GetSlotTiQuNum(int Index) => Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == Index);
 
     /// <param name="IsPlayEffect">What has grown flashes.</param>
     public void InitSlotUpParent(bool IsPlayEffect)

@@ -45,7 +45,7 @@ public sealed partial class BrightGemPage : ArtisanPage
         ShowCosts(recipe?.MaterialSet.Costs() ?? []);
         GemSkillScroll.SetActive(recipe is not null);
         paid.Hide();
-        if (recipe is null || LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MainItemID) is not { } made)
+        if (recipe is null || Tables.Equip_equip.GetBeanById(recipe.MainItemID) is not { } made)
         {
             Write(ColorfulGemName, "");
             Main.Hide();
@@ -80,5 +80,5 @@ public sealed partial class BrightGemPage : ArtisanPage
     private static bool IsGemComMatEnough(DItem gem) => RecipeOf(gem) is { } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
 
     private static ItemCompound? RecipeOf(DItem gem) =>
-        LocalModelManager.Instance.ItemCompound.GetAllBeans().FindLast(recipe => recipe is { Type: Bright, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
+        Tables.ItemCompound.GetAllBeans().FindLast(recipe => recipe is { Type: Bright, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
 }

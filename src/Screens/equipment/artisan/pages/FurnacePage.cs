@@ -29,7 +29,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     protected override Transform? NextPlace => null;
 
-    private static List<FurnaceRecipe> Recipes => LocalModelManager.Instance.Formula.GetAllBeans();
+    private static List<FurnaceRecipe> Recipes => Tables.Formula.GetAllBeans();
 
     private List<Equip_equip> Chosen => [.. mSelectFormulaDItemList.Select(Pieces.RowOf).OfType<Equip_equip>()];
 
@@ -46,7 +46,7 @@ public sealed partial class FurnacePage : ArtisanPage
         base.OnHandleNotification(notification);
         if (notification.Name != NotifyConst.On_Use_Formula_OnCall)
             return;
-        var reward = LocalModelManager.Instance.Formula.GetBeanById(notification.Body as int? ?? -1)?.Reward;
+        var reward = Tables.Formula.GetBeanById(notification.Body as int? ?? -1)?.Reward;
         Shine(DoneEffect, ReadyEffectTran);
         Finish().Wait(1.2f).Call(() => Places.ForEach(static place => place.Hide())).Wait(0.3f)
             .Call(() =>

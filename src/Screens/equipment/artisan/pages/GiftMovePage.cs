@@ -92,10 +92,10 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     /// <summary>What it costs in the series of a piece; null where gifts stay.</summary>
     private static ArtizanGodSkill? RuleOf(DItem item) => Pieces.RowOf(item) is { GroupID: > 0 and var series }
-        ? LocalModelManager.Instance.ArtizanGodSkill.GetAllBeans().Find(rule => rule.EquipSet.Contains(series)) : null;
+        ? Tables.ArtizanGodSkill.GetAllBeans().Find(rule => rule.EquipSet.Contains(series)) : null;
 
     private static string GiftOf(DItem item) =>
-        string.Join('\n', LocalModelManager.Instance.Equip_equip.GetEquipShowSkillAttributes(item, new() { EquipID = (int)item.ItemID }));
+        string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, new() { EquipID = (int)item.ItemID }));
 
     private static void Show(ElderForgeCostOne place, DItem? item)
     {
