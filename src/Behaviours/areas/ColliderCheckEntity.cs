@@ -13,7 +13,10 @@ public sealed class ColliderCheckEntity : Component, IContacts
     public void Init(EntityBase? entity)
     {
         masterEntity = entity;
-        (callOnTriggerEnter, callOnTriggerExit, objectEnters, objectLeaves) = (null, null, null, null);
+        callOnTriggerEnter = null;
+        callOnTriggerExit = null;
+        objectEnters = null;
+        objectLeaves = null;
         InTriggerEntityList.Clear();
     }
 

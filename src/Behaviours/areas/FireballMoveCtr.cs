@@ -24,15 +24,24 @@ public sealed class FireballMoveCtr : Component, IUpdate
     /// <param name="durationTime">Seconds of the flight; 0 to land at once.</param>
     public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
     {
-        (this.from, this.to, this.durationTime, passTime) = (from, to, durationTime, 0);
+        this.from = from;
+        this.to = to;
+        this.durationTime = durationTime;
+        passTime = 0;
         if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
             despawn.Enabled = durationTime <= 0;
         Update();
     }
 
     /// <summary>The part of the attack for each of its jumps.</summary>
-    public void SetValue(float att1, float att2, float att3, float att4, float att5) =>
-        (this.att1, this.att2, this.att3, this.att4, this.att5) = (att1, att2, att3, att4, att5);
+    public void SetValue(float att1, float att2, float att3, float att4, float att5)
+    {
+        this.att1 = att1;
+        this.att2 = att2;
+        this.att3 = att3;
+        this.att4 = att4;
+        this.att5 = att5;
+    }
 
     public float SetCount(int count) => count switch { 1 => att2, 2 => att3, 4 => att5, _ => att4 };
 
@@ -44,9 +53,16 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     /// <summary>Lets it fly on.</summary>
     /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
-    public void SetAutoFireballParam(int fx_id, float range, int count, int max_count, float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList) =>
-        (fxID, this.range, this.count, maxCount, baseHitRatio, extraHitRatioBaseCount, this.excludeList) =
-        (fx_id, range, count, max_count, base_hit_ratio, extra_hit_ratio_base_count, excludeList);
+    public void SetAutoFireballParam(int fx_id, float range, int count, int max_count, float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList)
+    {
+        fxID = fx_id;
+        this.range = range;
+        this.count = count;
+        maxCount = max_count;
+        baseHitRatio = base_hit_ratio;
+        extraHitRatioBaseCount = extra_hit_ratio_base_count;
+        this.excludeList = excludeList;
+    }
 
     /// <summary>How high it is at a part of its way.</summary>
     public float GetHeight(float pecent) => Math.Clamp((Height?.Evaluate(pecent) ?? 0) * jumpMaxHeight, 0, jumpMaxHeight);
@@ -128,8 +144,16 @@ public sealed class FireballMoveCtr : Component, IUpdate
     /// <summary>The next flight begins clean.</summary>
     private void DeInit()
     {
-        (from, to, excludeList, FireballCompleteCallBack) = (null, null, null, null);
-        (fxID, count, maxCount, baseHitRatio, extraHitRatioBaseCount, FireballCompleteEfffectID) = (0, 0, 0, 0, 0, 0);
+        from = null;
+        to = null;
+        excludeList = null;
+        FireballCompleteCallBack = null;
+        fxID = 0;
+        count = 0;
+        maxCount = 0;
+        baseHitRatio = 0;
+        extraHitRatioBaseCount = 0;
+        FireballCompleteEfffectID = 0;
         (HaveAutoFireball, HavePlayFireballCompleteEfffect) = (false, false);
     }
 }

@@ -35,7 +35,10 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
 
     public void Init(EntityBase entity, IFieldMaker alone)
     {
-        (m_Entity, debuffs, endsAt, isInit) = (entity, alone.debuffs, BattleTime.Now + alone.time, true);
+        m_Entity = entity;
+        debuffs = alone.debuffs;
+        endsAt = BattleTime.Now + alone.time;
+        isInit = true;
         mSkillLevel = alone.SkillLevelBySkillID > 0 ? entity.GetSkillLevel(alone.SkillLevelBySkillID, alone.mSkillLevel) : alone.mSkillLevel;
         mList.Clear();
         OnInit();

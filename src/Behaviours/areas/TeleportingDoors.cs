@@ -66,8 +66,14 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     /// <summary>Counts down until it is open again.</summary>
     public LightArrowCtrl? lightArrow { get; set; }
 
-    public void Init(TeleportingDoorCtrl _doorCtrl, EventTeleportingDoorCtrl? _otherDoor, Action? action) =>
-        (canEnterDoor, canKillMonster, doorCtrl, otherDoor, goToDoorAction) = (true, true, _doorCtrl, _otherDoor, action);
+    public void Init(TeleportingDoorCtrl _doorCtrl, EventTeleportingDoorCtrl? _otherDoor, Action? action)
+    {
+        canEnterDoor = true;
+        canKillMonster = true;
+        doorCtrl = _doorCtrl;
+        otherDoor = _otherDoor;
+        goToDoorAction = action;
+    }
 
     public void OpenDoor()
     {

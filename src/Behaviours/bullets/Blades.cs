@@ -64,7 +64,11 @@ public class Bullet1000919 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (state, maxdis, movedis, starttime, straightpos) = (Way.Out, 10, 2, Updater.AliveTime, Transform.Position);
+        state = Way.Out;
+        maxdis = 10;
+        movedis = 2;
+        starttime = Updater.AliveTime;
+        straightpos = Transform.Position;
         HitWallAction = _ => Turn();
     }
 

@@ -78,7 +78,10 @@ public class Bullet6304 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (countTime, isStop, flyBack, changeAngle) = (0, false, false, false);
+        countTime = 0;
+        isStop = false;
+        flyBack = false;
+        changeAngle = false;
     }
 
     protected override void OnUpdate(float m_fInterpolation)

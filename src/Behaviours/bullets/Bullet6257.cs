@@ -23,7 +23,11 @@ public class Bullet6257 : BulletBase
     protected override void OnSetArgs()
     {
         flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
-        (waitTime, reboundNum, reboundMin, reboundMax, hitratio) = (GetArgs<float>(2), GetArgs<int>(3), GetArgs<int>(4), GetArgs<int>(5), GetArgs<float>(6));
+        waitTime = GetArgs<float>(2);
+        reboundNum = GetArgs<int>(3);
+        reboundMin = GetArgs<int>(4);
+        reboundMax = GetArgs<int>(5);
+        hitratio = GetArgs<float>(6);
         Pulse(GetArgs<float>(7));
         SetSkillAloneAttrGoodBase();
     }
@@ -32,7 +36,12 @@ public class Bullet6257 : BulletBase
     {
         if (ArgList.Length > 0)
             return;
-        (flyTime, waitTime, reboundNum, reboundMin, reboundMax, hitratio) = (GameRandom.Range(1f, 5f), 2, 10, 10, 10, 1);
+        flyTime = GameRandom.Range(1f, 5f);
+        waitTime = 2;
+        reboundNum = 10;
+        reboundMin = 10;
+        reboundMax = 10;
+        hitratio = 1;
         Pulse(0.5f);
     }
 

@@ -81,7 +81,10 @@ public class Bullet1021035() : CooldownBullet(1)
         {
             if (Fire(row.WeaponID, place, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } own } half)
                 continue;
-            (own.CritRate, own.CritSuperRate, own.bRebound, half.DamageType) = (0, 0, true, Skill);
+            own.CritRate = 0;
+            own.CritSuperRate = 0;
+            own.bRebound = true;
+            half.DamageType = Skill;
             own.SetAttack(attack);
         }
     }

@@ -138,7 +138,10 @@ public class Bullet1007500 : BulletBase
     /// <summary>Hit ratio, seconds between two times, the arc, how far it reaches, seconds of an arc.</summary>
     protected override void OnSetArgs()
     {
-        (hitratio, effectid, range, time) = (GetArgs<float>(0), GetArgs<int>(2), GetArgs<float>(3), GetArgs<float>(4));
+        hitratio = GetArgs<float>(0);
+        effectid = GetArgs<int>(2);
+        range = GetArgs<float>(3);
+        time = GetArgs<float>(4);
         SetRadius(range);
         EndArcs();
         TimeClock.Unregister(ref clockindex);
@@ -214,7 +217,9 @@ public class Bullet1010701 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (currenttime, mTarget, bFind) = (Updater.AliveTime, null, false);
+        currenttime = Updater.AliveTime;
+        mTarget = null;
+        bFind = false;
     }
 
     protected override void OnArrowEject(EntityBase nextentity) => mTarget = nextentity;

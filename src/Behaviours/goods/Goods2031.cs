@@ -31,7 +31,9 @@ public sealed class Goods2031 : GoodsBase
         var size = GetInputParamFloat("size", 0);
         if (GetGoodTrans() is { } good)
             good.LocalScale = new(size);
-        (radius, inRoll, curMoveSpeed) = ((Ball?.Radius ?? 0) * size, false, 0);
+        radius = (Ball?.Radius ?? 0) * size;
+        inRoll = false;
+        curMoveSpeed = 0;
     }
 
     public override void UpdateProcess(float m_fInterpolation)

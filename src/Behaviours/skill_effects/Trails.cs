@@ -40,7 +40,11 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
     /// <summary>The fighter is gone by then, so the room remembers the burst.</summary>
     private void Burst()
     {
-        var (place, scale, seconds, ratio, blast) = (m_Entity.position, GetFloat("scale", 3), GetFloat("warntime", 3), GetHiratio(1), GetInt("exportid", 3500059));
+        var place = m_Entity.position;
+        var scale = GetFloat("scale", 3);
+        var seconds = GetFloat("warntime", 3);
+        var ratio = GetHiratio(1);
+        var blast = GetInt("exportid", 3500059);
         var (damage, kind) = (GameLogic.GetEntityBeforehit(m_Entity, ratio), GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
         var fighter = m_Entity;
         GameLogic.PlayEffect(GetInt("warnid", 3500058), place)?.GetOrAddComponent<AutoDespawn>().LastFor(seconds);
@@ -150,8 +154,13 @@ public sealed class SkillAlone1014Ctrl
 
     /// <param name="respath">Template of a field; empty for none.</param>
     /// <param name="createdis">How far its owner walks from one to the next.</param>
-    public void Init(EntityBase entity, IFieldMaker alone, string respath, float createdis) =>
-        (m_Entity, mSkillAlone, this.respath, this.createdis) = (entity, alone, respath, createdis);
+    public void Init(EntityBase entity, IFieldMaker alone, string respath, float createdis)
+    {
+        m_Entity = entity;
+        mSkillAlone = alone;
+        this.respath = respath;
+        this.createdis = createdis;
+    }
 
     /// <summary>Its owner has moved by so much.</summary>
     public void OnPositionBy(Vector3 p)

@@ -3,8 +3,13 @@ namespace Game.Battle;
 /// <summary>A dash that only has its own numbers; a touch meanwhile deals the damage of this weapon.</summary>
 public abstract class DashWeapon : WeaponSprintBase
 {
-    protected DashWeapon([IdOf("Weapon_weapon")] int id, float distance, float delay = 0.4f, float time = 0.1f) =>
-        (SprintWeaponID, this.distance, delaytime, updatetime) = (id, distance, delay, time);
+    protected DashWeapon([IdOf("Weapon_weapon")] int id, float distance, float delay = 0.4f, float time = 0.1f)
+    {
+        SprintWeaponID = id;
+        this.distance = distance;
+        delaytime = delay;
+        updatetime = time;
+    }
 }
 
 public class Weapon1014() : DashWeapon(1014, 2);

@@ -211,13 +211,28 @@ public sealed class ArtKind : IContentKind
     private static (SKBitmap Cut, int Left, int Top) Trim(SKBitmap bitmap)
     {
         var pixels = bitmap.GetPixelSpan();
-        var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
+        var left = bitmap.Width;
+        var top = bitmap.Height;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < bitmap.Height; y++)
             for (var x = 0; x < bitmap.Width; x++)
                 if (pixels[(y * bitmap.Width + x) * 4 + 3] > 0)
-                    (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+                {
+                    left = Math.Min(left, x);
+                    top = Math.Min(top, y);
+                    right = Math.Max(right, x + 1);
+                    bottom = Math.Max(bottom, y + 1);
+                }
+
         if (right <= left)
-            (left, top, right, bottom) = (0, 0, 1, 1);
+        {
+            left = 0;
+            top = 0;
+            right = 1;
+            bottom = 1;
+        }
+
         return (Bitmap(right - left, bottom - top, canvas => canvas.DrawBitmap(bitmap, -left, -top, SKSamplingOptions.Default)), left, top);
     }
 

@@ -16,7 +16,10 @@ internal static class Shapes
             return path.Detach();
         }
 
-        var (a, b, c, d) = (Of(radii[0], most), Of(radii[1], most), Of(radii[2], most), Of(radii[3], most));
+        var a = Of(radii[0], most);
+        var b = Of(radii[1], most);
+        var c = Of(radii[2], most);
+        var d = Of(radii[3], most);
         path.MoveTo(r.Left + a.Start, r.Top);
         path.LineTo(r.Right - b.Start, r.Top);
         path.CubicTo(r.Right - b.Bend, r.Top, r.Right, r.Top + b.Bend, r.Right, r.Top + b.Start);

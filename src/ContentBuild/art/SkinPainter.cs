@@ -165,7 +165,10 @@ internal sealed class SkinPainter(Theme theme, string skin)
             last = place;
         }
 
-        (paint.Style, paint.StrokeWidth, paint.StrokeCap, paint.Color) = (SKPaintStyle.Stroke, Number("stitch", 2), SKStrokeCap.Round, Color(Part("stitch")[0]));
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = Number("stitch", 2);
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.Color = Color(Part("stitch")[0]);
         for (var i = 0; i < cuts.Count; i++)
         {
             using var builder = new SKPathBuilder();

@@ -9,8 +9,13 @@ public sealed class ContentJob
 {
     private readonly ConcurrentBag<string> errors = [];
 
-    private ContentJob(string content, string source, string builtContent, string folder) =>
-        (Content, Source, BuiltContent, Output) = (content, source, builtContent, Path.Combine(builtContent, folder));
+    private ContentJob(string content, string source, string builtContent, string folder)
+    {
+        Content = content;
+        Source = source;
+        BuiltContent = builtContent;
+        Output = Path.Combine(builtContent, folder);
+    }
 
     /// <summary>The folder with all kinds of content.</summary>
     public string Content { get; }

@@ -156,7 +156,13 @@ public sealed class Bot(Hands hands, float glance)
         if (aside is { } place && (Vector3.Distance(place, at) < Arrived || GameTime.Real - neared > Lost))
             (aside, gap, neared) = (null, float.MaxValue, GameTime.Real);
         if (Vector3.Distance(goal, aim) > Arrived)
-            (aim, aside, gap, neared) = (goal, null, float.MaxValue, GameTime.Real);
+        {
+            aim = goal;
+            aside = null;
+            gap = float.MaxValue;
+            neared = GameTime.Real;
+        }
+
         if (aside is null && Vector3.Distance(goal, at) is var left && left < gap - Arrived)
             (gap, neared) = (left, GameTime.Real);
         else if (aside is null && GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
@@ -168,7 +174,12 @@ public sealed class Bot(Hands hands, float glance)
     private void Watch(List<EntityBase> enemies, Vector3? nearest)
     {
         if (enemies.Count != foes)
-            (foes, posts, post) = (enemies.Count, 0, null);
+        {
+            foes = enemies.Count;
+            posts = 0;
+            post = null;
+        }
+
         var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
         if (sum != health)
             (health, lastHit) = (sum, GameTime.Real);

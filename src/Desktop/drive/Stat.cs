@@ -71,7 +71,10 @@ public sealed class Stat
     public string Take()
     {
         var line = JsonSerializer.Serialize(figures.ToDictionary(f => f.Name, f => f.Read(this)));
-        (frames, bytes, spent, worst) = (0, 0, default, default);
+        frames = 0;
+        bytes = 0;
+        spent = default;
+        worst = default;
         return line;
     }
 }

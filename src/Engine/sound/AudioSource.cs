@@ -112,7 +112,10 @@ public sealed class AudioSource : Component, ILateUpdate
     {
         if (voice?.Owner == this)
             voice.Owner = null;
-        (voice, Time, IsPlaying, IsPaused) = (null, 0, false, false);
+        voice = null;
+        Time = 0;
+        IsPlaying = false;
+        IsPaused = false;
     }
 }
 

@@ -34,7 +34,14 @@ internal sealed class Voice
 
     public void Start(SoundClip what, AudioSource owner, long order)
     {
-        (clip, at, left, right, ending, glide, Started, Owner) = (what, 0, 0, 0, false, Glide, order, owner);
+        clip = what;
+        at = 0;
+        left = 0;
+        right = 0;
+        ending = false;
+        glide = Glide;
+        Started = order;
+        Owner = owner;
     }
 
     /// <summary>Frees it as soon as it has faded.</summary>

@@ -37,7 +37,10 @@ public sealed unsafe class FontFile
         var scale = stbtt_ScaleForMappingEmToPixels(info, size * Scale);
         int w = 0, h = 0, x = 0, y = 0;
         var pixels = stbtt_GetGlyphBitmap(info, scale, scale, index, &w, &h, &x, &y);
-        (width, height, left, top) = (w, h, x, y);
+        width = w;
+        height = h;
+        left = x;
+        top = y;
         if (pixels == null)
             return [];
         var copy = new ReadOnlySpan<byte>(pixels, w * h).ToArray();

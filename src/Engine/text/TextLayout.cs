@@ -99,7 +99,10 @@ internal sealed class TextLayout
 
     private float CutFromStart(List<Letter> letters, in TextShape shape, int from, int end, float width)
     {
-        var (widest, used, chance, usedAtChance) = (0f, 0f, from, 0f);
+        var widest = 0f;
+        var used = 0f;
+        var chance = from;
+        var usedAtChance = 0f;
         for (var i = from; i < end; i++)
         {
             if (i > from && LineBreaks.IsBefore(letters[i - 1].Code, letters[i].Code))
@@ -119,7 +122,10 @@ internal sealed class TextLayout
 
     private float CutFromEnd(List<Letter> letters, in TextShape shape, int from, int end, float width)
     {
-        var (widest, used, chance, usedAtChance) = (0f, 0f, end, 0f);
+        var widest = 0f;
+        var used = 0f;
+        var chance = end;
+        var usedAtChance = 0f;
         for (var i = end - 1; i >= from; i--)
         {
             if (i < end - 1 && letters[i].Code == ' ')

@@ -93,7 +93,10 @@ public sealed class Sequence
     /// <summary>Runs the same steps again from the start.</summary>
     public void Restart()
     {
-        (time, played, pass, IsAlive) = (0, -1, 0, true);
+        time = 0;
+        played = -1;
+        pass = 0;
+        IsAlive = true;
         tweens.Add(this);
     }
 

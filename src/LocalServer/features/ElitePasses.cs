@@ -64,7 +64,10 @@ internal static class ElitePasses
     /// <summary>The chests behind the last level are opened one after the other.</summary>
     private static void Take(Request r)
     {
-        var (pass, rules, isFree, id) = (r.Player.Vip.Passport, r.Server.Rules, r.Flag(1), r.Number(2, 0, int.MaxValue));
+        var pass = r.Player.Vip.Passport;
+        var rules = r.Server.Rules;
+        var isFree = r.Flag(1);
+        var id = r.Number(2, 0, int.MaxValue);
         var isChest = id >= ElitePass.Last(rules);
         if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level || !isFree && (isChest || pass.BuyTime < 1))
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");

@@ -58,7 +58,10 @@ internal static class Songs
                 throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
             r.Show(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
             music.CleanUp();
-            (music.FinalRewardStatus, music.LastDaily, music.CurMusicID, music.ProcessID) = (DGodMusic.Shown, today, First, First);
+            music.FinalRewardStatus = DGodMusic.Shown;
+            music.LastDaily = today;
+            music.CurMusicID = First;
+            music.ProcessID = First;
             r.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, First);
         });
     }

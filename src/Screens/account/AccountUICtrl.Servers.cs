@@ -55,7 +55,9 @@ public sealed partial class AccountUICtrl
     {
         HideServerList();
         mServerInfoList.Clear();
-        (LastServerID, IsNeesRefrshData, NowSelectServer) = ("", false, null);
+        LastServerID = "";
+        IsNeesRefrshData = false;
+        NowSelectServer = null;
     }
 
     /// <summary>Reads the stored list, whose last line comes first, and chooses a server if none is chosen: the last one, else the best.</summary>

@@ -14,7 +14,11 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RankText.Text, NameText.Text, JinDuText.Text, RewardText.Text, MyRankTitleText.Text) = (Text("排名"), Text("名字"), Text("战功"), Text("奖励"), Text("我的排名"));
+        RankText.Text = Text("排名");
+        NameText.Text = Text("名字");
+        JinDuText.Text = Text("战功");
+        RewardText.Text = Text("奖励");
+        MyRankTitleText.Text = Text("我的排名");
     }
 
     protected override void OnInit()

@@ -96,7 +96,10 @@ public sealed partial class DayDiscountCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DescText2.Text, DiscountDes.Text, ChangeIndexText.Text, ChangeTitleText.Text) = (Text("每日特惠购买刷新文字"), Text("一次性购买今日所有每日特惠礼包"), Text("切换礼包"), Text("切换礼包"));
+        DescText2.Text = Text("每日特惠购买刷新文字");
+        DiscountDes.Text = Text("一次性购买今日所有每日特惠礼包");
+        ChangeIndexText.Text = Text("切换礼包");
+        ChangeTitleText.Text = Text("切换礼包");
     }
 
     protected override void OnInit()

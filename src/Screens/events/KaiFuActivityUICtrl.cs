@@ -60,7 +60,11 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RankText.Text, NameText.Text, JiFenText.Text, RewardText.Text, mRankTitleText.Text) = (Text("排名"), Text("名字"), Text("积分"), Text("奖励"), Text("我的排名"));
+        RankText.Text = Text("排名");
+        NameText.Text = Text("名字");
+        JiFenText.Text = Text("积分");
+        RewardText.Text = Text("奖励");
+        mRankTitleText.Text = Text("我的排名");
     }
 
     protected override void OnInit()

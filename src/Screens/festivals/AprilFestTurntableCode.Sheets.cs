@@ -40,8 +40,11 @@ public sealed partial class AprilFestTurntableCode
 
     private void WriteSheets()
     {
-        (BoxTitleText.Text, RuleAndChanceTitle.Text, RuleInfoText.Text, RuleToggleText.Text, ChanceToggleText.Text) =
-            (Text("额外奖励"), Text("小节日转盘规则"), Text("小节日转盘规则文字描述"), Text("转盘规则"), Text("转盘概率"));
+        BoxTitleText.Text = Text("额外奖励");
+        RuleAndChanceTitle.Text = Text("小节日转盘规则");
+        RuleInfoText.Text = Text("小节日转盘规则文字描述");
+        RuleToggleText.Text = Text("转盘规则");
+        ChanceToggleText.Text = Text("转盘概率");
         ShowChances();
     }
 

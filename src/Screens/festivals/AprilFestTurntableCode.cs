@@ -44,7 +44,10 @@ public sealed partial class AprilFestTurntableCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (FiveBtnText.Text, BoxRewardTitle.Text, SetSkipText.Text, SkipBtnText.Text) = (Text("5连抽"), Text("额外奖励"), Text("跳过动画"), Text("跳过动画"));
+        FiveBtnText.Text = Text("5连抽");
+        BoxRewardTitle.Text = Text("额外奖励");
+        SetSkipText.Text = Text("跳过动画");
+        SkipBtnText.Text = Text("跳过动画");
         WriteSheets();
     }
 

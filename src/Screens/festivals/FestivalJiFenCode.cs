@@ -31,7 +31,10 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RankText.Text, DuiHuanText.Text, BuyBtnTextTitles[0].Text, BuyBtnTextTitles[1].Text) = (Text("排行榜"), Text("节日兑换"), Text("购买"), Text("支付"));
+        RankText.Text = Text("排行榜");
+        DuiHuanText.Text = Text("节日兑换");
+        BuyBtnTextTitles[0].Text = Text("购买");
+        BuyBtnTextTitles[1].Text = Text("支付");
     }
 
     protected override void OnInit()

@@ -150,8 +150,13 @@ public sealed partial class WelfareGiftCode : WelfareBaseCtrl
     [View] private InputField Name_InputField = null!;
     [View] private ButtonCtrl SendButton = null!;
 
-    public override void OnLanguageChange() =>
-        (TieleText.Text, SendBtnText.Text, InputFieldText.Text, DescText.Text) = (Text("礼品码"), Text("发送"), Text("请输入礼品码"), Text("有惊喜哦"));
+    public override void OnLanguageChange()
+    {
+        TieleText.Text = Text("礼品码");
+        SendBtnText.Text = Text("发送");
+        InputFieldText.Text = Text("请输入礼品码");
+        DescText.Text = Text("有惊喜哦");
+    }
 
     protected override void OnInit()
     {
@@ -174,8 +179,13 @@ public sealed partial class ReturnReward : WelfareBaseCtrl
     [View] private Label TitleText = null!, InfoText = null!, RewardText = null!, RewardDesc = null!, GetBtnText = null!;
     [View] private ButtonCtrl GetButton = null!;
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, InfoText.Text, RewardText.Text, RewardDesc.Text) = (Text("超值返利"), Text("详情"), Text("删档返还标题"), Text("删档返还详情"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("超值返利");
+        InfoText.Text = Text("详情");
+        RewardText.Text = Text("删档返还标题");
+        RewardDesc.Text = Text("删档返还详情");
+    }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => InitFlag();
 

@@ -240,8 +240,14 @@ public sealed partial class ChargeReSetTipsUICtrl : MediatorCtrlBase
     [View] private Label TitleText = null!, DescText1 = null!, DescText2 = null!, NoticeText = null!, GotoBtnText = null!;
     [View] private ButtonCtrl CloseBtn = null!, GotoBtn = null!;
 
-    public override void OnLanguageChange() => (TitleText.Text, DescText1.Text, DescText2.Text, NoticeText.Text, GotoBtnText.Text) =
-        (Text("首充重置"), Text("首充重置广告语1"), Text("首充重置广告语2"), Text("首充重置说明文字"), Text("前往商城"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("首充重置");
+        DescText1.Text = Text("首充重置广告语1");
+        DescText2.Text = Text("首充重置广告语2");
+        NoticeText.Text = Text("首充重置说明文字");
+        GotoBtnText.Text = Text("前往商城");
+    }
 
     protected override void OnInit()
     {

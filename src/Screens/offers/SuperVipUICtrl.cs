@@ -12,8 +12,14 @@ public sealed partial class SuperVipUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader light = new();
 
-    public override void OnLanguageChange() => (TitleText.Text, DescText.Text, TipsTitleText.Text, NoticeText.Text, LineText.Text) =
-        (Text("超级VIP福利专区"), Text("超级VIP福利专区描述文字"), Text("赢福利"), Text("超级VIP福利内容描述文字"), Text("官方微信号文字"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("超级VIP福利专区");
+        DescText.Text = Text("超级VIP福利专区描述文字");
+        TipsTitleText.Text = Text("赢福利");
+        NoticeText.Text = Text("超级VIP福利内容描述文字");
+        LineText.Text = Text("官方微信号文字");
+    }
 
     protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_SuperVipUI);
 

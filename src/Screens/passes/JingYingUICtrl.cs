@@ -36,7 +36,10 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         JingYingText.Text = RuleTitleText.Text = Text("精英通行证");
-        (FreeBtnText.Text, JingYingBtnText.Text, ClaimBtnText.Text, RuleDescText.Text) = (Text("免费奖励"), Text("精英奖励"), Text("一键领取"), Text("精英通行证说明"));
+        FreeBtnText.Text = Text("免费奖励");
+        JingYingBtnText.Text = Text("精英奖励");
+        ClaimBtnText.Text = Text("一键领取");
+        RuleDescText.Text = Text("精英通行证说明");
         WriteCard();
     }
 

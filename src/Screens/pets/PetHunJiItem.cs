@@ -40,7 +40,10 @@ public sealed partial class PetHunJiItem : Component
         given = row.ID == soul.ID ? Math.Max(0, given - 1) : 0;
         soul = row;
         SpriteManager.GetSkillIcon(row.Icon ?? "", JiBanIcon);
-        (NameText.Text, TypeTitleText.Text, AllUnLockText.Text, ResetBtnText.Text) = (SoulTexts.Name(row.ID), SoulTexts.Kind(row.Type), Text("全解锁"), Text("重置"));
+        NameText.Text = SoulTexts.Name(row.ID);
+        TypeTitleText.Text = SoulTexts.Kind(row.Type);
+        AllUnLockText.Text = Text("全解锁");
+        ResetBtnText.Text = Text("重置");
         TypeText.Text = SoulTexts.Kind(row.Type);
         NameText.Color = TypeTitleText.Color = TypeText.Color = LocalSave.QualityColors(row.Type + 1);
         (LevelText.Text, DescText.Text) = (Level < 0 ? "" : Text("%s1级", Level), SoulTexts.GetHunJiAttrStr(row, Level));

@@ -25,7 +25,10 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (LevelText.Text, TalentText.Text, PetSelectText.Text, BabyBattleDesc.Text) = (Text("宠物等级"), Text("能力等级"), Text("请选择要上阵的宠物"), Text("宠物出战描述"));
+        LevelText.Text = Text("宠物等级");
+        TalentText.Text = Text("能力等级");
+        PetSelectText.Text = Text("请选择要上阵的宠物");
+        BabyBattleDesc.Text = Text("宠物出战描述");
         if (PetState2.ActiveSelf)
             ShowChooser();
         else

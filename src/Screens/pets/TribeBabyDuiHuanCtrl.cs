@@ -34,7 +34,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DuiHunBtnText1.Text, DuiHunBtnText2.Text, BuyTipsTitle.Text, BuySureText.Text) = (Text("宠物积分兑换"), Text("宠物商城兑换"), Text("兑换"), Text("确定"));
+        DuiHunBtnText1.Text = Text("宠物积分兑换");
+        DuiHunBtnText2.Text = Text("宠物商城兑换");
+        BuyTipsTitle.Text = Text("兑换");
+        BuySureText.Text = Text("确定");
         (UnLockTitleText.Text, UnLockSureText.Text, Placeholder.Text) = (Text("解锁条件"), Text("确定"), Text("请输入数量"));
         Show(toTop: false);
     }

@@ -20,7 +20,12 @@ public abstract partial class SeasonRanks : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (TitleText2.Text, RankText.Text, NameText.Text, JiFenText.Text, RewardText.Text, mRankTitleText.Text) = (Text("排行榜"), Text("排名"), Text("名字"), Text("积分"), Text("奖励"), Text("我的排名"));
+        TitleText2.Text = Text("排行榜");
+        RankText.Text = Text("排名");
+        NameText.Text = Text("名字");
+        JiFenText.Text = Text("积分");
+        RewardText.Text = Text("奖励");
+        mRankTitleText.Text = Text("我的排名");
     }
 
     public override void OnHandleNotification(INotification notification)

@@ -26,7 +26,13 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         };
     }
 
-    public void OnPointerDown(PointerEvent e) => (isDown, hasRepeated, left, times) = (true, false, pause, 0);
+    public void OnPointerDown(PointerEvent e)
+    {
+        isDown = true;
+        hasRepeated = false;
+        left = pause;
+        times = 0;
+    }
 
     public void OnPointerUp(PointerEvent e) => isDown = false;
 

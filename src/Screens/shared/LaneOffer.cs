@@ -15,7 +15,12 @@ public sealed class LaneOffer
 
     public LaneOffer(PassKind pass, [IdOf("Config_config")] int product, ButtonCtrl button, Label price, SceneObject energyParent, SceneObject? discount = null)
     {
-        (this.pass, this.product, this.button, this.price, this.energyParent, this.discount) = (pass, product, button, price, energyParent, discount);
+        this.pass = pass;
+        this.product = product;
+        this.button = button;
+        this.price = price;
+        this.energyParent = energyParent;
+        this.discount = discount;
         button.onClick = () =>
         {
             if (!pass.HasLane && Product is { } offer)

@@ -18,7 +18,12 @@ public sealed class NumberInput
     /// <param name="mayBeEmpty">A field that was emptied, or holds no number, waits for one. Else that is 1.</param>
     public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false, int typed = 0)
     {
-        (this.input, this.more, this.less, this.least, this.typed, Most) = (input, more, less, least, typed, most);
+        this.input = input;
+        this.more = more;
+        this.less = less;
+        this.least = least;
+        this.typed = typed;
+        Most = most;
         Step(more, () => ++Value < Most());
         Step(less, () => --Value > least);
         input.ValueChanged = text =>

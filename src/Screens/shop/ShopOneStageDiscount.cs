@@ -32,7 +32,10 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         var look = Math.Abs(pack - FirstPack) % mLightColors.Length;
         SpriteManager.GetMain($"ShopUI_Discount_BG{look}", Image_BG);
         Image_Light.Color = mLightColors[look];
-        (Text_Title.Text, Text_New.Text, Text_Value.Text, Text_Price.Text) = (Text($"discount_package_{pack}"), Text($"discount_package_{pack}描述"), Text("discount_value"), Text("discount_buy"));
+        Text_Title.Text = Text($"discount_package_{pack}");
+        Text_New.Text = Text($"discount_package_{pack}描述");
+        Text_Value.Text = Text("discount_value");
+        Text_Price.Text = Text("discount_buy");
     }
 
     protected override void Awake()

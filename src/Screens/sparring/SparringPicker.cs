@@ -17,7 +17,10 @@ public sealed partial class SparringPicker : Component
     public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> name, Action<int> use)
     {
         (this.ids, this.name) = ([.. ids.Order()], name);
-        (Text_Less.Text, Text_More.Text, Text_Use.Text, Number.Text) = ("-", "+", caption, $"{this.ids.FirstOrDefault(id => id >= first)}");
+        Text_Less.Text = "-";
+        Text_More.Text = "+";
+        Text_Use.Text = caption;
+        Number.Text = $"{this.ids.FirstOrDefault(id => id >= first)}";
         Number.ValueChanged = _ => ShowName();
         Button_Less.onClick = () => Step(-1);
         Button_More.onClick = () => Step(1);

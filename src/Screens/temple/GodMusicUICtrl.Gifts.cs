@@ -32,7 +32,10 @@ public sealed partial class GodMusicUICtrl
 
     private void InitGifts()
     {
-        (storyGifts, freeGifts, videoGifts, greatGifts) = (new(RewardItemTran, RewardCopyItem), new(FreeRewardTran, RewardCopyItem), new(VideoRewardTran, RewardCopyItem), new(GreatRewardContent, RewardCopyItem));
+        storyGifts = new(RewardItemTran, RewardCopyItem);
+        freeGifts = new(FreeRewardTran, RewardCopyItem);
+        videoGifts = new(VideoRewardTran, RewardCopyItem);
+        greatGifts = new(GreatRewardContent, RewardCopyItem);
         (story, chest, great) = (AddSheet(RewardParent, GetRewardBtn), AddSheet(RewardParent2, CloseRewardBtn2), AddSheet(GreatRewardParent, CloseGreatRewardBtn));
         chest.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.Open);
         great.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.GreatSong);
@@ -62,7 +65,10 @@ public sealed partial class GodMusicUICtrl
 
     private void WriteGifts()
     {
-        (GetRewardText.Text, TitleText2.Text, DescText2.Text, RewardTagText.Text) = (Text("确定"), Text("乐神大奖"), Text("乐神宝藏提示"), Text("已领取"));
+        GetRewardText.Text = Text("确定");
+        TitleText2.Text = Text("乐神大奖");
+        DescText2.Text = Text("乐神宝藏提示");
+        RewardTagText.Text = Text("已领取");
         (RewardSelectText.Text, VideoRewardBtnText.Text) = (Text("以下领取方式只能二选一"), Text("选我"));
         (GreatRewardTitleTxt.Text, GreatRewardMailTxt.Text, GetGreatRewardTxt.Text) = (Text("乐神乐章：《四季》标题"), Text("乐神乐章：《四季》内容"), Text("收下"));
         GreatRewardMailTitleTxt.Text = Text("邮件内容");

@@ -69,7 +69,10 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (GodsTitle.Text, ClauseText.Text, TreasureChestText.Text, StartText.Text) = (Text("神灵秘境"), Text("条款"), Text("宝箱"), Text("开始挑战"));
+        GodsTitle.Text = Text("神灵秘境");
+        ClauseText.Text = Text("条款");
+        TreasureChestText.Text = Text("宝箱");
+        StartText.Text = Text("开始挑战");
         ClauseTitle.Text = GodsTitle.Text;
         (NoticeText.Text, DescText.Text, TipsText2.Text) = (Text("秘境条件", maxPunish), Text("神灵密钥掉落描述"), Text("神灵秘境提示语"));
         ShowPrice();

@@ -31,7 +31,10 @@ public sealed partial class GodsPunishItem : Component
 
     public void Init(GodsPlaceUICtrl place, Skill_gods god, int punish)
     {
-        (mGodsPlace, mGod, curPunish, asked) = (place, god, punish, punish);
+        mGodsPlace = place;
+        mGod = god;
+        curPunish = punish;
+        asked = punish;
         HoldRepeat.On(AddButton, HoldPause, AddPunish);
         HoldRepeat.On(ReduceButton, HoldPause, ReducePunish);
         SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);

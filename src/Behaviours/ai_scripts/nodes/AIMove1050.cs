@@ -19,7 +19,10 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     protected override void OnInitBase()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        (isOn, skillendcount, isUnderGround, endpos) = (true, 0, false, map.RandomPosition());
+        isOn = true;
+        skillendcount = 0;
+        isUnderGround = false;
+        endpos = map.RandomPosition();
         m_Entity!.OnSkillActionEnd += onSkillEnd ??= OnSkillEnd;
         var clips = m_Entity.mAniCtrlBase;
         clips?.SetAnimationValue(AnimationCtrlBase.Skill, "Spawn");

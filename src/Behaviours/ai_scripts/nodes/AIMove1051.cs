@@ -18,7 +18,10 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
 
     protected override void OnInitBase()
     {
-        (bCreateBullet, isOn, updatetime, target) = (false, true, 0, GameLogic.FindTarget(m_Entity!, false, null));
+        bCreateBullet = false;
+        isOn = true;
+        updatetime = 0;
+        target = GameLogic.FindTarget(m_Entity!, false, null);
         if (target is null)
         {
             End();

@@ -218,7 +218,11 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
 
     protected override void OnInitBase()
     {
-        (bulletindex, bStartAttack, moveby, time, done) = (GameLogic.Random(0, 2), false, 0, -1, 0);
+        bulletindex = GameLogic.Random(0, 2);
+        bStartAttack = false;
+        moveby = 0;
+        time = -1;
+        done = 0;
         var to = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
         way = to.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(to) * Way;
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);

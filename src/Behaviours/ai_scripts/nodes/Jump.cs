@@ -33,7 +33,10 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
 
     protected override void OnInitBase()
     {
-        (time, hasLeft, hasLanded, startpos) = (0, false, false, m_Entity!.position);
+        time = 0;
+        hasLeft = false;
+        hasLanded = false;
+        startpos = m_Entity!.position;
         if (FindEnd() is not { } end)
         {
             End();

@@ -127,7 +127,9 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
 
     protected override void OnInitBase()
     {
-        (target, sprints, push) = (GameLogic.Self, false, 1);
+        target = GameLogic.Self;
+        sprints = false;
+        push = 1;
         FindGoal();
         AIMoveStart();
     }

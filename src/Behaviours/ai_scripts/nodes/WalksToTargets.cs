@@ -24,7 +24,10 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
 
     protected override void OnInitBase()
     {
-        (target, targetPos, totalTime, bNear) = (m_Entity, GameLogic.Release.MapCreatorCtrl.GetTargetPos(), time, false);
+        target = m_Entity;
+        targetPos = GameLogic.Release.MapCreatorCtrl.GetTargetPos();
+        totalTime = time;
+        bNear = false;
         findDelay = GameLogic.Random(0.5f, 0.7f);
         Find();
         AIMoveStart();

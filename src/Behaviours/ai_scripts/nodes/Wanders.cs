@@ -103,7 +103,9 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 
     protected override void OnInitBase()
     {
-        (lastwall, reboundcount, bRotateOver) = (null, 0, false);
+        lastwall = null;
+        reboundcount = 0;
+        bRotateOver = false;
         if (m_Entity!.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));
         else

@@ -39,7 +39,10 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     /// <summary>After its target: hit ratio, seconds, how fast it turns, the buff, where it was fired, the skill's level and kind, whether it follows.</summary>
     protected override void OnSetArgs()
     {
-        (hitratio, mAllTime, rotspeed, buffid) = (GetArgs<float>(0), GetArgs<float>(1), GetArgs<float>(2), GetArgs<int>(3));
+        hitratio = GetArgs<float>(0);
+        mAllTime = GetArgs<float>(1);
+        rotspeed = GetArgs<float>(2);
+        buffid = GetArgs<int>(3);
         (mSkillLevel, mSkillType, isFllow) = (GetArgs<int>(5), GetArgs<int>(6), GetArgs<bool>(7));
         addAngle = GetArgs<float>(4) > Utils.getAngle(dir);
     }

@@ -46,7 +46,9 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private void GoUp()
     {
-        (isStar, fans, usual) = (true, 0, m_Entity.CurModelID);
+        isStar = true;
+        fans = 0;
+        usual = m_Entity.CurModelID;
         praise(0);
         m_Entity.ChangeMainPlayerBody(GetStr("modelid", "1001_109"), OnChangeBodyComplete);
     }

@@ -22,7 +22,10 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
                 return;
             bullet.m_Data = bullet.m_Data!.Copy();
             bullet.m_Data.SpecialAttribute = Special;
-            (shot.mHitratio, shot.CritRate, shot.CritSuperRate, shot.bRebound) = (1, 0, 0, true);
+            shot.mHitratio = 1;
+            shot.CritRate = 0;
+            shot.CritSuperRate = 0;
+            shot.bRebound = true;
             shot.SetAttack((long)attack);
         });
     }

@@ -193,7 +193,10 @@ public sealed class SkillAlone9000400 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (buff, count, curcount, bAdded) = (GetBuffID(4005), GetCount(1), 0, false);
+        var buff = GetBuffID(4005);
+        var count = GetCount(1);
+        var curcount = 0;
+        var bAdded = false;
         AtEnd(() => GameLogic.SendRemoveBuff(GameLogic.Self, buff));
         OnNextRoom(_ => (curcount, count) = (0, Other("SkillAlone9004021", "count", count)));
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>

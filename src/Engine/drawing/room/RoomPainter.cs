@@ -42,7 +42,10 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         if (view.Width != whole.Width || view.Height != whole.Height)
             Forget();
         picture ??= new(graphics, view.Width, view.Height);
-        (painted, whole, paintedState, seenState) = (room, view, state, state);
+        painted = room;
+        whole = view;
+        paintedState = state;
+        seenState = state;
         Light = new(Singletons.Get<ModelLibrary>().Get(room.Style).Recipe, room.Style);
         var scenery = new RoomScenery(room, stage, view);
         canvas.Paint(scenery, Light, view, picture);

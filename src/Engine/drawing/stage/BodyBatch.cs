@@ -76,7 +76,12 @@ internal sealed class BodyBatch
     private void KeepVisible(Skin skin, int first)
     {
         // Locals, so that the loop does not read the fields again and again.
-        var (all, places, kept, seen, count, both) = (skin.Triangles, flat, triangles, faces, indexCount, AllSides);
+        var all = skin.Triangles;
+        var places = flat;
+        var kept = triangles;
+        var seen = faces;
+        var count = indexCount;
+        var both = AllSides;
         for (int t = 0, number = 0; t + 2 < all.Length; t += 3, number++)
         {
             var (a, b, c) = (all[t], all[t + 1], all[t + 2]);

@@ -100,7 +100,10 @@ internal sealed partial class Mesh
         var curve = new List<Vector3>();
         for (var i = 0; i + 1 < points.Length; i++)
         {
-            var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Length - 1)]);
+            var a = points[Math.Max(i - 1, 0)];
+            var b = points[i];
+            var c = points[i + 1];
+            var d = points[Math.Min(i + 2, points.Length - 1)];
             for (var step = 0; step < steps; step++)
             {
                 var t = (float)step / steps;

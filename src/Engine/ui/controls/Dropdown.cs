@@ -85,7 +85,11 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
             Close();
         };
         var label = row.AddComponent<Label>();
-        (label.Text, label.FontSize, label.Color, label.Align, label.Look) = (Options[index], ItemText!.FontSize, ItemText.Color, ItemText.Align, ItemText.Look);
+        label.Text = Options[index];
+        label.FontSize = ItemText!.FontSize;
+        label.Color = ItemText.Color;
+        label.Align = ItemText.Align;
+        label.Look = ItemText.Look;
         rows.Add(row);
     }
 

@@ -99,7 +99,10 @@ public class RecyclingList : Component, ILateUpdate
         grid.Enabled = false;
         view = SceneObject.GetComponentInParent<ScrollView>();
         // Places are counted from the upper left corner.
-        (Rect.AnchorMin, Rect.AnchorMax, Rect.Pivot, Rect.AnchoredPosition) = (new(0, 1), Across ? new(0, 1) : Vector2.One, new(0, 1), Vector2.Zero);
+        Rect.AnchorMin = new(0, 1);
+        Rect.AnchorMax = Across ? new(0, 1) : Vector2.One;
+        Rect.Pivot = new(0, 1);
+        Rect.AnchoredPosition = Vector2.Zero;
     }
 
     private RectTransform Rect => (RectTransform)Transform;

@@ -38,7 +38,13 @@ internal sealed class LetterPages(Pages pages)
         if (x + picture.Width > Pages.Size)
             (x, y, row) = (0, y + row + 1, 0);
         if (layer < 0 || y + picture.Height > Pages.Size)
-            (layer, x, y, row) = (pages.Add(), 0, 0, 0);
+        {
+            layer = pages.Add();
+            x = 0;
+            y = 0;
+            row = 0;
+        }
+
         // The distance is all that counts, but a pixel has four parts.
         var pixels = new byte[picture.Field.Length * 4];
         for (var i = 0; i < picture.Field.Length; i++)

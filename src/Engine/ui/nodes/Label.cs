@@ -175,7 +175,9 @@ public sealed class Label : Graphic
         if (typed.Length < words.Length)
             typed = new char[Math.Max(16, words.Length * 2)];
         words.CopyTo(typed);
-        (text, typedLength, isRead) = (null, words.Length, false);
+        text = null;
+        typedLength = words.Length;
+        isRead = false;
         Reset();
     }
 

@@ -149,7 +149,10 @@ public sealed class Pointers
         public void Press(SceneObject? hit)
         {
             IsDown = true;
-            (e.PressPosition, e.Dragging, e.Target, dragged) = (e.Position, false, hit, null);
+            e.PressPosition = e.Position;
+            e.Dragging = false;
+            e.Target = hit;
+            dragged = null;
             clicked = Handler<IPointerClick>(hit);
             pressed = Handler<IPointerDown>(hit) ?? clicked;
             Send<IPointerDown>(pressed, e, static (h, p) => h.OnPointerDown(p));

@@ -113,7 +113,10 @@ internal sealed partial class ViewMaker
         if (!node.Has("flex") && !node.Has("free") && !node.Has("at") && size.X > 0 && size.Y > 0)
             return;
         var item = thing.AddComponent<LayoutItem>();
-        (item.Size, item.Flex, item.Free, item.Shift) = (size, node.Number("flex"), node.Has("free"), node.Pair("at"));
+        item.Size = size;
+        item.Flex = node.Number("flex");
+        item.Free = node.Has("free");
+        item.Shift = node.Pair("at");
     }
 
     private static void AddHug(ViewNode node, SceneObject thing)

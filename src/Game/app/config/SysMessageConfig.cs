@@ -32,7 +32,10 @@ public sealed class SysMessageData
     {
         if (cells.Length < 4)
             return false;
-        (id, messageID, soundID, StyleID) = (Utility.Convert.ToInt(cells[0]), Utility.Convert.ToInt(cells[1]), Utility.Convert.ToInt(cells[2]), Utility.Convert.ToInt(cells[3]));
+        id = Utility.Convert.ToInt(cells[0]);
+        messageID = Utility.Convert.ToInt(cells[1]);
+        soundID = Utility.Convert.ToInt(cells[2]);
+        StyleID = Utility.Convert.ToInt(cells[3]);
         return true;
     }
 }

@@ -49,7 +49,11 @@ public sealed class CEngineSyncThread : IDisposable
         int mine;
         lock (gate)
         {
-            (onThreadUpdate, onThreadEnd, threadState, mStartupParameter, mIsLoopUpdate) = (processUpdate, processEnd, State.Start, startupParameter, bLoopUpdate);
+            onThreadUpdate = processUpdate;
+            onThreadEnd = processEnd;
+            threadState = State.Start;
+            mStartupParameter = startupParameter;
+            mIsLoopUpdate = bLoopUpdate;
             mSyncDatas.Clear();
             mine = ++run;
         }
@@ -125,7 +129,10 @@ public sealed class CEngineSyncThread : IDisposable
             {
                 if (run != mine || threadState == State.Stop)
                     return;
-                (threadState, work, parameter, again) = (State.Running, onThreadUpdate, mStartupParameter, mIsLoopUpdate);
+                threadState = State.Running;
+                work = onThreadUpdate;
+                parameter = mStartupParameter;
+                again = mIsLoopUpdate;
             }
 
             if (work is null)

@@ -13,7 +13,10 @@ public sealed class ComponentUpdate : Component, IUpdate, ILateUpdate, IFixedUpd
     public static ComponentUpdate Creat(CallBack? update, string name, CallBack? OnLate = null, CallBack? OnFixed = null, CallBack? onRelease = null)
     {
         var made = new SceneObject(name, Top).AddComponent<ComponentUpdate>();
-        (made.OnUpdate, made.OnLateUpdate, made.OnFixedUpdate, made.OnRelease) = (update, OnLate, OnFixed, onRelease);
+        made.OnUpdate = update;
+        made.OnLateUpdate = OnLate;
+        made.OnFixedUpdate = OnFixed;
+        made.OnRelease = onRelease;
         return made;
     }
 

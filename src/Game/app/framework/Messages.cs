@@ -17,7 +17,13 @@ public sealed class EventItem
     /// <summary>The same event, not yet on its way.</summary>
     public EventItem Copy() => new() { EventID = EventID, EventDesc = EventDesc, ParameterDescs = [.. ParameterDescs] };
 
-    public void OnReset() => (Parameters, DelayTime, NowTime, IsLeaveSceneInvalid) = (null, 0, 0, true);
+    public void OnReset()
+    {
+        Parameters = null;
+        DelayTime = 0;
+        NowTime = 0;
+        IsLeaveSceneInvalid = true;
+    }
 }
 
 /// <summary>What a message carries. It is used again after its release.</summary>

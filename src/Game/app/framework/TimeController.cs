@@ -93,7 +93,10 @@ public sealed class TimeController : Common.Singleton<TimeController>
         {
             if (priority < _priority)
                 return false;
-            (currentScale, keeptime, startTime, _priority) = (scale, time, GameTime.Real, priority);
+            currentScale = scale;
+            keeptime = time;
+            startTime = GameTime.Real;
+            _priority = priority;
             return true;
         }
 

@@ -38,7 +38,10 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float dis)
     {
-        (frompos, topos, maxDis, bTrigger) = (from, to, dis, false);
+        frompos = from;
+        topos = to;
+        maxDis = dis;
+        bTrigger = false;
         if (to.GetLeftTime() > from.GetLeftTime())
             from.UpdateAutoDestroy(to.GetLeftTime());
         DestroyIn(time);

@@ -17,7 +17,10 @@ public sealed class ElectricArcCtrl : Component, IUpdate
 
     public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float dis, float time)
     {
-        (m_Entity, this.to, this.bullet, this.dis) = (from, to, bullet, dis);
+        m_Entity = from;
+        this.to = to;
+        this.bullet = bullet;
+        this.dis = dis;
         to.SetElectricArc(this);
         SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, 1, 0, [hitratio]);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);

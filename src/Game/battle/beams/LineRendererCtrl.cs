@@ -144,7 +144,10 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private void Connect(Component from, Component to, float time)
     {
-        (this.from, this.to, countTime, isComplete) = (from, to, 0, false);
+        this.from = from;
+        this.to = to;
+        countTime = 0;
+        isComplete = false;
         DestroyIn(time);
         Update();
     }

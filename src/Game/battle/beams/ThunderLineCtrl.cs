@@ -21,7 +21,10 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     /// <summary>The time on the screen begins when the flash has reached its end.</summary>
     public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
     {
-        (this.from, this.to, this.durationTime, passTime) = (from, to, durationTime, 0);
+        this.from = from;
+        this.to = to;
+        this.durationTime = durationTime;
+        passTime = 0;
         SetDespawn(durationTime <= 0);
         Update();
     }
@@ -58,7 +61,10 @@ public sealed class ThunderLineCtrl : Component, IUpdate
 
     protected override void OnDisable()
     {
-        (from, to, next, lineCompleteCallBack) = (null, null, null, null);
+        from = null;
+        to = null;
+        next = null;
+        lineCompleteCallBack = null;
         line.Hide();
     }
 

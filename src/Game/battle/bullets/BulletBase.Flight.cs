@@ -145,8 +145,16 @@ public partial class BulletBase
     private void ResetFlight()
     {
         BallisiicType = m_BulletConf is { Ballistic: not -1 } own ? own.Ballistic : m_Data?.Ballistic ?? 0;
-        (bGetTrackTarget, Target, mTrackTarget, mTargetTargetStage, mTrackTargetCurveSpeed) = (false, null, null, 0, 0);
-        (BoundarySpeedRatio, mSpeedRatio, CurrentDistance, bMoveEnable, bulletscale) = (1, 1, 0, true, 1);
+        bGetTrackTarget = false;
+        Target = null;
+        mTrackTarget = null;
+        mTargetTargetStage = 0;
+        mTrackTargetCurveSpeed = 0;
+        BoundarySpeedRatio = 1;
+        mSpeedRatio = 1;
+        CurrentDistance = 0;
+        bMoveEnable = true;
+        bulletscale = 1;
         (Parabola_position, PosEndPostion) = (Vector3.Zero, Vector3.Zero);
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
         Distance = m_Data?.Distance ?? -1;

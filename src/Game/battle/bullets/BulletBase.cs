@@ -89,7 +89,10 @@ public partial class BulletBase : PauseObject
     /// <summary>Sends it off from where it is, along the way it looks.</summary>
     public void Init(EntityBase? entity, int weapon_id, int BulletID)
     {
-        (m_Entity, m_EntityParent, WeaponID, this.BulletID) = (entity, entity?.GetParent(), weapon_id, BulletID);
+        m_Entity = entity;
+        m_EntityParent = entity?.GetParent();
+        WeaponID = weapon_id;
+        this.BulletID = BulletID;
         m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon_id);
         m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(weapon_id) ?? LocalModelManager.Instance.Bullet.GetBeanById(BulletID);
         bInit = true;

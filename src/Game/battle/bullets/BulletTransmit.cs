@@ -24,7 +24,10 @@ public sealed partial class BulletTransmit
     internal void Fire(EntityBase? entity, int bulletid, bool clear, int skill_id = 1, int skill_type = 0)
     {
         Forget();
-        (m_Entity, this.clear, mSkillLevel, mSkillType) = (entity, clear, skill_id, skill_type);
+        m_Entity = entity;
+        this.clear = clear;
+        mSkillLevel = skill_id;
+        mSkillType = skill_type;
         weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
         if (entity is null)
             return;
@@ -117,8 +120,15 @@ public sealed partial class BulletTransmit
     private void Forget()
     {
         Clear();
-        (attack, attackratio, mThunderRatio, mHitratio) = (0, 1, 1, 1);
-        (CritRate, CritSuperRate, bRebound, bReduce, ArrowEjectOnce) = (0, 0, false, false, false);
+        attack = 0;
+        attackratio = 1;
+        mThunderRatio = 1;
+        mHitratio = 1;
+        CritRate = 0;
+        CritSuperRate = 0;
+        bRebound = false;
+        bReduce = false;
+        ArrowEjectOnce = false;
         (mThroughRatio, mHitCreate2Percent, mHitSputter) = (0, 0, 0);
         (args, bulletHitArgs) = (null, null);
     }

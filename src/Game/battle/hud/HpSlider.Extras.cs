@@ -48,7 +48,13 @@ public sealed partial class HpSlider
     }
 
     /// <summary>Shows a time that fills up or runs out.</summary>
-    public void SetProcess(float cur, float max, bool isAdd) => (mProcessTime, mMaxProcessTime, mIsAddProcess, mUpdateProcess) = (cur, max, isAdd, true);
+    public void SetProcess(float cur, float max, bool isAdd)
+    {
+        mProcessTime = cur;
+        mMaxProcessTime = max;
+        mIsAddProcess = isAdd;
+        mUpdateProcess = true;
+    }
 
     /// <summary>Lets a word rise from the bar.</summary>
     public void ShowTips(string tips)

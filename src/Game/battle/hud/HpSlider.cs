@@ -61,7 +61,10 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
             entity.OnShieldAbsorptionValueUpdate -= OnShieldAbsorptionValueUpdate;
         }
 
-        (InitComplete, entity, AutoRecyleHpSlider, NotShowHPMaxChangeTipCount) = (false, null, true, 0);
+        InitComplete = false;
+        entity = null;
+        AutoRecyleHpSlider = true;
+        NotShowHPMaxChangeTipCount = 0;
         SceneObject.Destroy();
     }
 

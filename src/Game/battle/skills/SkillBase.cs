@@ -18,7 +18,11 @@ public sealed class SkillBase
 
     public void Install(EntityBase entity, Skill_skill data, int skill_lv, params object[] args)
     {
-        (m_Entity, m_Data, mSkillLevel, mSkillType, mArgs) = (entity, data, skill_lv, data.SkillType, args);
+        m_Entity = entity;
+        m_Data = data;
+        mSkillLevel = skill_lv;
+        mSkillType = data.SkillType;
+        mArgs = args;
         InstallEffects(args);
     }
 

@@ -51,7 +51,10 @@ public abstract class WeaponSprintBase : WeaponBase
 
     protected virtual void OnAttackStartStart()
     {
-        (bStart, isUnderWay, percent, starttime) = (true, false, 0, Updater.AliveTime + delaytime);
+        bStart = true;
+        isUnderWay = false;
+        percent = 0;
+        starttime = Updater.AliveTime + delaytime;
         m_Entity.SprintWeaponID = SprintWeaponID;
         way = Utils.GetDirection(m_Entity.eulerAngles.Y) * distance;
     }

@@ -58,7 +58,11 @@ public sealed partial class LogicClientConfig
     /// <summary>Makes all indexes anew: the tables were exchanged.</summary>
     public void OnHandleAllTable()
     {
-        (uiResources, shops, shopsByType, dailyQuests, knowsForbiddenWords) = (null, null, null, null, false);
+        uiResources = null;
+        shops = null;
+        shopsByType = null;
+        dailyQuests = null;
+        knowsForbiddenWords = false;
         InitAllGetFunc();
     }
 

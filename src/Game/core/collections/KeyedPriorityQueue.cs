@@ -30,7 +30,11 @@ public sealed class KeyedPriorityQueue<K, V, P> where K : notnull
         if (heap.Count == Count)
             heap.Add(new());
         var node = heap[Count];
-        (node.Key, node.Value, node.Priority, node.Order, node.Index) = (key, value, priority, ++order, Count);
+        node.Key = key;
+        node.Value = value;
+        node.Priority = priority;
+        node.Order = ++order;
+        node.Index = Count;
         byKey.Add(key, node);
         Lift(node);
         if (node.Index == 0)

@@ -61,7 +61,10 @@ public sealed class TimeClock
 
         public void SetTimeClockOne(string name, float delay, Action action)
         {
-            (this.name, this.action, delaytime, time) = (name, action, delay, 0);
+            this.name = name;
+            this.action = action;
+            delaytime = delay;
+            time = 0;
             Updater.RemoveUpdate(name, step);
             Updater.AddUpdate(name, step);
         }

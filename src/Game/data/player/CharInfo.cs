@@ -21,7 +21,11 @@ public sealed class CharInfo
         CharGUID = -1;
         Name.CleanUp();
         SceneKey.CleanUp();
-        (Sex, Role, Branch, Level, LastLogoutTime) = (1, 0, 0, 1, 0);
+        Sex = 1;
+        Role = 0;
+        Branch = 0;
+        Level = 1;
+        LastLogoutTime = 0;
     }
 }
 

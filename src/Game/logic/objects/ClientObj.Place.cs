@@ -52,7 +52,10 @@ public abstract partial class ClientObj
     public void LoadBaseInfo(PDLogicObjBaseInfo input)
     {
         guid = input.ObjID;
-        (curHP, maxHP, storeHP, maxStoreHP) = (input.CurHP, input.MaxHP, input.StoreNum, input.StoreMaxNum);
+        curHP = input.CurHP;
+        maxHP = input.MaxHP;
+        storeHP = input.StoreNum;
+        maxStoreHP = input.StoreMaxNum;
         SetDir(input.Dir);
         SetMoveSpeed(input.Speed);
     }

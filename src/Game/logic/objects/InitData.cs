@@ -33,7 +33,10 @@ public sealed class MonsterInitData : SingleLogicData
         Data.CopyFrom(from.Data);
         DependType.CopyFrom(from.DependType);
         (InstanceConfig, TemplateConfig, ScriptFile) = (from.InstanceConfig, from.TemplateConfig, from.ScriptFile);
-        (LifeTime, MasterID, TopMasterID, SummorID) = (from.LifeTime, from.MasterID, from.TopMasterID, from.SummorID);
+        LifeTime = from.LifeTime;
+        MasterID = from.MasterID;
+        TopMasterID = from.TopMasterID;
+        SummorID = from.SummorID;
     }
 }
 
@@ -56,7 +59,14 @@ public sealed class SpecialObjInitData : SingleLogicData
         Data.CleanUp();
         Pos.CleanUp();
         DependType.CleanUp();
-        (TemplateConfig, Name, InstanceID, CreateGroupID, SourceType, SourceKey, Dir, CampID) = (null, "", -1, -1, byte.MaxValue, -1, 0, ushort.MaxValue);
+        TemplateConfig = null;
+        Name = "";
+        InstanceID = -1;
+        CreateGroupID = -1;
+        SourceType = byte.MaxValue;
+        SourceKey = -1;
+        Dir = 0;
+        CampID = ushort.MaxValue;
         MasterID = TopMasterID = SourceID = LifeTime = uint.MaxValue;
     }
 
@@ -66,8 +76,17 @@ public sealed class SpecialObjInitData : SingleLogicData
         Data.CopyFrom(from.Data);
         Pos.CopyFrom(from.Pos);
         DependType.CopyFrom(from.DependType);
-        (TemplateConfig, Name, InstanceID, CreateGroupID, SourceType, SourceKey, Dir, CampID) =
-            (from.TemplateConfig, from.Name, from.InstanceID, from.CreateGroupID, from.SourceType, from.SourceKey, from.Dir, from.CampID);
-        (MasterID, TopMasterID, SourceID, LifeTime) = (from.MasterID, from.TopMasterID, from.SourceID, from.LifeTime);
+        TemplateConfig = from.TemplateConfig;
+        Name = from.Name;
+        InstanceID = from.InstanceID;
+        CreateGroupID = from.CreateGroupID;
+        SourceType = from.SourceType;
+        SourceKey = from.SourceKey;
+        Dir = from.Dir;
+        CampID = from.CampID;
+        MasterID = from.MasterID;
+        TopMasterID = from.TopMasterID;
+        SourceID = from.SourceID;
+        LifeTime = from.LifeTime;
     }
 }

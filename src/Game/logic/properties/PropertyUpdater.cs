@@ -39,7 +39,11 @@ public sealed class PropertyUpdater
         if (!IsValid())
             return;
         m_UpdateList.Clear();
-        (m_UpdateFlag, m_LastResult, m_PreLastResult, m_PropertyID, OnUpdate) = (false, 0, 0, -1, null);
+        m_UpdateFlag = false;
+        m_LastResult = 0;
+        m_PreLastResult = 0;
+        m_PropertyID = -1;
+        OnUpdate = null;
     }
 
     public void RegisterProperty(int pid, float init_val) => Register(pid, isFloat: true, Scaled(init_val));

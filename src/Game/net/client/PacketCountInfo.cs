@@ -51,7 +51,13 @@ public sealed class PacketCountInfo
 
         public bool IsValid() => id != 0;
 
-        public void Disconnect() => (LastSendSize, LastRecvSize, SendSize, RecvSize) = (SendSize, RecvSize, 0, 0);
+        public void Disconnect()
+        {
+            LastSendSize = SendSize;
+            LastRecvSize = RecvSize;
+            SendSize = 0;
+            RecvSize = 0;
+        }
 
         public override string ToString() =>
             SendSize < 1 && RecvSize < 1 ? "" : $"PackID:{id} SendTimes:{SendTimes} SendSize:{SendSize} RecvTimes:{RecvTimes} RecvSize:{RecvSize}";

@@ -18,7 +18,10 @@ public abstract class CProtocolBase : ProtocolRecord
 
     public sealed override void ReadFromStream(CustomBinaryReader reader)
     {
-        (m_strUserID, m_nSoftVersion, m_strDeviceID, m_strAccessToken) = (reader.ReadString(), reader.ReadUInt16(), reader.ReadString(), reader.ReadString());
+        m_strUserID = reader.ReadString();
+        m_nSoftVersion = reader.ReadUInt16();
+        m_strDeviceID = reader.ReadString();
+        m_strAccessToken = reader.ReadString();
         base.ReadFromStream(reader);
     }
 

@@ -34,7 +34,13 @@ public sealed class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SI
 
     public bool HasPacketID() => ValueHelper.IS_VALID(PacketID);
 
-    public void ResetPacket() => (PacketID, PacketSize, PacketIdx, CompressMode) = (ushort.MaxValue, 0, 0, COMPRESS_MODE.CM_DISABLE);
+    public void ResetPacket()
+    {
+        PacketID = ushort.MaxValue;
+        PacketSize = 0;
+        PacketIdx = 0;
+        CompressMode = COMPRESS_MODE.CM_DISABLE;
+    }
 
     public void CleanUp()
     {

@@ -36,7 +36,10 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         }
 
         var instance = GetInstance(resKey) ?? CreatInstance(resKey);
-        (instance.Priority, instance.MaxType, instance.LoadType, instance.ResType) = (priority, maxType, loadType, type);
+        instance.Priority = priority;
+        instance.MaxType = maxType;
+        instance.LoadType = loadType;
+        instance.ResType = type;
         m_WaitUnloadList.Remove(instance);
         if (!instance.IsUnloaded)
             MakeMain(instance);

@@ -38,7 +38,11 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
     public void Load(int id, int eventType, object? par, IResourceRequestEvent? callBack, Type? type = null)
     {
         BreakLoading();
-        (m_HandleLoad, m_Par, m_LoadResID, m_EventType, IsLoading) = (callBack, par, id, eventType, true);
+        m_HandleLoad = callBack;
+        m_Par = par;
+        m_LoadResID = id;
+        m_EventType = eventType;
+        IsLoading = true;
         ResourceManager.Instance.StartLoad(id, 0, this, par, type, m_Priority, loadType: 1, m_MaxType);
     }
 
@@ -69,7 +73,10 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
     {
         // The listener may load the next one with this loader.
         var (listener, type, mark) = (m_HandleLoad, m_EventType, m_Par);
-        (IsDone, IsLoading, m_HandleLoad, m_Par) = (true, false, null, null);
+        IsDone = true;
+        IsLoading = false;
+        m_HandleLoad = null;
+        m_Par = null;
         listener?.OnResourcePrepare(this, type, res is null ? 0 : id, mark);
         EngineObjectManager.Instance.StartDelay(id);
     }

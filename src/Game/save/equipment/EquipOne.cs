@@ -99,7 +99,13 @@ public sealed partial class LocalSave
 
         public void CleanUp()
         {
-            (UniqueID, ItemGUID, EquipID, Count, WearIndex, bNew, OpenSoltNum) = ("", ulong.MaxValue, -1, 0, -1, false, 0);
+            UniqueID = "";
+            ItemGUID = ulong.MaxValue;
+            EquipID = -1;
+            Count = 0;
+            WearIndex = -1;
+            bNew = false;
+            OpenSoltNum = 0;
             GemList = null;
             DItemData = null;
         }

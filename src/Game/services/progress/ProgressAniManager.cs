@@ -126,6 +126,12 @@ public sealed class ProgressAniManager
 
         internal float MaxOf(int level) => levellist.TryGetValue(level, out var max) ? max * Unit : -1;
 
-        internal void Set(int level, float newValue) => (currentlevel, value, islevelup, isend) = (level, newValue, false, true);
+        internal void Set(int level, float newValue)
+        {
+            currentlevel = level;
+            value = newValue;
+            islevelup = false;
+            isend = true;
+        }
     }
 }

@@ -37,10 +37,18 @@ public sealed class SoundData
     {
         // Without somebody who ends it, a sound that repeats is heard once.
         var repeats = row.Loop && owner is not null;
-        (Id, Maker, isHeld, Owner, obj.Name) = (row.ID, owner, false, null, clip.Name);
+        Id = row.ID;
+        Maker = owner;
+        isHeld = false;
+        Owner = null;
+        obj.Name = clip.Name;
         obj.SetActive(true);
         obj.Transform.Position = row.Stereo ? position : default;
-        (audio.Clip, audio.Group, audio.Volume, audio.Spatial, audio.Loop) = (clip, group, row.Volumn, row.Stereo, repeats);
+        audio.Clip = clip;
+        audio.Group = group;
+        audio.Volume = row.Volumn;
+        audio.Spatial = row.Stereo;
+        audio.Loop = repeats;
         Timer.SetDespawnTime(repeats ? Endless : clip.Length);
         Play();
         if (repeats)

@@ -91,7 +91,10 @@ public sealed partial class SoundManager
         if (music.Clip is { } old)
             clips.Return(old);
         rowVolume = row.Volumn;
-        (music.Clip, music.Group, music.Loop, music.Volume) = (clip, Group(row), true, MusicVolume);
+        music.Clip = clip;
+        music.Group = Group(row);
+        music.Loop = true;
+        music.Volume = MusicVolume;
         music.Play();
     }
 

@@ -165,7 +165,11 @@ public sealed partial class PanelInstance
         m_Pool.Clear();
         DestroyUIGO(MainPanel);
         ClearRequest();
-        (MainPanel, m_RecycledMainPanel, IsShow, IsDestroyed, State) = (null, true, false, false, STATE.IDLE);
+        MainPanel = null;
+        m_RecycledMainPanel = true;
+        IsShow = false;
+        IsDestroyed = false;
+        State = STATE.IDLE;
     }
 
     public void ClearRequest() => Answer(null);

@@ -155,7 +155,11 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     {
         var request = Manager.RequestPool.Create();
         var id = request.ID = m_IDCreator.GeneratIntID();
-        (request.HandleFuc, request.HandleObj, request.Type, request.Par, request.Controller) = (requestFunc, requestObj, requestType, par, this);
+        request.HandleFuc = requestFunc;
+        request.HandleObj = requestObj;
+        request.Type = requestType;
+        request.Par = par;
+        request.Controller = this;
         request.SetParent(parent);
         request.SetResetPos(resetPos);
         m_RequestList.Add(request);
@@ -211,7 +215,10 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public BaseUI OnCloneUI(BaseUI ui, int id)
     {
         m_UsingPanel.TryAdd(id, ui);
-        (ui.id, ui.panelName, ui.panleType, ui.SceneObject.Name) = (id, Name, ID, Name);
+        ui.id = id;
+        ui.panelName = Name;
+        ui.panleType = ID;
+        ui.SceneObject.Name = Name;
         return ui;
     }
 

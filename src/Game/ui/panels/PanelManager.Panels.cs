@@ -15,7 +15,11 @@ public sealed partial class PanelManager
             return 0;
         ins.SetMainPanel(!clone);
         var request = CreatRequest<CSRequest>(ins);
-        (request.UILayer, request.Handle, request.RequestObj, request.Clone, request.Active) = (uiLayer, call, requestObj, clone, active);
+        request.UILayer = uiLayer;
+        request.Handle = call;
+        request.RequestObj = requestObj;
+        request.Clone = clone;
+        request.Active = active;
         return ins.CreatPanel(this, 0, request, null, resetPos: true);
     }
 

@@ -73,10 +73,20 @@ public sealed class WindowCacheData
             mFrontEventCtrl.SceneObject.Destroy();
         else if (obj.Exists())
             obj.Destroy();
-        (obj, mFrontEventCtrl, ctrl, IsSetUp) = (null, null, null, false);
+        obj = null;
+        mFrontEventCtrl = null;
+        ctrl = null;
+        IsSetUp = false;
     }
 
-    internal void Keep(SceneObject view) => (obj, lasttime, ctrl, IsSetUp, IsLeaving) = (view, GameTime.Real, null, false, false);
+    internal void Keep(SceneObject view)
+    {
+        obj = view;
+        lasttime = GameTime.Real;
+        ctrl = null;
+        IsSetUp = false;
+        IsLeaving = false;
+    }
 
     internal void Show()
     {

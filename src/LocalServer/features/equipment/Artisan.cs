@@ -90,7 +90,10 @@ internal static class Artisan
     private static void TakeOut(Request r)
     {
         r.Number(1, Pieces.Bag, Pieces.Bag);
-        var (item, id, keeps, list) = (r.Item(1), r.Number(3, 0, None - 1), r.Flag(4), r.Player.Run.Artizan.Artizan);
+        var item = r.Item(1);
+        var id = r.Number(3, 0, None - 1);
+        var keeps = r.Flag(4);
+        var list = r.Player.Run.Artizan.Artizan;
         var row = Row(r, id);
         if (r.Row(item) is not { PropType: 0 } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");

@@ -47,7 +47,11 @@ internal static class Stall
 
     private static StallOrder Find(Request r, PDNpcService wish)
     {
-        var (product, extra, renewal, gift, kind) = (wish.CmdArg[0], wish.CmdArg[1], wish.CmdArg[2], wish.CmdArg[3], wish.CmdArg[4]);
+        var product = wish.CmdArg[0];
+        var extra = wish.CmdArg[1];
+        var renewal = wish.CmdArg[2];
+        var gift = wish.CmdArg[3];
+        var kind = wish.CmdArg[4];
         return kind switch
         {
             Pack => Packs.Order(r, renewal, gift, extra),

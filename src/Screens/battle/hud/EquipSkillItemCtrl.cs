@@ -40,7 +40,10 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
 
     public void StartSlider(float from, float to, float time, Action? action)
     {
-        (sliderFrom, sliderTo, durationTime, onSliderComplete) = (from, to, time, action);
+        sliderFrom = from;
+        sliderTo = to;
+        durationTime = time;
+        onSliderComplete = action;
         (countTime, startAutoSlider) = (0, true);
     }
 

@@ -67,8 +67,13 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     private static GameFormManager Form => GameLogic.Release.Form;
 
-    public override void OnLanguageChange() =>
-        (texttitle.Text, texttitle2.Text, textok.Text, textcancel.Text) = (Text("恶魔房标题"), Text("恶魔房标题2"), Text("签订"), Text("拒绝"));
+    public override void OnLanguageChange()
+    {
+        texttitle.Text = Text("恶魔房标题");
+        texttitle2.Text = Text("恶魔房标题2");
+        textok.Text = Text("签订");
+        textcancel.Text = Text("拒绝");
+    }
 
     protected override void OnInit()
     {

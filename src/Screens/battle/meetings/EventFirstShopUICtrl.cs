@@ -76,7 +76,10 @@ public sealed partial class FirstItemOnectrl : Component
 
     public void Init(int index, Shop_ReadyShop ShopData, bool buy)
     {
-        (mIndex, mData, bBuy, before) = (index, ShopData, buy, -1);
+        mIndex = index;
+        mData = ShopData;
+        bBuy = buy;
+        before = -1;
         Text_Content.Text = Text($"药水效果描述{mData.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{mData.ProductId}", Image_Icon);
         ShowBought();

@@ -28,9 +28,14 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
     /// <summary>The words of the window: its title, those over both lists, and those of its buttons.</summary>
     protected virtual (string Title, string Learned, string Special, string Home, string Continue) Words => ("暂停_标题", "暂停_技能学习", "神罚技能", "离开战斗", "继续");
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, DescText.Text, SaiJiSkillTitle.Text, HomeBtnText.Text, ContinueBtnText.Text) =
-        (Text(Words.Title), Text(Words.Learned), Text(Words.Special), Text(Words.Home), Text(Words.Continue));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text(Words.Title);
+        DescText.Text = Text(Words.Learned);
+        SaiJiSkillTitle.Text = Text(Words.Special);
+        HomeBtnText.Text = Text(Words.Home);
+        ContinueBtnText.Text = Text(Words.Continue);
+    }
 
     protected override void OnInit()
     {

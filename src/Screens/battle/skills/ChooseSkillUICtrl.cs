@@ -49,7 +49,9 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         mTransfer = ChooseSkillProxy.Given;
         if (mTransfer is null || GameLogic.Self is not { } hero)
             return;
-        (isStop, index, level) = (false, 0, hero.GetLearnSkillCount() + 2);
+        isStop = false;
+        index = 0;
+        level = hero.GetLearnSkillCount() + 2;
         GameLogic.Release.Game.JoyEnable(false, 0);
         skillList = GetSkill9(hero, mTransfer.type);
         foreach (var (place, cell) in chooseones.Index())

@@ -46,7 +46,9 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (mStartSure, replaceSkillID, skillID) = (true, 0, GameLogic.Release.MapCreatorCtrl.GetDropSkillID());
+        mStartSure = true;
+        replaceSkillID = 0;
+        skillID = GameLogic.Release.MapCreatorCtrl.GetDropSkillID();
         SetSelect(null);
         ShowGetSkill();
         UpdateSkills();

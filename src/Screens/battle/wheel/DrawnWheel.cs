@@ -17,7 +17,10 @@ internal sealed class DrawnWheel
     /// <param name="end">Told the field that was hit; an empty one when the server did not answer.</param>
     public DrawnWheel(GameTurnTableCtrl wheel, LuckWheel kind, Action<TurnTableData> end)
     {
-        (this.wheel, this.kind, wheel.TurnEnd, wheel.Drawn) = (wheel, kind, end, () => drawn);
+        this.wheel = wheel;
+        this.kind = kind;
+        wheel.TurnEnd = end;
+        wheel.Drawn = () => drawn;
     }
 
     /// <summary>Six fields of gold and diamonds, as the chapter has them.</summary>

@@ -37,7 +37,10 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
     public void Init()
     {
         OnStart();
-        (bStart, speed, angle, turned) = (true, FullSpeed, 0, 0);
+        bStart = true;
+        speed = FullSpeed;
+        angle = 0;
+        turned = 0;
         fullUntil = GameTime.Real + GameRandom.Range(least, most);
         Turn(0);
     }

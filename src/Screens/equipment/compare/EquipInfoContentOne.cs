@@ -34,10 +34,18 @@ public sealed partial class EquipInfoContentOne : Component
     {
         (mEquipData, IsOtherPlayer) = (EquipData, OtherPlayer);
         if (EquipData.IsWear && !OtherPlayer)
-            (mRealEquipData, IsBuyType, wearcallback) = (Save.mEquip.equipsuit_box.GetItem(EquipData.WearIndex), false, null);
+        {
+            mRealEquipData = Save.mEquip.equipsuit_box.GetItem(EquipData.WearIndex);
+            IsBuyType = false;
+            wearcallback = null;
+        }
+
         mWearFlag.SetActive(EquipData.IsWear);
         (NameText.Text, NameText.Color) = (EquipData.NameOnlyString, EquipData.qualityColor);
-        (ApplyText.Text, mWearFlagText.Text, EquipAttrText.Text, SultAttrText.Text) = (Text("EquipUI_ButtonWear"), Text("已装备"), Text("装备属性"), Text("套装属性"));
+        ApplyText.Text = Text("EquipUI_ButtonWear");
+        mWearFlagText.Text = Text("已装备");
+        EquipAttrText.Text = Text("装备属性");
+        SultAttrText.Text = Text("套装属性");
         ApplyBtn.SceneObject.SetActive(!EquipData.IsWear && !OtherPlayer && !IsBuyType && mRealEquipData is not null);
         EquipAttrToggle.IsOn = true;
         ShowCell();

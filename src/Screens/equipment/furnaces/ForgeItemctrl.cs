@@ -43,7 +43,10 @@ public sealed partial class ForgeItemctrl : Component
     {
         (mIndex, mSmithData) = (index, SmithData);
         NameText.Text = $"{index + 1}{Text("号锻造炉")}";
-        (ForgeText.Text, AddForgeText.Text, GetText.Text, UnclockText.Text) = (Text("开始锻造"), Text("加速锻造"), Text("收获"), Text("解锁"));
+        ForgeText.Text = Text("开始锻造");
+        AddForgeText.Text = Text("加速锻造");
+        GetText.Text = Text("收获");
+        UnclockText.Text = Text("解锁");
         RefrshState();
     }
 
@@ -119,7 +122,9 @@ public sealed partial class ForgeItemctrl : Component
     {
         var (buildings, level) = (Tables.BuildList, Save.GetBuildData(Forge).Level);
         var saleLevel = buildings.GetBuildDictByType(Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
-        (mUnlockGoldNum, LockTips.Text, price) = (-1, "", []);
+        mUnlockGoldNum = -1;
+        LockTips.Text = "";
+        price = [];
         if (mSmithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {
             if (level >= opening)

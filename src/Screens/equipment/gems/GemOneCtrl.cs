@@ -27,7 +27,10 @@ public sealed partial class GemOneCtrl : Component
 
     public void Init(int index, LocalSave.EquipOne Gemdata, LocalSave.EquipOne? EquipData, OpenType openType, int GemPos)
     {
-        (m_index, mGemdata, mParent, m_openType) = (index, Gemdata, EquipData, openType);
+        m_index = index;
+        mGemdata = Gemdata;
+        mParent = EquipData;
+        m_openType = openType;
         var combines = openType == OpenType.eCompose;
         ComValue = combines ? Tables.ItemCompound.GetValueByMatID(Gemdata.EquipID) : null;
         Text_Name.Text = Gemdata.NameString;

@@ -28,9 +28,15 @@ public sealed partial class EquipInfoUICtrl
 
     private bool IsLocked => mRealEquipData?.Locker.IsLock(1) == true;
 
-    private void NameButtons() =>
-        (Text_Buy.Text, mStarUpText.Text, mDecomposeText.Text, ElderPrevBtnText.Text, EquipAttrText.Text, SultAttrText.Text) =
-        (Text("EquipUI_Buy"), Text("增强"), Text("分解"), Text("远古属性预览"), Text("装备属性"), Text("套装属性"));
+    private void NameButtons()
+    {
+        Text_Buy.Text = Text("EquipUI_Buy");
+        mStarUpText.Text = Text("增强");
+        mDecomposeText.Text = Text("分解");
+        ElderPrevBtnText.Text = Text("远古属性预览");
+        EquipAttrText.Text = Text("装备属性");
+        SultAttrText.Text = Text("套装属性");
+    }
 
     private void ShowButtons(LocalSave.EquipOne equip)
     {

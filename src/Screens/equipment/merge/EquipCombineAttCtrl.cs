@@ -8,14 +8,20 @@ public sealed partial class EquipCombineAttCtrl : Component
 
     public void Show(string name, string before, string after)
     {
-        (Text_Name.Text, Text_Before.Text, Text_After.Text, Text_Down.Text) = (name, before, after, "");
+        Text_Name.Text = name;
+        Text_Before.Text = before;
+        Text_After.Text = after;
+        Text_Down.Text = "";
         baseatt.SetActive(true);
         skills.SetActive(false);
     }
 
     public void ShowSkill(string name, string skill)
     {
-        (Text_Name.Text, Text_Before.Text, Text_After.Text, Text_Down.Text) = (name, "", "", skill);
+        Text_Name.Text = name;
+        Text_Before.Text = "";
+        Text_After.Text = "";
+        Text_Down.Text = skill;
         baseatt.SetActive(false);
         skills.SetActive(true);
     }

@@ -44,7 +44,10 @@ public abstract partial class EquipListCell : Component
         SpriteManager.GetCharUI($"CharUI_Quality{equipone.Quality}", Image_BG);
         equipone.GetIcon(Image_Icon);
         Image_Icon.SceneObject.SetActive(true);
-        (Image_Icon.Tint, Image_BG.Color, LevelText.Text, StarNumText.Text) = (null, Color.White, stage.ToString(), star.ToString());
+        Image_Icon.Tint = null;
+        Image_BG.Color = Color.White;
+        LevelText.Text = stage.ToString();
+        StarNumText.Text = star.ToString();
         Image_Type?.SceneObject.SetActive(isEquipment);
         equipone.GetTypeIcon(Image_Type, static _ => { });
         Image_QualityGold?.SceneObject.SetActive(equipone.ShowQualityGoldImage);
@@ -62,7 +65,10 @@ public abstract partial class EquipListCell : Component
 
     protected void Empty()
     {
-        (mEquipOne, OnClickCall, Image_BG.Color, mNumText.Text) = (null, null, Color.White, "");
+        mEquipOne = null;
+        OnClickCall = null;
+        Image_BG.Color = Color.White;
+        mNumText.Text = "";
         foreach (var part in (SceneObject?[])[Image_Type?.SceneObject, Image_QualityGold?.SceneObject, LevelObj, StarObj, Choose, LockObj, ElderImg.SceneObject])
             part?.SetActive(false);
         Image_Icon.SceneObject.SetActive(true);

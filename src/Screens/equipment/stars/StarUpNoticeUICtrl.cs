@@ -18,8 +18,13 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
     private List<LocalSave.RewardData> mCostItemList =>
         Tables.EquipStarUp.GetBeanById(mTransfer.SelectEquip?.data?.StarUpID ?? -1)?.PayProtectSlot.Costs() ?? [];
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, DescText.Text, SureText.Text, CancelText.Text) = (Text("装备保孔标题"), Text("装备升阶付费保孔描述"), Text("付费保孔"), Text("不保孔"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("装备保孔标题");
+        DescText.Text = Text("装备升阶付费保孔描述");
+        SureText.Text = Text("付费保孔");
+        CancelText.Text = Text("不保孔");
+    }
 
     protected override void OnInit()
     {

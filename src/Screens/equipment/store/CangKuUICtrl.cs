@@ -75,7 +75,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (mBankToggleIndex, IsBatch, pages) = (0, false, Tables.BuildList.GetStorePages());
+        mBankToggleIndex = 0;
+        IsBatch = false;
+        pages = Tables.BuildList.GetStorePages();
         SoundManager.Instance?.PlayUI(Sounds.Page);
     }
 

@@ -38,8 +38,12 @@ public sealed partial class FineFoodCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (foodBtnText.Text, shareBtnText.Text, tiredText.Text, Des02.Text, rankBtnText.Text, rewardText.Text) =
-            (Text("美食大师"), Text("美食分享"), Text("已达到烘焙上限，明天再来！"), Text("烘焙值在活动结束时清空，请及时使用"), Text("烘焙排行"), Text("奖励"));
+        foodBtnText.Text = Text("美食大师");
+        shareBtnText.Text = Text("美食分享");
+        tiredText.Text = Text("已达到烘焙上限，明天再来！");
+        Des02.Text = Text("烘焙值在活动结束时清空，请及时使用");
+        rankBtnText.Text = Text("烘焙排行");
+        rewardText.Text = Text("奖励");
     }
 
     protected override void OnInit()

@@ -17,8 +17,15 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
 
     private RankPanel list = null!;
 
-    public override void OnLanguageChange() => (TitleText.Text, RankText.Text, NameText.Text, JinDuText.Text, RewardText.Text, MyRankTitleText.Text) =
-        (Text("烘焙排行"), Text("排名"), Text("名字"), Text("美食值"), Text("奖励"), Text("我的排名"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("烘焙排行");
+        RankText.Text = Text("排名");
+        NameText.Text = Text("名字");
+        JinDuText.Text = Text("美食值");
+        RewardText.Text = Text("奖励");
+        MyRankTitleText.Text = Text("我的排名");
+    }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => list.Show(Rank, toTop: false);
 

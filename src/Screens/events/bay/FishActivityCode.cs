@@ -43,7 +43,11 @@ public sealed partial class FishActivityCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (StartText.Text, SkipText.Text, BaitText.Text, ExchangeText.Text, BaitTitle.Text) = (Text("开始"), Text("跳过动画"), Text("鱼饵"), Text("兑换"), Text("鱼饵购买"));
+        StartText.Text = Text("开始");
+        SkipText.Text = Text("跳过动画");
+        BaitText.Text = Text("鱼饵");
+        ExchangeText.Text = Text("兑换");
+        BaitTitle.Text = Text("鱼饵购买");
     }
 
     public override void OnHandleNotification(INotification notification)

@@ -40,8 +40,14 @@ public sealed partial class RanSeCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RanSeParentText.Text, BuyParentText.Text, OpenRewardBtnText.Text, RanSeBtnText.Text) = (Text("染色"), Text("购买颜料"), Text("奖励"), Text("染色"));
-        (BuyDescText.Text, RewardTitleText.Text, ChargeDescText.Text, RanSeDescText.Text) = (Text("购买颜料广告语"), Text("染色奖励"), Text("解锁高级染色奖励"), Text("长按可自动染色"));
+        RanSeParentText.Text = Text("染色");
+        BuyParentText.Text = Text("购买颜料");
+        OpenRewardBtnText.Text = Text("奖励");
+        RanSeBtnText.Text = Text("染色");
+        BuyDescText.Text = Text("购买颜料广告语");
+        RewardTitleText.Text = Text("染色奖励");
+        ChargeDescText.Text = Text("解锁高级染色奖励");
+        RanSeDescText.Text = Text("长按可自动染色");
     }
 
     public override void OnHandleNotification(INotification notification)

@@ -29,7 +29,10 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         TitleText.Text = Text("勇士资料");
         ChangeBtnText.Text = SelectTitle.Text = Text("更换头像");
         (PhotoToggleText.Text, KuangToggleText.Text) = (Text("头像"), Text("头像框"));
-        (EquipBtnText.Text, RankBtnText.Text, AchieveBtnText.Text, SettingBtnText.Text) = (Text("装备"), Text("排行榜"), Text("成就"), Text("设置"));
+        EquipBtnText.Text = Text("装备");
+        RankBtnText.Text = Text("排行榜");
+        AchieveBtnText.Text = Text("成就");
+        SettingBtnText.Text = Text("设置");
         AtkText.Text = $"<color=#FE2160>{Text("Attr_Attack")}</color>";
         HpText.Text = $"<color=#5bc63a>{Text("Attr_HPMax")}</color>";
     }

@@ -65,7 +65,10 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     private void Show([TextId] string title, [TextId] string what, [TextId] string enter, [TextId] string equipment, string hero, object name)
     {
-        (TitleText.Text, DescText.Text, EnterText.Text, NewText2.Text) = (Text(title, name), Text(what, name), Text(enter, name), Text(equipment));
+        TitleText.Text = Text(title, name);
+        DescText.Text = Text(what, name);
+        EnterText.Text = Text(enter, name);
+        NewText2.Text = Text(equipment);
         SpriteManager.GetMain(hero, RoleImage);
     }
 }

@@ -32,7 +32,10 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         (Title_Text.Text, Reward_Text.Text, Reward_DesText.Text) = (Text("赛季排行"), Text("赛季奖励"), Text("赛季结束后，可领取奖励"));
-        (title_rank.Text, title_name.Text, title_num.Text, title_Reward.Text) = (Text("排名"), Text("名称"), Text("关卡"), Text("LayerBox_Rewards"));
+        title_rank.Text = Text("排名");
+        title_name.Text = Text("名称");
+        title_num.Text = Text("关卡");
+        title_Reward.Text = Text("LayerBox_Rewards");
         if (bOpened)
             ShowSeason();
     }

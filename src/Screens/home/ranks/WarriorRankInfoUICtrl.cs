@@ -32,7 +32,10 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (EquipText.Text, PetText.Text, TalentText.Text, mRoleInfoText.Text) = (Text("装备"), Text("宠物"), Text("天赋"), Text("人物属性"));
+        EquipText.Text = Text("装备");
+        PetText.Text = Text("宠物");
+        TalentText.Text = Text("天赋");
+        mRoleInfoText.Text = Text("人物属性");
         OpenChildPanel(hub.Current);
     }
 

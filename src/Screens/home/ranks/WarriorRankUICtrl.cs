@@ -34,7 +34,10 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         (NormalText.Text, EliteText.Text, SeasonText.Text) = (Text("冒险"), Text("英雄模式"), Text("神灵秘境"));
         RaceText.Text = Text("赛季排行");
-        (RankText.Text, NameText.Text, UseTimeText.Text, mRankTitleText.Text) = (Text("排名"), Text("名字"), Text("通关时间"), Text("我的排名"));
+        RankText.Text = Text("排名");
+        NameText.Text = Text("名字");
+        UseTimeText.Text = Text("通关时间");
+        mRankTitleText.Text = Text("我的排名");
         (TitleText.Text, SnailText.Text) = (Text("排行榜"), Text("蜗牛参赛感言"));
         UpdateRankList(resetpos: false);
         hub.Page?.OnLanguageChange();

@@ -65,7 +65,10 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void OfferVideo()
     {
-        (VideoTipsTitle.Text, VideoTipsDesc.Text, VideoAdText.Text, VideoSkipText.Text) = (Text("祈祷"), Text("是否观看祭司祈祷广告？"), Text("商店_免费抽取"), Save.GetVideoSkipTipsText());
+        VideoTipsTitle.Text = Text("祈祷");
+        VideoTipsDesc.Text = Text("是否观看祭司祈祷广告？");
+        VideoAdText.Text = Text("商店_免费抽取");
+        VideoSkipText.Text = Save.GetVideoSkipTipsText();
         VideoCostText.Text = Prices.Write([chest.KeyCount > 0 ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, mTransfer.GetCurrentDiamond())]);
         video.Open();
     }

@@ -54,7 +54,10 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     public void StartScroll()
     {
         mEquips.RandomSort();
-        (currentindex, gocount, way, state) = (0, 0, 0, Phase.Spinning);
+        currentindex = 0;
+        gocount = 0;
+        way = 0;
+        state = Phase.Spinning;
         foreach (var (place, cell) in mList.Index())
         {
             cell.SceneObject.SetActive(true);

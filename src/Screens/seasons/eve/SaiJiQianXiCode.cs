@@ -44,8 +44,13 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
     internal static string Dates([IdOf("EventCalendar")] int id) => Save.carnival_lg.FindCarnivalStatus((ushort)id) is { CloseTime: > LastSeconds } status
         ? $"{Save.GetDateTimeStr(status.ActiveTime)} - {Save.GetDateTimeStr(status.CloseTime - LastSeconds)}" : "";
 
-    protected override void Fill(bool isOpening) => (DateText.Text, NoticeText.Text, DescText1.Text, DescText2.Text) =
-        (Dates(Edition.Eve), Text($"赛季{Edition.Letter}前夕活动规则文字说明"), Text($"赛季{Edition.Letter}前夕广告语"), Text($"赛季{Edition.Letter}前夕活动文字描述"));
+    protected override void Fill(bool isOpening)
+    {
+        DateText.Text = Dates(Edition.Eve);
+        NoticeText.Text = Text($"赛季{Edition.Letter}前夕活动规则文字说明");
+        DescText1.Text = Text($"赛季{Edition.Letter}前夕广告语");
+        DescText2.Text = Text($"赛季{Edition.Letter}前夕活动文字描述");
+    }
 }
 
 /// <summary>The ways to a longer tally.</summary>

@@ -40,7 +40,10 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (TitleText.Text, SelectText.Text, RaidBtnText.Text, mDropTipsText.Text) = (Text("英雄模式"), Text("请选择你要挑战的进度"), Text("扫荡"), Text("章节奖励"));
+        TitleText.Text = Text("英雄模式");
+        SelectText.Text = Text("请选择你要挑战的进度");
+        RaidBtnText.Text = Text("扫荡");
+        mDropTipsText.Text = Text("章节奖励");
         (BuildDesc.Text, RuleTitleText.Text, RuleDescText.Text) = (Text($"部落{Building}_总览"), Text("规则说明"), Text($"部落{Building}_说明"));
         Refresh();
     }

@@ -57,8 +57,14 @@ public partial class SaiJiStageItem : Component
     /// <summary>Opens it before the player's eyes, and chooses it.</summary>
     public void PlayStageUnLockEffect(float delayTime, Action? done = null) => Play(OpenLight, delayTime, () => Lock(false), done + Choose);
 
-    public void OnLanguageChange() => (TipsBtnText.Text, GodSkillBtnText.Text, BattleStartText.Text, SuccessText.Text, WisdomBookText.Text) =
-        (Text("掉落预览"), Text("神的技能"), Text("迎接挑战"), Text("挑战成功"), Text("智慧全书"));
+    public void OnLanguageChange()
+    {
+        TipsBtnText.Text = Text("掉落预览");
+        GodSkillBtnText.Text = Text("神的技能");
+        BattleStartText.Text = Text("迎接挑战");
+        SuccessText.Text = Text("挑战成功");
+        WisdomBookText.Text = Text("智慧全书");
+    }
 
     public void onClose()
     {

@@ -71,7 +71,10 @@ public sealed partial class SaiJiBookUICtrl : Component
 
     public void Show(SeasonEdition season)
     {
-        (PanelNameText.Text, ContentTitleText.Text, ContentText.Text, RewardText.Text) = (Text("赛季来信"), Text("邮件内容"), Text("休赛期邮件"), Text("奖励"));
+        PanelNameText.Text = Text("赛季来信");
+        ContentTitleText.Text = Text("邮件内容");
+        ContentText.Text = Text("休赛期邮件");
+        RewardText.Text = Text("奖励");
         var isThere = season.HasLetter(Save.RunData);
         RewardButtonText.Text = Text(isThere ? "可领取" : "已领取");
         GetRewardButton.SetEnable(isThere);

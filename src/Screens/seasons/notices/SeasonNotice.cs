@@ -35,7 +35,10 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, NoticeText.Text, TipsTitLeText.Text, EnterBtnText.Text) = (News.Title, News.Heading, News.TipsTitle, News.Button);
+        TitleText.Text = News.Title;
+        NoticeText.Text = News.Heading;
+        TipsTitLeText.Text = News.TipsTitle;
+        EnterBtnText.Text = News.Button;
         ShowTime();
     }
 

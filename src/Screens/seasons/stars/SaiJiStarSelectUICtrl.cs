@@ -42,7 +42,10 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     public override void OnLanguageChange()
     {
         (TitleText.Text, DescText.Text, InputDescText.Text) = (Text("赛季星级"), Text("赛季星级难度说明标题"), Text("请设置你的赛季星级"));
-        (StarSureBtnText.Text, AchieveBtnText.Text, RuleTitleText.Text, RuleTipsDesc.Text) = (Text("确定星级"), Text("星级成就"), Text("规则"), Text("星级赛场规则描述"));
+        StarSureBtnText.Text = Text("确定星级");
+        AchieveBtnText.Text = Text("星级成就");
+        RuleTitleText.Text = Text("规则");
+        RuleTipsDesc.Text = Text("星级赛场规则描述");
     }
 
     /// <summary>The server has noted them.</summary>

@@ -31,7 +31,11 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RankTitleText.Text, Rank_Text.Text, Name_Text.Text, Value_Text.Text, MyRankText.Text) = (Text("排行榜"), Text("排名"), Text("名字"), Text("积分"), Text("我的排名"));
+        RankTitleText.Text = Text("排行榜");
+        Rank_Text.Text = Text("排名");
+        Name_Text.Text = Text("名字");
+        Value_Text.Text = Text("积分");
+        MyRankText.Text = Text("我的排名");
         Reward_Text.Text = prize.Length > 0 ? Text(prize) : "";
     }
 

@@ -7,8 +7,13 @@ public sealed partial class SNSUICtrl : MediatorCtrlBase
     [View] private Label TitleText = null!, DescText = null!, DiscordText = null!, FaceBookText = null!;
     [View] private ButtonCtrl BgCloseBtn = null!, CloseBtn = null!, DiscordButton = null!, FaceBookButton = null!;
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, DescText.Text, DiscordText.Text, FaceBookText.Text) = (Text("SNS"), Text("关注有礼"), Text("Discord"), Text("FaceBook"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("SNS");
+        DescText.Text = Text("关注有礼");
+        DiscordText.Text = Text("Discord");
+        FaceBookText.Text = Text("FaceBook");
+    }
 
     protected override void OnInit()
     {

@@ -54,7 +54,10 @@ public sealed partial class CardOneCtrl : Component
     /// <param name="left">Told a currency: what the plan leaves over of it.</param>
     public void InitCard(LocalSave.CardOne card, bool IsOtherPlayer, int PlanIndex, Func<int, int> left)
     {
-        (this.card, Is_OtherPlayer, mPlanIndex, budget) = (card, IsOtherPlayer, PlanIndex, left);
+        this.card = card;
+        Is_OtherPlayer = IsOtherPlayer;
+        mPlanIndex = PlanIndex;
+        budget = left;
         var keys = left(Currency.TalentKeys);
         SceneObject.Name = $"Talent{card.CardID}";
         var hasPlace = card.level >= 0;

@@ -56,8 +56,13 @@ public partial class BulletTriggerCtrl
     }
 
     /// <summary>Turns to somebody, by so many degrees in a frame of a sixtieth of a second.</summary>
-    public void TrackTarget(EntityBase? Target, bool TrackTarget, float TrackSpeed, bool AutoFindNewTarget) =>
-        (mTarget, mTrackTarget, mTrackSpeed, mAutoFindNewTarget) = (Target, TrackTarget, TrackSpeed, AutoFindNewTarget);
+    public void TrackTarget(EntityBase? Target, bool TrackTarget, float TrackSpeed, bool AutoFindNewTarget)
+    {
+        mTarget = Target;
+        mTrackTarget = TrackTarget;
+        mTrackSpeed = TrackSpeed;
+        mAutoFindNewTarget = AutoFindNewTarget;
+    }
 
     public void SetTrackRotationTrans(Transform? trackRotationTrans) => mTrackRotationTrans = trackRotationTrans;
 

@@ -95,7 +95,9 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Renew()
     {
         base.Renew();
-        (Settings, mHitTime, mCheckSelf) = (born, 0, true);
+        Settings = born;
+        mHitTime = 0;
+        mCheckSelf = true;
     }
 
     protected override void OnInit()

@@ -21,7 +21,10 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
     public void Init(BulletBase bullet, BulletBase lastbullet)
     {
-        (mBullet, mLastBullet, bStart, IsOverDistance) = (bullet, lastbullet, true, false);
+        mBullet = bullet;
+        mLastBullet = lastbullet;
+        bStart = true;
+        IsOverDistance = false;
         Transform.Position = Vector3.Zero;
     }
 
@@ -30,7 +33,10 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     {
         if (!bStart)
             return;
-        (bStart, IsOverDistance, mBullet, mLastBullet) = (false, false, null, null);
+        bStart = false;
+        IsOverDistance = false;
+        mBullet = null;
+        mLastBullet = null;
         mOverDistanceEvent?.Invoke();
         mBulletLining.Count = 0;
         GameLogic.EffectCache(SceneObject);

@@ -88,8 +88,14 @@ public class BulletBombDodge : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (height, mDelaytime, addspeed, bStartBomb) = (Transform.Position.Y, DelayTime, 1, false);
-        (mAddSpeed, mWarnTime, offset, endpos) = (1.04f, 0, Vector3.Zero, Transform.Position with { Y = 0 });
+        height = Transform.Position.Y;
+        mDelaytime = DelayTime;
+        addspeed = 1;
+        bStartBomb = false;
+        mAddSpeed = 1.04f;
+        mWarnTime = 0;
+        offset = Vector3.Zero;
+        endpos = Transform.Position with { Y = 0 };
         (endActon, overdisActon) = (null, null);
         BoxEnable(false);
         SetEffectScale(0);

@@ -151,7 +151,12 @@ public abstract partial class EntityBase
 
         public void Start(Fx_fx row, string path, Vector3 pos, Quaternion rota, bool useMap, Action<SceneObject?>? done)
         {
-            (this.row, this.path, this.pos, this.rota, this.done, key) = (row, path, pos, rota, done, -1);
+            this.row = row;
+            this.path = path;
+            this.pos = pos;
+            this.rota = rota;
+            this.done = done;
+            key = -1;
             if (useMap)
                 GameLogic.Release.MapEffect.Get(path, arrived);
             // One that comes at once has no key, and this record may already be used again.
@@ -170,7 +175,11 @@ public abstract partial class EntityBase
 
         private void Arrive(SceneObject? effect)
         {
-            var (row, pos, rota, done, late) = (this.row, this.pos, this.rota, this.done, stopped);
+            var row = this.row;
+            var pos = this.pos;
+            var rota = this.rota;
+            var done = this.done;
+            var late = stopped;
             Free();
             // One for the room cannot be stopped: it comes, and goes back.
             if (late)
@@ -181,7 +190,9 @@ public abstract partial class EntityBase
 
         private void Free()
         {
-            (done, key, stopped) = (null, -1, false);
+            done = null;
+            key = -1;
+            stopped = false;
             owner.effectLoads.Remove(this);
             owner.spareLoads.Push(this);
         }

@@ -37,7 +37,10 @@ public sealed partial class EntityData
     /// <summary>Gives the fighter its attributes, full of health and bullets.</summary>
     public void Init(EntityBase entity, int charID)
     {
-        (m_Entity, CharID, InvincibleCount, CurrentBulletNumMany) = (entity, charID, 0, 0);
+        m_Entity = entity;
+        CharID = charID;
+        InvincibleCount = 0;
+        CurrentBulletNumMany = 0;
         InitAttribute();
         CurrentHP = MaxHP = attribute.HPValue.Value;
         CurrentBulletNum = MaxBulletNum = attribute.BulletValue.Value;

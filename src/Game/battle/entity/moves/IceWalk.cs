@@ -27,7 +27,12 @@ internal sealed class IceWalk
 
     public void Leave()
     {
-        (acceleration, friction, IsOn, walk, slide, asked) = (0, 0, false, Vector3.Zero, Vector3.Zero, false);
+        acceleration = 0;
+        friction = 0;
+        IsOn = false;
+        walk = Vector3.Zero;
+        slide = Vector3.Zero;
+        asked = false;
         if (skid is null)
             return;
         entity.EffectCache(skid);

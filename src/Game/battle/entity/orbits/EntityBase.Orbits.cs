@@ -120,7 +120,12 @@ public abstract partial class EntityBase
             ring?.RotateAttribute?.Destroy();
         }
 
-        (mRotateAttribute, mRotateSword, mRotateAzureDragonMarks, mRotateShield, mRotateCommon, mMotionlessObjs) = (null, null, null, null, null, null);
+        mRotateAttribute = null;
+        mRotateSword = null;
+        mRotateAzureDragonMarks = null;
+        mRotateShield = null;
+        mRotateCommon = null;
+        mMotionlessObjs = null;
         foreach (var circle in mRotateFollowList.Values)
             circle.DeInit();
         mRotateFollowList.Clear();

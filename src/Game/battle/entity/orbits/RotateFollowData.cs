@@ -18,7 +18,10 @@ public sealed class RotateFollowData(int name)
 
     public void Init(EntityBase parent, float rotate, float range)
     {
-        (this.parent, this.rotate, this.range, currentrotate) = (parent, rotate, range, 0);
+        this.parent = parent;
+        this.rotate = rotate;
+        this.range = range;
+        currentrotate = 0;
         label = $"{parent.m_EntityData.CharID}.RotateFollowData";
         Updater.AddUpdate(label, OnUpdate);
     }

@@ -11,8 +11,14 @@ public class AnimationCtrlHero : AnimationCtrlBase
     /// <summary>The ends of clips are kept as they are, because fighters strike all the time.</summary>
     public AnimationCtrlHero()
     {
-        (attack, attackOver, backToTouch, skillOver) = (Attack, AttackOver, UpdateTouch, SkillOver);
-        (learned, hitOver, loaded, warned) = (Learned, HitOver, Loaded, Warned);
+        attack = Attack;
+        attackOver = AttackOver;
+        backToTouch = UpdateTouch;
+        skillOver = SkillOver;
+        learned = Learned;
+        hitOver = HitOver;
+        loaded = Loaded;
+        warned = Warned;
     }
 
     public void OnAttackEnd()

@@ -43,7 +43,10 @@ public sealed class DeadGoodCtrl
 
     public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? MapGoodsDrop, Action? callback)
     {
-        (this.pos, this.goodslist, this.MapGoodsDrop, this.callback) = (pos, goodslist, MapGoodsDrop, callback);
+        this.pos = pos;
+        this.goodslist = goodslist;
+        this.MapGoodsDrop = MapGoodsDrop;
+        this.callback = callback;
         for (var i = goodslist.Count - 1; i > 0; i--)
         {
             var other = GameRandom.Range(0, i + 1);

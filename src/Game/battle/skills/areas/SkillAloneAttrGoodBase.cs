@@ -33,7 +33,10 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     public void Init(EntityBase? entity, int skill_lv, int skill_type, params object[] args)
     {
-        (OnAttackAction, m_Entity, mSkillLevel, mSkillType) = (null, entity, skill_lv, skill_type);
+        OnAttackAction = null;
+        m_Entity = entity;
+        mSkillLevel = skill_lv;
+        mSkillType = skill_type;
         SetDefaultWeapon();
         SetArgs(args);
         figures.Clear();
@@ -105,8 +108,15 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     protected virtual void Renew()
     {
-        (mWeaponID, damage_type, mEntityBeforehit, mForceBeforehit, mInputDamage) = (bornWeapon, SkillHit, 0, false, 0);
-        (IsCheckTeam, IsCheckBullet, IsFilterPlayer, IsFilterSelf) = (true, false, false, true);
+        mWeaponID = bornWeapon;
+        damage_type = SkillHit;
+        mEntityBeforehit = 0;
+        mForceBeforehit = false;
+        mInputDamage = 0;
+        IsCheckTeam = true;
+        IsCheckBullet = false;
+        IsFilterPlayer = false;
+        IsFilterSelf = true;
         (OnEnter, OnEnterHero, OnExit) = (null, null, null);
         SetColliderRadius(bornRadius);
     }

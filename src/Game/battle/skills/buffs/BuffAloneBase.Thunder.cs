@@ -36,7 +36,10 @@ public partial class BuffAloneBase
 
     private void ReadThunder()
     {
-        (thunder_range, thunder_otherhit, thunder_selfhit, thunder_count) = (0, 0, 0, 0);
+        thunder_range = 0;
+        thunder_otherhit = 0;
+        thunder_selfhit = 0;
+        thunder_count = 0;
         var attack = m_Target?.m_EntityData.GetAttackBase() ?? 0;
         foreach (var data in buff_data.GetSteps(mSkillLevel))
             switch (data?.hittype)

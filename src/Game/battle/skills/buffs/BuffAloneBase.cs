@@ -45,8 +45,16 @@ public partial class BuffAloneBase : Reversible
     public void Init(EntityBase holder, in BattleStruct.BuffStruct data, Buff_alone row)
     {
         (m_Entity, buff_data, m_Target) = (holder, row, data.entity.Exists() ? data.entity : null);
-        (mSkillLevel, mSkillType, args, SourceType) = (data.mSkillLevel, data.mSkillType, data.args ?? [], data.SourceType);
-        (isEnd, IsStarted, bDizzyTrue, bCanDizzy, mHitCount, reduceAttackValue) = (false, false, false, false, 0, 0);
+        mSkillLevel = data.mSkillLevel;
+        mSkillType = data.mSkillType;
+        args = data.args ?? [];
+        SourceType = data.SourceType;
+        isEnd = false;
+        IsStarted = false;
+        bDizzyTrue = false;
+        bCanDizzy = false;
+        mHitCount = 0;
+        reduceAttackValue = 0;
         BuffTotalTime = row.Time;
         if (row.AttrName is "InfirmityBuffTime" or "GodSpearBuffTime" or "SunBombBuffTime")
             BuffTotalTime += LongerBy;

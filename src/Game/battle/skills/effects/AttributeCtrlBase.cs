@@ -35,7 +35,11 @@ public abstract partial class AttributeCtrlBase : Reversible
 
     public void Install(EntityBase entity, Skill_skill skilldata, int skill_lv, int skill_type, params object[] args)
     {
-        (m_Entity, m_SkillData, mSkillLevel, mSkillType, IsInit) = (entity, skilldata, skill_lv, skill_type, true);
+        m_Entity = entity;
+        m_SkillData = skilldata;
+        mSkillLevel = skill_lv;
+        mSkillType = skill_type;
+        IsInit = true;
         mHitTime = skilldata.GetInputParamFloat(skill_lv, "hittime", 0.3f);
         InitData();
         InstallAttrs(1);

@@ -66,7 +66,10 @@ public sealed partial class HellBoxData
 
     public void Init()
     {
-        (HellBoxType, MonsterData, progress, progressIndex) = (None, null, 1, 100);
+        HellBoxType = None;
+        MonsterData = null;
+        progress = 1;
+        progressIndex = 100;
         IsHellBoxGetHit = CanPassHellBox = IsFail = canGetReward = isInitMonsterData = false;
         HellBoxRewardList.Clear();
     }
@@ -76,7 +79,10 @@ public sealed partial class HellBoxData
     {
         if (keyValue.IntArray is not [var time, var extraTime, var first, var last] || Tables.HellTreasure.GetBeanById(rewardID) is not { } row)
             return false;
-        (NormelTotleTime, ChallengeTotleTime, minMonsterID, maxMonsterID) = (time, extraTime, first, last);
+        NormelTotleTime = time;
+        ChallengeTotleTime = extraTime;
+        minMonsterID = first;
+        maxMonsterID = last;
         var byProgress = row.PlayReward1 ?? [];
         HellBoxProgressRewardList = new LocalSave.RewardData?[byProgress.Length];
         foreach (var entry in byProgress)

@@ -52,7 +52,13 @@ public abstract partial class RoomGenerateBase
 
         public void SetWeekID(int id) => WeekID = id;
 
-        public void SetRoomID(int id) => (RoomID, RoomType, ResourcesID, RoomHeight) = (id, RoomType.eNormal, 1, 29);
+        public void SetRoomID(int id)
+        {
+            RoomID = id;
+            RoomType = RoomType.eNormal;
+            ResourcesID = 1;
+            RoomHeight = 29;
+        }
 
         public void SetTmx(int tmxid, bool setRoomType)
         {

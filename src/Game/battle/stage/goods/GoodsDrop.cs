@@ -45,7 +45,10 @@ public class GoodsDrop : Component, IUpdate
             }
 
             (from, way) = (new(startpos.X, startpos.Z), new(endpos.X - startpos.X, endpos.Z - startpos.Z));
-            (Drop_Update, bDelay, bDropEndAction, Drop_StartTime) = (true, false, false, Updater.AliveTime);
+            Drop_Update = true;
+            bDelay = false;
+            bDropEndAction = false;
+            Drop_StartTime = Updater.AliveTime;
             Transform.Position = startpos with { Y = 0 };
         });
     }

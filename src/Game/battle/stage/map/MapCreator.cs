@@ -78,7 +78,12 @@ public sealed partial class MapCreator
     {
         mTransfer = t;
         ResetRoom();
-        (mRoomCtrl, week_id, stageid, roomid, MapID, mRoomType) = (t.roomctrl, t.week_id, t.stageid, t.roomid, t.tmxid, t.roomtype);
+        mRoomCtrl = t.roomctrl;
+        week_id = t.week_id;
+        stageid = t.stageid;
+        roomid = t.roomid;
+        MapID = t.tmxid;
+        mRoomType = t.roomtype;
         ranReset = CheckCanRan(t);
         CheckSpecialRoom(update_data: true);
         level_main = GetLevelData(t.HeroMode, week_id, stageid, roomid);

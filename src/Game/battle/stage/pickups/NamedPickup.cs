@@ -50,7 +50,10 @@ public abstract class NamedPickup : FoodBase
 
     protected override void OnAwakeInit()
     {
-        (flyTime, flyDelayTime, flySpeed, bFlyRotate) = (0.4f, 0.7f, 0.3f, false);
+        flyTime = 0.4f;
+        flyDelayTime = 0.7f;
+        flySpeed = 0.3f;
+        bFlyRotate = false;
         sprite = SceneObject.Find("child/rotate/sprite");
     }
 

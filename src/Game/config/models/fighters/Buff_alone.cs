@@ -95,7 +95,10 @@ public sealed partial class Buff_alone
     public Buff_alone Copy()
     {
         var copy = (Buff_alone)MemberwiseClone();
-        (copy.BaseOverlapCount, copy.moreOverlaps, copy.ArgsContent, copy.inputs) = (OverlapCount, 0, null, new());
+        copy.BaseOverlapCount = OverlapCount;
+        copy.moreOverlaps = 0;
+        copy.ArgsContent = null;
+        copy.inputs = new();
         return copy;
     }
 
@@ -136,7 +139,10 @@ public sealed class BuffData
     {
         if (into is null)
             return (BuffData)MemberwiseClone();
-        (into.symbol, into.updatetime, into.value, into.hurtCount) = (symbol, updatetime, value, hurtCount);
+        into.symbol = symbol;
+        into.updatetime = updatetime;
+        into.value = value;
+        into.hurtCount = hurtCount;
         (into.hittype, into.current_time, into.inputs) = (hittype, current_time, inputs);
         return into;
     }

@@ -26,7 +26,10 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
         var week = Tables.Player.RunData?.GetCurWeeks(is_elite) ?? 0;
         if (Tables.Battle.IsStarting || !force_init && is_elite == IsElite && week == WeekID && first >= 0)
             return;
-        (IsElite, WeekID, first, last) = (is_elite, week, -1, -1);
+        IsElite = is_elite;
+        WeekID = week;
+        first = -1;
+        last = -1;
         chapters.Clear();
         if (Tables.CarnivalWeeks.GetConf(IsElite, WeekID) is { } row)
             (first, last) = (row.BeginStageIndex, row.MaxStage);

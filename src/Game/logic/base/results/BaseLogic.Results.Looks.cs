@@ -19,7 +19,10 @@ public sealed partial class BaseLogic
     /// <summary>False for another feature.</summary>
     private bool OnLook(PDWorldClientToClientSC r)
     {
-        var (head, id, isWorn, kind) = (Run.Head, r.GetArg(1), r.GetArg(2) == 1, r.GetArg(6));
+        var head = Run.Head;
+        var id = r.GetArg(1);
+        var isWorn = r.GetArg(2) == 1;
+        var kind = r.GetArg(6);
         var look = isWorn ? (ushort)id : NoLook;
         switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
         {

@@ -34,7 +34,10 @@ public sealed partial class BaseLogic
         if (r.GetArg(12) >= 1)
             Run.BabyLevelUpTalentTimes = r.GetArg(12);
         Run.SetRunIsElite(mode);
-        (Run.SecretFreeTime, Run.SecretPayTimes, Run.OblationNotSkill, Run.BeginTime) = (r.GetArg(9), r.GetArg(10), 0, r.GetArg(13));
+        Run.SecretFreeTime = r.GetArg(9);
+        Run.SecretPayTimes = r.GetArg(10);
+        Run.OblationNotSkill = 0;
+        Run.BeginTime = r.GetArg(13);
     }
 
     private void OnRoomEnded(PDWorldClientToClientSC r)

@@ -67,10 +67,21 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
     public void Clear()
     {
         StopClone();
-        (HandleFuc, HandleObj, Par, Controller, Parent) = (null, null, null, null, null);
+        HandleFuc = null;
+        HandleObj = null;
+        Par = null;
+        Controller = null;
+        Parent = null;
     }
 
-    public void Spwan() => (Type, ID, IsStartCreat, IsCreated, ResetPos) = (0, 0, false, false, true);
+    public void Spwan()
+    {
+        Type = 0;
+        ID = 0;
+        IsStartCreat = false;
+        IsCreated = false;
+        ResetPos = true;
+    }
 
     public void Recycle() => Clear();
 

@@ -120,7 +120,10 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         itemWidth = ((RectTransform)copyItem.Transform).Size.X;
         mScrollChild = new();
         _ = new SceneObject("Cards", mScrollChild, Content!.SceneObject);
-        (mScrollChild.AnchorMin, mScrollChild.AnchorMax, mScrollChild.Pivot, mScrollChild.SizeDelta) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f), default);
+        mScrollChild.AnchorMin = new(0, 0.5f);
+        mScrollChild.AnchorMax = new(0, 0.5f);
+        mScrollChild.Pivot = new(0, 0.5f);
+        mScrollChild.SizeDelta = default;
         (Horizontal, Vertical) = (true, false);
         BeginDrag += _ =>
         {

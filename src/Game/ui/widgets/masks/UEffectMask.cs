@@ -61,7 +61,13 @@ public sealed class UEffectMask : Mask, IUpdate
         UpdateMask();
     }
 
-    private void Write(Material copy) => (copy["_MinX"], copy["_MinY"], copy["_MaxX"], copy["_MaxY"]) = (new(area.Min.X), new(area.Min.Y), new(area.Max.X), new(area.Max.Y));
+    private void Write(Material copy)
+    {
+        copy["_MinX"] = new(area.Min.X);
+        copy["_MinY"] = new(area.Min.Y);
+        copy["_MaxX"] = new(area.Max.X);
+        copy["_MaxY"] = new(area.Max.Y);
+    }
 }
 
 /// <summary>The copies of materials that belong to one mask, one for each material.</summary>

@@ -89,7 +89,12 @@ public sealed partial class AncientRecastPage : ArtisanPage
             Turn(item.Place().Box == 2 ? Bag : 0);
     }
 
-    protected override void Clear() => (mSelectItem, mSaveSelectIndex, isGivenUp) = (null, 0, false);
+    protected override void Clear()
+    {
+        mSelectItem = null;
+        mSaveSelectIndex = 0;
+        isGivenUp = false;
+    }
 
     protected override void DrawBench()
     {

@@ -56,7 +56,10 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (TiQuToggleText.Text, WearToggleText.Text, StrongToggleText.Text, TiQuText.Text) = (Text("神器提取"), Text("装备神器"), Text("神器强化"), Text("提取"));
+        TiQuToggleText.Text = Text("神器提取");
+        WearToggleText.Text = Text("装备神器");
+        StrongToggleText.Text = Text("神器强化");
+        TiQuText.Text = Text("提取");
         (TuJianBtnText.Text, CollectTitleText.Text, CollectAttrTitle.Text) = (Text("图鉴"), Text("收藏品"), Text("藏品属性"));
         OpenShenQiEquipParent(false);
     }
