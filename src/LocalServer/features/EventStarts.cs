@@ -126,7 +126,14 @@ internal static class EventStarts
     {
         List<RewardData> rest =
         [
-            .. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. Defence.Rest(run), .. ElitePasses.Rest(run), .. SeasonGifts.Rest(run), .. RankGifts.Rest(run),
+            .. Claims.Rest(run),
+            .. EventQuests.Rest(run),
+            .. PointBoxes.Rest(run),
+            .. PassGifts.Rest(run),
+            .. Defence.Rest(run),
+            .. ElitePasses.Rest(run),
+            .. SeasonGifts.Rest(run),
+            .. RankGifts.Rest(run),
         ];
         Letters.SendRest(run.Server, run.Player, run.Session, Leftovers.Swap(run, rest).Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
         RankGifts.Settle(run);

@@ -16,7 +16,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private const int NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;
     private const float Width = 698.3f, Height = 876.1f, HeightWithoutButtons = 705;
 
-    [View] private Label Text_Title = null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!, uplevelcost = null!, upleveltext = null!, upleveltip = null!;
+    [View] private Label Text_Title = null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!,
+        uplevelcost = null!, upleveltext = null!, upleveltip = null!;
     [View] private Image Info_Bg = null!, Info_Icon = null!;
     [View] private ButtonCtrl Button_Close = null!, unlockBtn = null!, uplevelBtn = null!, upstarBtn = null!, CostBtn = null!;
     [View] private RedNodeCtrl unlockRed = null!, unlevelRed = null!, upstarRed = null!;

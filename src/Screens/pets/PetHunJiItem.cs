@@ -12,7 +12,8 @@ public sealed partial class PetHunJiItem : Component
     [View] private RectTransform AllParentRect = null!;
     [View] private Transform mEffectTran2 = null!, mEffectTran3 = null!;
     [View] private Image JiBanIcon = null!;
-    [View] private Label TypeTitleText = null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!, CalimBtnText = null!, ResetBtnText = null!;
+    [View] private Label TypeTitleText = null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!,
+        CalimBtnText = null!, ResetBtnText = null!;
     [View] private ButtonCtrl CalimBtn = null!, AddBtn = null!, ResetBtn = null!, TipsBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
     [View] private ProgressTextCtrl mBoxProgress = null!;

@@ -13,7 +13,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     [View] private SceneObject PetState1 = null!, PetState2 = null!, PetItemTran = null!, mBabySoltTran = null!, mBabySoltTran2 = null!;
     [View] private PetBody ModelStage = null!;
-    [View] private Label LevelText = null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!, AtkText = null!, PetSelectText = null!, BabyBattleDesc = null!, UnlockText = null!;
+    [View] private Label LevelText = null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!, AtkText = null!, PetSelectText = null!,
+        BabyBattleDesc = null!, UnlockText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private ButtonCtrl UnlockBtn = null!, mCloseBtn = null!;
     [View] private RedNodeCtrl UnlockRed = null!;

@@ -14,7 +14,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private const int Wishes = 16; // a shop
     private const int MostAtOnce = 99, PictureSize = 35;
 
-    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!, Placeholder = null!;
+    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!,
+        BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!, Placeholder = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
     [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!, UnLockTipsParent = null!, NeedMatParent = null!;
     [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!, ReduceNumBtn = null!, UnLockSureBtn = null!, UnLockRefuseBtn = null!;

@@ -12,7 +12,8 @@ public sealed partial class TribeBabyNewCtrl
 
     [View] private SceneObject PetJiBanParent = null!, PetJiBanRuleParent = null!, PetHunJiTipsParent = null!;
     [View] private ButtonCtrl PetJiBanBtn = null!, PetJiBanCloseBtn = null!, PetJiBanInfoBtn = null!, PetJiBanRuleBtn = null!, PetJiBanRuleCloseBtn = null!, PetHunJiCloseBtn = null!;
-    [View] private Label PetJiBanBtnText = null!, PetJiBanTitle = null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!, PetJiBanRuleTitle = null!, PetJiBanRuleDesc = null!, PetHunJiNameText = null!, PetHunJiDescText = null!;
+    [View] private Label PetJiBanBtnText = null!, PetJiBanTitle = null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!, PetJiBanRuleTitle = null!, PetJiBanRuleDesc = null!,
+        PetHunJiNameText = null!, PetHunJiDescText = null!;
     [View] private Image PetHunJiIcon = null!;
     [View] private RedNodeCtrl PetJiBanBtnRed = null!;
     [View] private PetJiBanItemInfinity mJiBanInfinity = null!;

@@ -13,7 +13,8 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282;
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!;
-    [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!, ReSetDescText = null!;
+    [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!,
+        ReSetDescText = null!;
     [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!;
     [View] private Image RewardBoxImg = null!;
     [View] private Toggle ToggleCopyItem = null!;

@@ -26,7 +26,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     [View] private ButtonCtrl SuccCloseBtn = null!, TrueBtn = null!, Collect_Btn = null!;
 
     // Coal makes a furnace faster.
-    [View] private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!, nextNumText = null!, nowTimeText = null!, nextTimeText = null!, SureText = null!, CancelText = null!;
+    [View] private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!, nextNumText = null!, nowTimeText = null!,
+        nextTimeText = null!, SureText = null!, CancelText = null!;
     [View] private ButtonCtrl tipsCloseBtn = null!, TipsCancelBtn = null!, TipsSureBtn = null!;
 
     private readonly Countdown clock = new();

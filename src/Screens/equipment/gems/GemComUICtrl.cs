@@ -13,7 +13,8 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
-    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!, RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
+    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!,
+        Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!, RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
     [View] private Button Red_Btn = null!, Green_Btn = null!, Blue_Btn = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_Sort = null!, mComClose = null!;

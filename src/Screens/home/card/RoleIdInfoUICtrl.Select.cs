@@ -9,7 +9,8 @@ namespace Screens.Home;
 public sealed partial class RoleIdInfoUICtrl
 {
     [View] private SceneObject SelectParent = null!;
-    [View] private Label SelectTitle = null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!, UseBtnText = null!, WearText = null!;
+    [View] private Label SelectTitle = null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!,
+        UseBtnText = null!, WearText = null!;
     [View] private Label PhotoToggleText = null!, KuangToggleText = null!;
     [View] private ButtonCtrl SelectCloseBtn = null!, UseBtn = null!;
     [View] private Image SelectIcon = null!, SelectKuang = null!;

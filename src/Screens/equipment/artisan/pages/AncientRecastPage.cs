@@ -12,7 +12,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private const int DoneEffect = 10009020, KeptEffect = 10009021;
 
     [View] private RecastEquipOne mRecastEquip = null!;
-    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!, RecastButtomTitle = null!;
+    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!,
+        RecastButtomTitle = null!;
     [View] private SceneObject RecastAttrScroll = null!, ButtomRecastAttrParent = null!;
     [View] private RecastPowerOne RecastAttrCopyItem = null!;
     [View] private ButtonCtrl RecastSaveBtn = null!;
