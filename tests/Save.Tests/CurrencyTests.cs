@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine;
+using Game.Save;
 using TableTool;
 
 namespace Save.Tests;
@@ -47,6 +49,18 @@ public sealed class CurrencyTests : SaveTest
         Player.CurrencyData[3] = 150;
         Player.InitCurrencyData(3);
         Assert.Equal((150, 150), (Player.GetGold(), Player.userInfo.Show_Gold));
+    }
+
+    [Fact]
+    public void An_icon_that_never_lands_leaves_no_wrong_amount()
+    {
+        Player.PlayFly = static (_, _, _, _) => { };
+        Player.AddFlyCurrency(new(3, "50", Vector3.Zero));
+        Player.CurrencyData[3] = 150;
+        Player.InitCurrencyData(3);
+        Assert.Equal((150, 100), (Player.GetGold(), Player.userInfo.Show_Gold));
+        Frames((int)(Wallet.LongestFlight / GameTime.Frame) + 1);
+        Assert.Equal(150, Player.userInfo.Show_Gold);
     }
 
     [Fact]

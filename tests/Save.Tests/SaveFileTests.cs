@@ -22,7 +22,6 @@ public sealed class SaveFileTests : SaveTest
         Assert.Equal(1, Player.SaveExtra.GetLayerCount(2, 3));
         Assert.Equal(4, Player.mHarvest.mItems[30101].count);
         Assert.Equal(70, Player.GetGold());
-        Assert.Equal(-1, Player.userInfo.Show_Gold);
         Assert.Empty(Said);
     }
 

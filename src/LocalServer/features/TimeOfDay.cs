@@ -92,7 +92,7 @@ internal static class TimeOfDay
             player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
             player.Run.CollectPearl.WeekReset();
             player.Purse.SetAmount(Currency.Pearls, 0);
-            player.Purse.SetAmount((int)CURRENCY_TYPE.CUR_LOTTERY2_EXP, 0);
+            player.Purse.SetAmount(Currency.ChestPoints, 0);
         }
 
         if (Month(today) != Month(last))

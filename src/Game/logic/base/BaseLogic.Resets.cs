@@ -49,7 +49,7 @@ public sealed partial class BaseLogic
         Run.PayGiftData.OnWeekReset();
         Run.CollectPearl.WeekReset();
         GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
-        GetMainPlayer().GetCurrencyBox().SetAmount((int)CURRENCY_TYPE.CUR_LOTTERY2_EXP, 0);
+        GetMainPlayer().GetCurrencyBox().SetAmount(Currency.ChestPoints, 0);
         Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall, true);
         GetGraphicInterface().OnResetWeek();
     }

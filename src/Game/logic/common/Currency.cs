@@ -1,6 +1,6 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>The places of the player's purse that the game deals with, by what lies there.</summary>
+/// <summary>The places of the player's purse that the game deals with, by what lies there, and how else money is numbered.</summary>
 public static class Currency
 {
     public const int Stamina = 1, Diamonds = 2, Gold = 3;
@@ -16,7 +16,10 @@ public static class Currency
     /// <summary>Offerings that the monsters of a room still hold.</summary>
     public const int Spoils = 13;
 
-    public const int Stardust = 16;
+    public const int Experience = 14, Stardust = 16;
+
+    /// <summary>For tasks of a day or a week, and for the great pass.</summary>
+    public const int BusyPoints = 17, PassStamps = 18;
 
     /// <summary>Points of a week, which open chests.</summary>
     public const int ChestPoints = 19;
@@ -31,6 +34,9 @@ public static class Currency
 
     /// <summary>Draws from the basket that pets come in.</summary>
     public const int PetDraws = 26;
+
+    /// <summary>For the tasks of a season.</summary>
+    public const int Laurels = 30;
 
     /// <summary>Gathered in the opening days of a server.</summary>
     public const int OpeningPoints = 31;
@@ -55,4 +61,28 @@ public static class Currency
 
     /// <summary>Found on the way while the bake-off runs.</summary>
     public const int Cookies = 46;
+
+    /// <summary>Prices, icons and the tables of drops number these in their own way, and all others by their place.</summary>
+    private static readonly (int Place, CurrencyType Type)[] types =
+    [
+        (Stamina, CurrencyType.Key),
+        (Diamonds, CurrencyType.Diamond),
+        (Gold, CurrencyType.Gold),
+        (SmallDraws, CurrencyType.DiamondBoxNormal),
+        (GreatDraws, CurrencyType.DiamondBoxLarge),
+        (StoneKeys, CurrencyType.StoneKey),
+        (WoodKeys, CurrencyType.WoodKey),
+        (ForgeKeys, CurrencyType.ForgeKey),
+        (TalentKeys, CurrencyType.TalentKey),
+        (PetFood, CurrencyType.PetFood),
+        (Experience, CurrencyType.Exp),
+        (Stardust, CurrencyType.EquipJingHua),
+        (BusyPoints, CurrencyType.QuestExp),
+        (PassStamps, CurrencyType.PassportExp),
+        (Laurels, CurrencyType.SaiJiPoint),
+    ];
+
+    public static CurrencyType TypeOf(int place) => Array.Find(types, one => one.Place == place) is { Place: > 0 } known ? known.Type : (CurrencyType)place;
+
+    public static int PlaceOf(CurrencyType type) => Array.Find(types, one => one.Type == type) is { Place: > 0 } known ? known.Place : (int)type;
 }

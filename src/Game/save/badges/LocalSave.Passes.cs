@@ -61,7 +61,7 @@ public sealed partial class LocalSave
             return false;
         return LocalModelManager.Instance.Shop_Shop.GetBeanById(shop[found.PearlIndex])?.SubProductType == found.PearlIndex
             && LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.At(found.PearlIndex) is { } need
-            && (found.PearlIndex == 0 ? found.BuyPeralIndex == byte.MaxValue : found.BuyPeralIndex < found.PearlIndex) && CurrencyData[ClientLogic.GameCommon.Currency.Pearls] >= Math.Max(need.IntValue, 1);
+            && (found.PearlIndex == 0 ? found.BuyPeralIndex == byte.MaxValue : found.BuyPeralIndex < found.PearlIndex) && CurrencyData[Currency.Pearls] >= Math.Max(need.IntValue, 1);
     }
 
     public bool HaveFishActivityScoreBoxRed(int type) => type == 28 && HasScoreBox(ScoreBoxes.Of(type)!);

@@ -56,8 +56,8 @@ public sealed partial class LocalSave
             NextGoldDict[currency] = Owned(currency) is { } owned ? (int)(owned + amount) : 0;
         }
 
-        DropOblationGold = GetExtrasBattleGoldNum(DropGoldDict.GetValueOrDefault(OblationGold));
-        DropOblationGold2 = GetExtrasBattleGoldNum(DropGoldDict.GetValueOrDefault(13));
+        DropOblationGold = GetExtrasBattleGoldNum(DropGoldDict.GetValueOrDefault(Currency.Offerings));
+        DropOblationGold2 = GetExtrasBattleGoldNum(DropGoldDict.GetValueOrDefault(Currency.Spoils));
     }
 
     /// <summary>An amount of oblation gold with what the hero's skills add.</summary>
@@ -88,26 +88,10 @@ public sealed partial class LocalSave
     public bool CanAddShowGold(int currency) =>
         !NextGoldDict.TryGetValue(currency, out var next) || (Shown(currency) is { } shown ? (int)shown < next : next > 0);
 
-    private long? Owned(int currency) => currency switch
-    {
-        Gold => userInfo.Gold,
-        StoneKey => userInfo.StoneKey,
-        WoodKey => userInfo.WoodKey,
-        ForgeKey => userInfo.ForgeKey,
-        TalentKey => userInfo.TalentKey,
-        PetFood => userInfo.PetFood,
-        DestinyKey => userInfo.DestinyKey,
-        _ => null,
-    };
+    private long? Owned(int currency) => IsCounted(currency) || currency == Currency.DestinyKeys ? Money[currency] : null;
 
-    private long? Shown(int currency) => currency switch
-    {
-        Gold => userInfo.Show_Gold,
-        StoneKey => userInfo.Show_StoneKey,
-        WoodKey => userInfo.Show_WoodKey,
-        ForgeKey => userInfo.Show_ForgeKey,
-        TalentKey => userInfo.Show_TalentKey,
-        PetFood => userInfo.Show_PetFood,
-        _ => null,
-    };
+    private long? Shown(int currency) => IsCounted(currency) ? Money.Shown(currency) : null;
+
+    /// <summary>Whether the screen shows how much of it there is.</summary>
+    private static bool IsCounted(int currency) => currency is Currency.Gold or >= Currency.StoneKeys and <= Currency.PetFood;
 }

@@ -21,7 +21,7 @@ public sealed partial class LocalSave
 
         public int NeedExp => Cost(Save.GetEquipStarLevel(WearIndex), nameof(NeedExp))?.StarUpExp ?? 0;
 
-        public bool GoldEnough => Save.CurrencyData[Gold] >= NeedGold;
+        public bool GoldEnough => Save.CurrencyData[Currency.Gold] >= NeedGold;
 
         public bool CountEnough => HaveMatCount >= NeedMatCount;
 

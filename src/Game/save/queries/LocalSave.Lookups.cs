@@ -14,24 +14,7 @@ public sealed partial class LocalSave
     public RowData? GetTableRowData(string table, int key) => LogicClientConfig.Instance.GetRow(table, key);
 
     /// <summary>A currency as rewards and icons number it; see <see cref="CurrencyType"/>.</summary>
-    public int GetCurrencyID(int id) => id switch
-    {
-        1 => 3,
-        3 => 1,
-        4 => 21,
-        5 => 22,
-        6 or 11 => 11,
-        7 => 10,
-        8 => 6,
-        9 => 7,
-        10 => 8,
-        14 => 5,
-        16 => 13,
-        17 => 15,
-        18 => 16,
-        30 => 17,
-        _ => id,
-    };
+    public int GetCurrencyID(int id) => (int)Currency.TypeOf(id);
 
     public string GetGoldIconName(int id) => id switch
     {

@@ -118,7 +118,7 @@ public sealed partial class LocalSave
         LocalModelManager.Instance.Box_TimeBox.GetBeanById(Stage_GetStage()) is { } row ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropId) : [];
 
     /// <summary>Draws that the player has beside the free ones.</summary>
-    public int GetDiamondExtraCount(int type) => CurrencyData[IsNormalBox(type) ? NormalDraws : LargeDraws];
+    public int GetDiamondExtraCount(int type) => CurrencyData[IsNormalBox(type) ? Currency.SmallDraws : Currency.GreatDraws];
 
     public int GetDiamondBoxFreeCount(int type) => GetTimeBoxCount((TimeBoxType)type) + GetDiamondExtraCount(type);
 
@@ -136,7 +136,7 @@ public sealed partial class LocalSave
     {
         if (IsNormalBox(type) && count > 0 && userInfo.DiamondNormalExtraCount == 0)
             mGuideData.check_diamondbox_first_open();
-        base_lg.UpdateMoney(IsNormalBox(type) ? NormalDraws : LargeDraws, count);
+        base_lg.UpdateMoney(IsNormalBox(type) ? Currency.SmallDraws : Currency.GreatDraws, count);
         SetDiamondExtraCount(type, count + (IsNormalBox(type) ? userInfo.DiamondNormalExtraCount : userInfo.DiamondLargeExtraCount));
     }
 

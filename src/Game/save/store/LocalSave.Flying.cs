@@ -40,50 +40,50 @@ public sealed partial class LocalSave
     public static List<int> GetflyCurrencyArray(string text) =>
         [.. text.Split('+').Select(piece => int.TryParse(piece, out var count) ? count : 0).Where(count => count > 0)];
 
-    public void Modify_ShowGold(long delta) => Raise(ref userInfo.Show_Gold, userInfo.Gold, delta);
+    public void Modify_ShowGold(long delta) => Land(Currency.Gold, delta);
 
-    public void Modify_ShowDiamond(long delta) => Raise(ref userInfo.Show_Diamond, userInfo.Diamond, delta);
+    public void Modify_ShowDiamond(long delta) => Land(Currency.Diamonds, delta);
 
-    public void Modify_ShowForgeKey(long delta) => Raise(ref userInfo.Show_ForgeKey, userInfo.ForgeKey, delta);
+    public void Modify_ShowForgeKey(long delta) => Land(Currency.ForgeKeys, delta);
 
-    public void Modify_ShowPetFood(long delta) => Raise(ref userInfo.Show_PetFood, userInfo.PetFood, delta);
+    public void Modify_ShowPetFood(long delta) => Land(Currency.PetFood, delta);
 
-    public void Modify_ShowWoodKey(long delta) => Raise(ref userInfo.Show_WoodKey, userInfo.WoodKey, delta);
+    public void Modify_ShowWoodKey(long delta) => Land(Currency.WoodKeys, delta);
 
-    public void Modify_ShowStoneKey(long delta) => Raise(ref userInfo.Show_StoneKey, userInfo.StoneKey, delta);
+    public void Modify_ShowStoneKey(long delta) => Land(Currency.StoneKeys, delta);
 
+    /// <param name="add">Unset: all of them show, as the server has them.</param>
     public void Modify_ShowTalentKey(long value, bool add)
     {
-        userInfo.Show_TalentKey = add ? userInfo.Show_TalentKey + value : CurrencyData[TalentKey];
-        UpdateCurrencyUI();
+        if (add)
+            Land(Currency.TalentKeys, value);
+        else
+            UserInfo_SetTalentKey(CurrencyData[Currency.TalentKeys]);
     }
 
-    private static void Raise(ref long shown, long real, long delta)
+    /// <summary>A gain has reached its place.</summary>
+    public void Land(int currency, long count)
     {
-        if (shown >= real)
-            return;
-        shown = Math.Min(real, shown + delta);
-        UpdateCurrencyUI();
+        if (Money.Land(currency, count))
+            UpdateCurrencyUI();
     }
 
-    private bool FlyHead(int id) => flying is [var head, ..] && head.flyCurrencyType == id && Fly(head);
-
-    /// <summary>A purchase brings several gains of diamonds at once, so none of them waits for its turn.</summary>
-    private bool FlyAll(int id)
+    /// <summary>The next gain if it is one of this currency. A purchase brings several of diamonds at once, so none of them waits for its turn.</summary>
+    private List<CurrencyFlyClass> TakeGains(int currency)
     {
-        var any = false;
-        foreach (var gain in flying.FindAll(gain => gain.flyCurrencyType == id))
-            any |= Fly(gain);
-        return any;
+        var gains = (currency == Currency.Diamonds ? flying : flying.Take(1)).Where(gain => gain.flyCurrencyType == currency).ToList();
+        flying.RemoveAll(gain => gains.Exists(taken => ReferenceEquals(taken, gain)));
+        return gains;
     }
 
-    private bool Fly(CurrencyFlyClass gain)
+    /// <param name="owned">What the player has with these gains.</param>
+    private void Fly(int currency, int owned, List<CurrencyFlyClass> gains)
     {
-        flying.Remove(gain);
-        if (PlayFly is null || gain.flyCurrencyType is NormalDraws or LargeDraws)
-            return false;
-        foreach (var (index, count) in GetflyCurrencyArray(gain.flyCurrencyNum).Index())
-            PlayFly((CurrencyType)GetCurrencyID(gain.flyCurrencyType), count, gain.flystartpos, index > 0);
-        return true;
+        var pieces = gains.ConvertAll(static gain => GetflyCurrencyArray(gain.flyCurrencyNum));
+        Money.Receive(currency, owned, pieces.Sum(static counts => counts.Sum()));
+        foreach (var (gain, counts) in gains.Zip(pieces))
+            foreach (var (index, count) in counts.Index())
+                PlayFly!(Currency.TypeOf(currency), count, gain.flystartpos, index > 0);
+        Tweens.After(Wallet.LongestFlight, UpdateCurrencyUI).RealTime();
     }
 }

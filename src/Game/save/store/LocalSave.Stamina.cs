@@ -12,7 +12,7 @@ public sealed partial class LocalSave
     private long mCurrencyKeyTime;
 
     /// <summary>As the server has it.</summary>
-    public int GetKey() => CurrencyData[Key];
+    public int GetKey() => CurrencyData[Currency.Stamina];
 
     /// <summary>The moment from which the next point is counted.</summary>
     public long GetKeyTime() => mCurrencyKeyTime;
@@ -40,15 +40,15 @@ public sealed partial class LocalSave
         if (key < 0 && userInfo.Key >= max && sum < max)
             SetKeyTime(Utils.GetTimeStamp());
         if (key >= 0 && sum > max && !over)
-            (sum, key) = (max, max - CurrencyData[Key]);
+            (sum, key) = (max, max - CurrencyData[Currency.Stamina]);
         userInfo.Key = (int)sum;
         if (update)
-            base_lg.UpdateMoney(Key, (int)key);
+            base_lg.UpdateMoney(Currency.Stamina, (int)key);
         SaveUserInfo(true);
     }
 
     /// <summary>The icons have landed: the real amount shows.</summary>
-    public void Modify_Key2() => UserInfo_SetKey(CurrencyData[Key]);
+    public void Modify_Key2() => UserInfo_SetKey(CurrencyData[Currency.Stamina]);
 
     public void TrustCount_Refresh()
     {

@@ -28,16 +28,10 @@ public sealed partial class LocalSave
         public bool isInit;
 
         // What the server says
-        public int Key;
-        public long Gold, Diamond, ForgeKey, TalentKey, PetFood, WoodKey, StoneKey;
-        public float OblationGold;
-        public int DestinyKey;
-        public int DiamondNormalExtraCount, DiamondLargeExtraCount;
         public int Level = 1;
         public long Exp;
 
-        // What the screen shows; -1 until it is first known
-        [JsonIgnore] public long Show_Gold = -1, Show_Diamond = -1, Show_ForgeKey = -1, Show_TalentKey = -1, Show_PetFood = -1, Show_WoodKey = -1, Show_StoneKey = -1;
+        // What the screen shows
         public long Show_UsedKey, Show_Exp;
 
         // What only the device counts
@@ -47,6 +41,48 @@ public sealed partial class LocalSave
         public int AdKeyCount;
         public bool guide_diamondbox;
         [JsonIgnore] public int BattleAdCount;
+
+        /// <summary>All money. The file of saves names each kind by itself, and so do scripts.</summary>
+        [JsonIgnore] public readonly Wallet Money = new();
+
+        /// <summary>Stamina counts when it has landed.</summary>
+        public int Key { get => (int)Money.Shown(Currency.Stamina); set => Money[Currency.Stamina] = value; }
+
+        public long Gold { get => Money[Currency.Gold]; set => Money[Currency.Gold] = value; }
+
+        public long Diamond { get => Money[Currency.Diamonds]; set => Money[Currency.Diamonds] = value; }
+
+        public long ForgeKey { get => Money[Currency.ForgeKeys]; set => Money[Currency.ForgeKeys] = value; }
+
+        public long TalentKey { get => Money[Currency.TalentKeys]; set => Money[Currency.TalentKeys] = value; }
+
+        public long PetFood { get => Money[Currency.PetFood]; set => Money[Currency.PetFood] = value; }
+
+        public long WoodKey { get => Money[Currency.WoodKeys]; set => Money[Currency.WoodKeys] = value; }
+
+        public long StoneKey { get => Money[Currency.StoneKeys]; set => Money[Currency.StoneKeys] = value; }
+
+        public float OblationGold { get => Money[Currency.Offerings]; set => Money[Currency.Offerings] = (long)value; }
+
+        public int DestinyKey { get => (int)Money[Currency.DestinyKeys]; set => Money[Currency.DestinyKeys] = value; }
+
+        public int DiamondNormalExtraCount { get => (int)Money[Currency.SmallDraws]; set => Money[Currency.SmallDraws] = value; }
+
+        public int DiamondLargeExtraCount { get => (int)Money[Currency.GreatDraws]; set => Money[Currency.GreatDraws] = value; }
+
+        [JsonIgnore] public long Show_Gold => Money.Shown(Currency.Gold);
+
+        [JsonIgnore] public long Show_Diamond => Money.Shown(Currency.Diamonds);
+
+        [JsonIgnore] public long Show_ForgeKey => Money.Shown(Currency.ForgeKeys);
+
+        [JsonIgnore] public long Show_TalentKey => Money.Shown(Currency.TalentKeys);
+
+        [JsonIgnore] public long Show_PetFood => Money.Shown(Currency.PetFood);
+
+        [JsonIgnore] public long Show_WoodKey => Money.Shown(Currency.WoodKeys);
+
+        [JsonIgnore] public long Show_StoneKey => Money.Shown(Currency.StoneKeys);
     }
 
     /// <summary>A new player begins with some stamina, gold and diamonds; the server soon says more.</summary>

@@ -128,18 +128,10 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>The shown amount follows the real one, which the server has already told.</summary>
     private static void Land(CurrencyType type, long count)
     {
-        var save = Save;
-        switch (type)
-        {
-            case CurrencyType.Gold: save.Modify_ShowGold(count); break;
-            case CurrencyType.Diamond: save.Modify_ShowDiamond(count); break;
-            case CurrencyType.Key: save.Modify_Key2(); break;
-            case CurrencyType.ForgeKey: save.Modify_ShowForgeKey(count); break;
-            case CurrencyType.TalentKey: save.Modify_ShowTalentKey(count, add: true); break;
-            case CurrencyType.PetFood: save.Modify_ShowPetFood(count); break;
-            case CurrencyType.WoodKey: save.Modify_ShowWoodKey(count); break;
-            case CurrencyType.StoneKey: save.Modify_ShowStoneKey(count); break;
-        }
+        if (type == CurrencyType.Key)
+            Save.Modify_Key2();
+        else if (Currency.PlaceOf(type) is <= Currency.PetFood and var currency)
+            Save.Land(currency, count);
     }
 
     private static void Tell(CurrencyType type)

@@ -20,6 +20,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!;
     [View] private CurrencyLevelCtrl mLevelCtrl = null!;
 
+    private (int Currency, ButtonCtrl Button, Image Icon, Label Amount)[] counters = [];
     private readonly EffectLoader CurrUnLockEffect = new();
     private readonly CurrencyFlyCtrl mFlyCtrl = new();
 
@@ -40,16 +41,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     public Vector3 GetUseStartPos(CurrencyType type) => (type switch
     {
-        CurrencyType.Gold => Image_Gold.Transform,
-        CurrencyType.Diamond => Image_Diamond.Transform,
         CurrencyType.Key => Image_Key.Transform,
         CurrencyType.Exp => mLevelCtrl.Text_Level.Transform,
-        CurrencyType.ForgeKey => Image_ForgeKey.Transform,
-        CurrencyType.TalentKey => Image_TalentKey.Transform,
-        CurrencyType.PetFood => Image_PetFood.Transform,
-        CurrencyType.WoodKey => Image_WoodKey.Transform,
-        CurrencyType.StoneKey => Image_StoneKey.Transform,
-        _ => throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
+        _ => Array.Find(counters, counter => counter.Currency == Currency.PlaceOf(type)).Icon?.Transform
+            ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     }).Position;
 
     public override void OnHandleNotification(INotification notification)
@@ -106,7 +101,17 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         Button_Key.onClick = static () => OpenOr(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
         Button_Gold.onClick = static () => OpenOr(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () => OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), Currency.Diamonds);
-        foreach (var (button, currency) in new[] { (Button_ForgeKey, Currency.ForgeKeys), (Button_TalentKey, Currency.TalentKeys), (Button_PetFood, Currency.PetFood), (Button_WoodKey, Currency.WoodKeys), (Button_StoneKey, Currency.StoneKeys) })
+        counters =
+        [
+            (Currency.Gold, Button_Gold, Image_Gold, Text_Gold),
+            (Currency.Diamonds, Button_Diamond, Image_Diamond, Text_Diamond),
+            (Currency.ForgeKeys, Button_ForgeKey, Image_ForgeKey, Text_ForgeKey),
+            (Currency.TalentKeys, Button_TalentKey, Image_TalentKey, Text_TalentKey),
+            (Currency.PetFood, Button_PetFood, Image_PetFood, Text_PetFood),
+            (Currency.WoodKeys, Button_WoodKey, Image_WoodKey, Text_WoodKey),
+            (Currency.StoneKeys, Button_StoneKey, Image_StoneKey, Text_StoneKey),
+        ];
+        foreach (var (currency, button, _, _) in counters.Skip(2))
             button.onClick = () => OpenOr(Save.IsHaveFestShopByItemID((int)PropType.eCurrency, currency), () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, $"ShopFestCurrency_{currency}"), currency);
     }
 
@@ -145,13 +150,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         var owned = Save.GetUserInfo();
         (mProgressCtrl.max, mProgressCtrl.current) = (GameConfig.GetMaxKeyCount(false), owned.Key);
         mLevelCtrl.UpdateUI();
-        Text_Gold.Text = GetGoldNumStr((int)owned.Show_Gold);
-        Text_Diamond.Text = owned.Show_Diamond.ToString();
-        Text_ForgeKey.Text = GetGoldNumStr((int)owned.Show_ForgeKey);
-        Text_TalentKey.Text = GetGoldNumStr((int)owned.Show_TalentKey);
-        Text_PetFood.Text = GetGoldNumStr((int)owned.Show_PetFood);
-        Text_WoodKey.Text = GetGoldNumStr((int)owned.Show_WoodKey);
-        Text_StoneKey.Text = GetGoldNumStr((int)owned.Show_StoneKey);
+        foreach (var (currency, _, _, amount) in counters)
+            amount.Text = currency == Currency.Diamonds ? owned.Show_Diamond.ToString() : GetGoldNumStr((int)owned.Money.Shown(currency));
         CheckUnlock();
         OnNotchScreen();
     }

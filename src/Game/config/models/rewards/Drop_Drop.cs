@@ -75,23 +75,7 @@ public readonly record struct DropSaveOneData(int type, int id, int min, int max
     public LocalSave.RewardData Reward(int count) => (PropType)type switch
     {
         PropType.eEquip => new(0, id, count),
-        PropType.eCurrency => new(type, PlaceInPurse(id), count),
+        PropType.eCurrency => new(type, Currency.PlaceOf((CurrencyType)id), count),
         _ => new(type, id, count),
-    };
-
-    private static int PlaceInPurse(int currency) => (CurrencyType)currency switch
-    {
-        CurrencyType.Gold => Currency.Gold,
-        CurrencyType.Diamond => Currency.Diamonds,
-        CurrencyType.Key => Currency.Stamina,
-        CurrencyType.DiamondBoxNormal => Currency.SmallDraws,
-        CurrencyType.DiamondBoxLarge => Currency.GreatDraws,
-        CurrencyType.StoneKey => Currency.StoneKeys,
-        CurrencyType.WoodKey => Currency.WoodKeys,
-        CurrencyType.ForgeKey => Currency.ForgeKeys,
-        CurrencyType.TalentKey => Currency.TalentKeys,
-        CurrencyType.PetFood => Currency.PetFood,
-        CurrencyType.EquipJingHua => Currency.Stardust,
-        _ => currency,
     };
 }

@@ -58,7 +58,7 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_OBLATION_NOT_SKILL:
                 Run.OblationNotSkill = r.GetArg_BYTE(8);
                 Notice.Send(NotifyConst.Windows.SkillRefused);
-                GameLogic.ShowGoldNumChange((int)CURRENCY_TYPE.CUR_ACC_NEWKEY_4, r.GetArg(9));
+                GameLogic.ShowGoldNumChange(Currency.Offerings, r.GetArg(9));
                 SoundManager.Instance?.PlayUI(Sounds.TakeOfferings);
                 break;
             case GAME_BEHAVIOR_COLLECTION: Run.CollectionData.IsCollection = 1; break;

@@ -53,7 +53,7 @@ public sealed class BuyGoldSureProxy(BuyGoldSureProxy.Transfer? data) : WindowPr
         public bool Isitem;
         public int itemID, itemNum, MoneyNum;
         /// <summary>In which currency the item is paid.</summary>
-        public int MoneyType = ClientLogic.GameCommon.Currency.Diamonds;
+        public int MoneyType = Currency.Diamonds;
         public Action? Buycallback;
     }
 }
