@@ -15,7 +15,7 @@ public abstract class WarnedDash : WeaponSprintBase
         OnAttackEndStartAction = OnAddackEndStart;
     }
 
-    /// <summary>The shots after it deal their own damage.</summary>
+    /// <summary>The end of the attack begins: the shots after it deal their own damage.</summary>
     private void OnAddackEndStart() => m_Entity.SprintWeaponID = 0;
 
     protected override void OnDash() => PlaySound(TakeOff);

@@ -44,7 +44,7 @@ internal static class Bay
         if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
         r.Pay(Currency.FishScales, price);
-        r.Show([.. Drops.Open(r, FirstDrop + box)]);
+        r.GiveTogether([.. Drops.Open(r, FirstDrop + box)]);
         r.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, r.Server.Now,
             r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
     }

@@ -41,7 +41,7 @@ public static class Chests
             List<RewardData> goods = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
             if (draws == 10)
                 goods.AddRange(KeepPromise(r, row, goods));
-            r.Show(goods);
+            r.GiveTogether(goods);
             if (chest == Great)
                 Wish(r, draws);
             var run = r.Player.Run;
@@ -54,7 +54,7 @@ public static class Chests
         {
             var box = r.Server.Rules.WeeksLotteryBox.GetBeanById(r.Player.Run.GetMaxWeeks(0)) ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             r.Pay(ChestPoints, box.ConsumeLotteryExp);
-            r.Show(box.Reward.Rewards());
+            r.GiveTogether(box.Reward.Rewards());
             r.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
         });
     }

@@ -110,7 +110,7 @@ internal static class Defence
         Join(r, mode);
         tribe.QuickGameJoinTimes++;
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            r.Show([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+            r.GiveTogether([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
@@ -118,7 +118,7 @@ internal static class Defence
     private static void Thank(Request r, IReadOnlyCollection<RewardData> rewards)
     {
         var tribe = r.Player.Run.GuardTribe;
-        r.Show(rewards);
+        r.GiveTogether(rewards);
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
         r.Answer(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
         if (RenownOf(r.Player, 0) is not { } renown)

@@ -40,7 +40,7 @@ internal static class Hunts
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
         }
 
-        r.Show(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * (forVideo && !forKeys ? 2 : 1)));
+        r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * (forVideo && !forKeys ? 2 : 1)));
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Ground, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     });
 
@@ -50,7 +50,7 @@ internal static class Hunts
         var away = r.Server.Now - ground.UpdateTime;
         if (ground.Level < 1 || away <= r.Server.Constant(ShortestHunt))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
-        r.Show(Hunt(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        r.GiveTogether(Hunt(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
         ground.UpdateTime = (int)r.Server.Now;
         r.Count(Deed.Finds);
     }

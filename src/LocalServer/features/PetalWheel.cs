@@ -29,7 +29,7 @@ internal static class PetalWheel
         table.TotalRollTimes += fields.Length;
         if (kind == One)
             table.DailyDiscTimes++;
-        r.Show(fields.SelectMany(field => (wheel.ShowRewardList ?? []).Where(entry => entry.KeyInt == field).ToArray().Rewards()).ToList());
+        r.GiveTogether(fields.SelectMany(field => (wheel.ShowRewardList ?? []).Where(entry => entry.KeyInt == field).ToArray().Rewards()).ToList());
         r.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
     });
 

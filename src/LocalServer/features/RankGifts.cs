@@ -53,7 +53,7 @@ internal static class RankGifts
             if (type == Season)
                 r.Give(gifts); // they fly out of the window that shows them
             else
-                r.Show(gifts);
+                r.GiveTogether(gifts);
             r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
         });
     }

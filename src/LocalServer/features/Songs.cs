@@ -39,7 +39,7 @@ internal static class Songs
             if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
                 throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
             music.StoriesRewardList[Flag(r, note)] = true;
-            r.Show(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
+            r.GiveTogether(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
             r.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(r, note));
         });
         on.Command(Ask.CMD_MUSIC_ANSWER, r =>
@@ -56,7 +56,7 @@ internal static class Songs
             var (music, today) = (r.Player.Run.MusicData, r.Player.Run.MusicData.LastDaily);
             if (music.FinalRewardStatus != DGodMusic.Ready)
                 throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-            r.Show(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
+            r.GiveTogether(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
             music.CleanUp();
             music.FinalRewardStatus = DGodMusic.Shown;
             music.LastDaily = today;
@@ -88,7 +88,7 @@ internal static class Songs
         if (forVideo)
             r.SpendVideo(Scene);
         music.BigRewardList[song.ID] = true;
-        r.Show(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
+        r.GiveTogether(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
         r.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
         if (song.ID != Current(r))
             return;

@@ -42,7 +42,7 @@ internal static class Treasures
 
         var (goods, isChoice) = row.PropType == Hours ? (Tribe.Make(r, row.Workplace, count), false) : Empty(r, row, count);
         Goods.TakeAt(r, slot, count);
-        r.Show(goods, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
+        r.GiveTogether(goods, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
         r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
         r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
@@ -93,7 +93,7 @@ internal static class Treasures
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> goods = [new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, r.Player.Id, run, r.Server.Rules)];
         r.Player.Memory.Away = 0;
-        r.Show(goods);
+        r.GiveTogether(goods);
         r.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
     }
 }

@@ -9,10 +9,13 @@ public interface INotification
 
     string? Type { get; set; }
 
+    /// <summary>Any number that comes with the body: a level, a place, a count.</summary>
     int SkillLevel { get; }
 
+    /// <summary>Two more numbers, where a thing is told of.</summary>
     int ItemID { get; }
 
+    /// <inheritdoc cref="ItemID"/>
     int ItemNum { get; }
 }
 

@@ -67,7 +67,7 @@ internal static class Artisan
             if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
                 throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
             artisan.HandBookFlag[row.Flag] = true;
-            r.Show(Rewards.Read(row.RewardSet));
+            r.GiveTogether(Rewards.Read(row.RewardSet));
             r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
         });
         Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);

@@ -24,7 +24,7 @@ internal static class Basket
         else
             throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {way}");
         var draws = way == Ten ? 10 : 1;
-        r.Show([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)), new(Rewards.Money, Currency.PetPoints, Points * draws)], ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
+        r.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)), new(Rewards.Money, Currency.PetPoints, Points * draws)], ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
         r.Answer(Told.CMD_CHARGE_WISHING, Chest, way, 0, 0, r.Server.Now,
             r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
         r.Count(Deed.Wish, draws, what: Chest);

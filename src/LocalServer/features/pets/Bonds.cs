@@ -24,7 +24,7 @@ internal static class Bonds
                 throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
             bond.State = Claimed;
             Tell(r.Session, bond);
-            r.Show(Rewards.Read(row.RewardList));
+            r.GiveTogether(Rewards.Read(row.RewardList));
             r.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
         });
         on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, r =>

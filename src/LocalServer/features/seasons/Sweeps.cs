@@ -34,7 +34,7 @@ internal static class Sweeps
         Show([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
-        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => r.Show([.. rooms.SelectMany(room => Loot.Of(r, HeroRoad.Mode, stage, room))
+        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => r.GiveTogether([.. rooms.SelectMany(room => Loot.Of(r, HeroRoad.Mode, stage, room))
             .GroupBy(static thing => (thing.type, thing.id), static (key, things) => new LocalSave.RewardData(key.type, key.id, things.Sum(static thing => thing.count)))], window);
     }
 }

@@ -15,7 +15,10 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
-    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Rank_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
+    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
+
+    /// <summary>To the hero road. The ranks are behind <see cref="Rank_Button"/>.</summary>
+    [View] private HomeButton Rank_Btn = null!;
 
     private Sequence? FunctionTween;
     private bool FunctionIsShow;
