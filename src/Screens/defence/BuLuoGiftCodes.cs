@@ -47,10 +47,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: int offer })
             return;
-        if (offer == Of(Edition.Gifts)?.Row.ID)
-            bought.PlayUIEffect(BoughtEffect, mCard.Transform);
-        else
-            bought.StopLoad();
+        bought.Show(offer == Of(Edition.Gifts)?.Row.ID, BoughtEffect, mCard.Transform);
     }
 
     protected override void OnOpen()

@@ -14,11 +14,7 @@ public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        RankText.Text = Text("排名");
-        NameText.Text = Text("名字");
-        JinDuText.Text = Text("战功");
-        RewardText.Text = Text("奖励");
-        MyRankTitleText.Text = Text("我的排名");
+        RankPanel.WriteHeadings(RankText, NameText, JinDuText, RewardText, MyRankTitleText, "战功");
     }
 
     protected override void OnInit()

@@ -175,10 +175,7 @@ public sealed partial class DayDiscountCode : EventTab
         if (row is null)
             return;
         GiftBabyImg.SceneObject.SetActive(row.EffectID2 < 1);
-        if (row.EffectID2 > 0)
-            held.PlayUIEffect(row.EffectID2, GiftBabyParent.Transform);
-        else
-            held.StopLoad();
+        held.Show(row.EffectID2 > 0, row.EffectID2, GiftBabyParent.Transform);
         if (PetOf(Index) is { WakeIcon: { } pet })
             SpriteManager.GetEquip(pet, GiftBabyImg);
         else

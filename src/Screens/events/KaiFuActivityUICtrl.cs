@@ -60,11 +60,7 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        RankText.Text = Text("排名");
-        NameText.Text = Text("名字");
-        JiFenText.Text = Text("积分");
-        RewardText.Text = Text("奖励");
-        mRankTitleText.Text = Text("我的排名");
+        RankPanel.WriteHeadings(RankText, NameText, JiFenText, RewardText, mRankTitleText);
     }
 
     protected override void OnInit()

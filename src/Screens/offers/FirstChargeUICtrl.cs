@@ -70,10 +70,7 @@ public sealed partial class FirstChargeItem : Component
         cells.Show(gifts, isTaken, select, isGray: isGone);
         ChildBtn.onClick = select;
         Select.SetActive(select is null);
-        if (select is null)
-            light.PlayUIEffect(SelectLight, ChildBtn.Transform);
-        else
-            light.StopLoad();
+        light.Show(select is null, SelectLight, ChildBtn.Transform);
         WeaponNameText.Text = gifts is [var weapon, ..] ? weapon.Name() : "";
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(claim is not null);

@@ -48,18 +48,10 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <param name="PlayEffect">False ends it.</param>
-    public void PlayChangePlanEffect(bool PlayEffect) => Play(planChangeEffect, PlanChangeEffect, ChangePlanEffectTran, PlayEffect);
+    public void PlayChangePlanEffect(bool PlayEffect) => planChangeEffect.Show(PlayEffect, PlanChangeEffect, ChangePlanEffectTran);
 
     /// <inheritdoc cref="PlayChangePlanEffect"/>
-    public void PlayPlanAchieveEffect(bool PlayEffect) => Play(planAchieveEffect, PlanAchieveEffect, PlanActiveBtnText.Transform, PlayEffect);
-
-    private static void Play(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform at, bool isOn)
-    {
-        if (isOn)
-            effect.PlayUIEffect(id, at);
-        else
-            effect.StopLoad();
-    }
+    public void PlayPlanAchieveEffect(bool PlayEffect) => planAchieveEffect.Show(PlayEffect, PlanAchieveEffect, PlanActiveBtnText.Transform);
 
     private void InitPlans() =>
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));

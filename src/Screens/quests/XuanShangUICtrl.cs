@@ -105,10 +105,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         RewardBoxBtn.SetEnable(isDone);
         UpdateRedNode(RewardBoxBtnRed, isDone, RedNodeType.eWarning);
         RewardBoxImg.SceneObject.GetComponent<MotionPlayer>()?.Enabled = isDone;
-        if (isDone)
-            boxLight.PlayUIEffect(board.ID == 0 ? FirstBoxLight : BoxLight, RewardBoxImg.Transform);
-        else
-            boxLight.StopLoad();
+        boxLight.Show(isDone, board.ID == 0 ? FirstBoxLight : BoxLight, RewardBoxImg.Transform);
     }
 
     private void ShowTab(Toggle tab, QuestMoney one)

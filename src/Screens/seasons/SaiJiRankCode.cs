@@ -21,11 +21,7 @@ public abstract partial class SeasonRanks : SeasonPage
     {
         base.OnLanguageChange();
         TitleText2.Text = Text("排行榜");
-        RankText.Text = Text("排名");
-        NameText.Text = Text("名字");
-        JiFenText.Text = Text("积分");
-        RewardText.Text = Text("奖励");
-        mRankTitleText.Text = Text("我的排名");
+        RankPanel.WriteHeadings(RankText, NameText, JiFenText, RewardText, mRankTitleText);
     }
 
     public override void OnHandleNotification(INotification notification)

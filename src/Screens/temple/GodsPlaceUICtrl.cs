@@ -128,10 +128,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
         mRewardBoxBtn.SetEnable(isDue || part >= 1);
         mBoxTween.Enabled = isDue || part >= 1;
-        if (isDue)
-            box.PlayUIEffect(BoxEffect, mRewardBoxBtn.Transform, playSound: false);
-        else
-            box.StopLoad();
+        box.Show(isDue, BoxEffect, mRewardBoxBtn.Transform, playSound: false);
     }
 
     /// <summary>Says how full the bar is.</summary>

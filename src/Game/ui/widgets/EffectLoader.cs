@@ -28,6 +28,15 @@ public sealed class EffectLoader
             SoundManager.Instance?.PlayUI(row.SoundID);
     }
 
+    /// <summary>Plays it, or ends it.</summary>
+    public void Show(bool isOn, [IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
+    {
+        if (isOn)
+            PlayUIEffect(fxId, parent, playSound);
+        else
+            StopLoad();
+    }
+
     public void StopLoad()
     {
         if (effectObj.Exists())

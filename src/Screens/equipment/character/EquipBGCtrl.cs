@@ -88,13 +88,7 @@ public sealed class EquipBGCtrl : Component
 
     public void SetButtonEnable(bool value) => button?.Interactable = value;
 
-    public void UpdateEffectShow(bool isShow)
-    {
-        if (isShow)
-            effect.PlayUIEffect(Highlight, Transform);
-        else
-            effect.StopLoad();
-    }
+    public void UpdateEffectShow(bool isShow) => effect.Show(isShow, Highlight, Transform);
 
     /// <summary>Asks the player to put something here.</summary>
     public void ShowAdd(bool value)

@@ -42,10 +42,7 @@ public sealed partial class EquipGemOne : Component
         Button_Text.Text = Text(IshaveGem ? "EquipUI_ButtonUnwear" : "镶嵌");
         Com_Button.SceneObject.SetActive(IsCanClick);
         Com_Button.SetEnable(IshaveGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
-        if (ShowEffect && IshaveGem)
-            effect.PlayUIEffect(SetEffect, mEffectTran.Transform);
-        else
-            effect.StopLoad();
+        effect.Show(ShowEffect && IshaveGem, SetEffect, mEffectTran.Transform);
     }
 
     public void onClose() => effect.StopLoad();

@@ -22,9 +22,6 @@ public sealed partial class GemCostOne : Component
         Count.Text = Save.IsCovered(cost) ? $"{cost.count}" : $"<color=#FF0000>{(isMoney ? $"{cost.count}" : $"{Save.Owned(cost)}/{cost.count}")}</color>";
         MaterialBtn.onClick = () => cost.Tell();
         Plus.SetActive(!isFirst);
-        if (shines)
-            effect.PlayUIEffect(PaidEffect, Transform);
-        else
-            effect.StopLoad();
+        effect.Show(shines, PaidEffect, Transform);
     }
 }

@@ -57,10 +57,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
                         Draw(made, row.ID);
                 });
         InitFashionInfo();
-        if (PlayEffect)
-            unLockEffect.PlayUIEffect(UnLockEffect, mHeroCtrl.Transform.Parent);
-        else
-            unLockEffect.StopLoad();
+        unLockEffect.Show(PlayEffect, UnLockEffect, mHeroCtrl.Transform.Parent);
     }
 
     public override void OnHandleNotification(INotification notification)

@@ -49,10 +49,7 @@ public sealed partial class EquipStarUpNewUICtrl
         }));
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         (mExpProgress.max, mExpProgress.current) = (Stars?.MaxStarNum ?? 1, Star);
-        if (IsFull)
-            fullEffect.PlayUIEffect(FullEffect, mExpEffectTran, playSound: IsPlayType == 1);
-        else
-            fullEffect.StopLoad();
+        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: IsPlayType == 1);
         if (IsFull && IsPlayType == 1)
             burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
         if (!isShown || mSelectEquip is not { } equip)

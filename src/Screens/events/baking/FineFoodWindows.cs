@@ -20,11 +20,7 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         TitleText.Text = Text("烘焙排行");
-        RankText.Text = Text("排名");
-        NameText.Text = Text("名字");
-        JinDuText.Text = Text("美食值");
-        RewardText.Text = Text("奖励");
-        MyRankTitleText.Text = Text("我的排名");
+        RankPanel.WriteHeadings(RankText, NameText, JinDuText, RewardText, MyRankTitleText, "美食值");
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => list.Show(Rank, toTop: false);

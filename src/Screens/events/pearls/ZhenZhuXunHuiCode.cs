@@ -78,10 +78,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNew, false), RedNodeType.eWarning);
         Save.CreateEnergyItem(energy, EnergyParent, isDone ? null : product.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
         boxLight.PlayUIEffect(BoxLight, GiftBoxImg.Transform, playSound: isOpening);
-        if (found >= need)
-            fullLight.PlayUIEffect(FullLight, ProgressEffectTran.Transform, playSound: isOpening);
-        else
-            fullLight.StopLoad();
+        fullLight.Show(found >= need, FullLight, ProgressEffectTran.Transform, playSound: isOpening);
     }
 
     /// <summary>The diamonds of a box leave it in heaps.</summary>

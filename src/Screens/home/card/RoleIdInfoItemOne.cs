@@ -38,11 +38,5 @@ public sealed partial class RoleIdInfoItemOne : Component
         Tweens.New().RealTime().With(this).Change(HopTime, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? Chosen : 1, t));
     }
 
-    public void PlayUnLockEffect(int ID)
-    {
-        if (ID == mPhotoID)
-            light.PlayUIEffect(UnLockEffect, RoleIcon.Transform);
-        else
-            light.StopLoad();
-    }
+    public void PlayUnLockEffect(int ID) => light.Show(ID == mPhotoID, UnLockEffect, RoleIcon.Transform);
 }

@@ -48,7 +48,7 @@ public sealed partial class TribeItemCtrl
         var isNew = isFull != maxParent.ActiveSelf;
         maxParent.SetActive(isFull);
         if (isNew)
-            Play(fullEffect, FullEffect, MaxText, isFull);
+            fullEffect.Show(isFull, FullEffect, MaxText.Transform);
     }
 
     private void RefreshBuild()

@@ -26,7 +26,7 @@ public sealed partial class TribeItemCtrl
         var isName = refresh && mBuildType is SeasonTower or Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
         plate.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
-        Play(lineEffect, mBuildType switch { SeasonTower => 10008032, Realm => 10008163, _ => 10008525 }, SeasonText, refresh && mBuildType is SeasonTower or Realm or SeasonSquare);
+        lineEffect.Show(refresh && mBuildType is SeasonTower or Realm or SeasonSquare, mBuildType switch { SeasonTower => 10008032, Realm => 10008163, _ => 10008525 }, SeasonText.Transform);
         UpdateIconEffect();
         if (refresh)
             news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
@@ -87,8 +87,8 @@ public sealed partial class TribeItemCtrl
             SeasonSquare => (Save.GetNowOpenSaiJiNum() == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
             _ => (0, false),
         };
-        Play(stageEffect, effect, mBuildType == Lookout ? SeasonText : StageIcon, plays);
-        Play(eveEffect, EveEffect, StageIcon, mBuildType == SeasonSquare && stands && (Eve ?? Preparing) is not null);
+        stageEffect.Show(plays, effect, mBuildType == Lookout ? SeasonText.Transform : StageIcon.Transform);
+        eveEffect.Show(mBuildType == SeasonSquare && stands && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
     }
 
     /// <summary>Between two seasons the square is decked out for the next one.</summary>

@@ -30,8 +30,8 @@ public sealed partial class TribeItemCtrl
         UpdateCangKuBtn();
         var works = mBuildType == Workshop && unlock && GetItemUnLock();
         GongJiangIcon.SceneObject.SetActive(works);
-        Play(workshopEffect, WorkshopEffect, StageIcon, works);
-        Play(signEffect, SignEffect, GongJiangIcon, works);
+        workshopEffect.Show(works, WorkshopEffect, StageIcon.Transform);
+        signEffect.Show(works, SignEffect, GongJiangIcon.Transform);
     }
 
     private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == MusicTemple && GetItemUnLock()
@@ -41,20 +41,12 @@ public sealed partial class TribeItemCtrl
     {
         var isOpen = mBuildType == ChiefsHut && GameConfig.GetValue<int>(HasStore) == 1;
         CangKuBtn.SceneObject.SetActive(isOpen);
-        Play(storeEffect, StoreEffect, CangKuBtn, isOpen);
+        storeEffect.Show(isOpen, StoreEffect, CangKuBtn.Transform);
     }
 
     private void StopEffects()
     {
         foreach (var effect in (ReadOnlySpan<EffectLoader>)[storeEffect, workshopEffect, signEffect, fullEffect, buildEffect, lineEffect, stageEffect, eveEffect])
             effect.StopLoad();
-    }
-
-    private static void Play(EffectLoader loader, [IdOf("Fx_fx")] int effect, Engine.Component at, bool plays)
-    {
-        if (plays)
-            loader.PlayUIEffect(effect, at.Transform);
-        else
-            loader.StopLoad();
     }
 }

@@ -75,10 +75,7 @@ public partial class SaiJiSelectCode
     private void PlayCompleteEffect(bool IsPlay)
     {
         CompleteObj.SetActive(IsPlay);
-        if (IsPlay)
-            cleared.PlayUIEffect(ClearedLight, CompleteImg.Transform);
-        else
-            cleared.StopLoad();
+        cleared.Show(IsPlay, ClearedLight, CompleteImg.Transform);
     }
 
     /// <param name="IsNeed">Set: everything was just cleared. Who finds the stars by that is led back to the first week and told of them.</param>

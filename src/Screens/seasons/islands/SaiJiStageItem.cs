@@ -39,10 +39,7 @@ public partial class SaiJiStageItem : Component
         SpriteManager.GetBattle($"SaiJiStage_{stage}", Picture);
         (Text_Name.Text, Text_Name.Color) = (Text($"赛季章节_{stage}名称"), isWon ? won : ahead);
         CompleteText.Text = isWon ? Text("Main_PassStage") : "";
-        if (isWon || isNow)
-            state.PlayUIEffect(isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
-        else
-            state.StopLoad();
+        state.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
 
         ShowSeasonSkillIcon();
         CheckShowWisdomBook(rooms);

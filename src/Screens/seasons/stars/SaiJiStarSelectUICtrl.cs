@@ -92,10 +92,7 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     {
         NowStarNumText.Text = stars.Value.ToString();
         UpdateSeasonAttribute();
-        if (plays)
-            change.PlayUIEffect(ChangeLight, EffectTran);
-        else
-            change.StopLoad();
+        change.Show(plays, ChangeLight, EffectTran);
         mSequencePool.Clear();
         if (stars.Value < GetNowStarLimitNum())
         {

@@ -24,6 +24,16 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
         Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
+    /// <summary>Writes what stands over the columns, and beside the player's own place.</summary>
+    public static void WriteHeadings(Label place, Label name, Label points, Label reward, Label own, [TextId] string counted = "积分")
+    {
+        place.Text = Text("排名");
+        name.Text = Text("名字");
+        points.Text = Text(counted);
+        reward.Text = Text("奖励");
+        own.Text = Text("我的排名");
+    }
+
     /// <summary>Asks the server for a list and for the player's reward, and shows what is known of them.</summary>
     public void Open(int type, int last = -1)
     {

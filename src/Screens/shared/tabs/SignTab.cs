@@ -21,10 +21,7 @@ public partial class KaiFuSignItem : Component
     public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim, [IdOf("Fx_fx")] int light)
     {
         Day = day;
-        if (light > 0)
-            state.PlayUIEffect(light, BgImg.Transform, playSound: false);
-        else
-            state.StopLoad();
+        state.Show(light > 0, light, BgImg.Transform, playSound: false);
         DayNumText.Text = name;
         SpriteManager.GetCard(claim is null ? "day" : "day.next", BgImg);
         YiLinQuObj.SetActive(isTaken);
@@ -139,10 +136,7 @@ public abstract partial class SignTab : EventTab
         YiLinQuObj.SetActive(state == QuestSource.Taken);
         GetBigRewardRed.Warn(state == QuestSource.Done);
         BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
-        if (IsLit(state))
-            giftLight.PlayUIEffect(BigGiftLight, BigRewardIcon.Transform, playSound: false);
-        else
-            giftLight.StopLoad();
+        giftLight.Show(IsLit(state), BigGiftLight, BigRewardIcon.Transform, playSound: false);
         rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
         GetBigRewardBtn.onClick = ClaimOf(day) ?? (rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards));
     }

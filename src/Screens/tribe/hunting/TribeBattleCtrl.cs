@@ -115,10 +115,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         if (now >= most == isFull)
             return;
         isFull = now >= most;
-        if (isFull)
-            fullEffect.PlayUIEffect(FullEffect, BuildRewardIcon);
-        else
-            fullEffect.StopLoad();
+        fullEffect.Show(isFull, FullEffect, BuildRewardIcon);
     }
 
     /// <summary>A battle against monsters that do not count.</summary>

@@ -39,13 +39,7 @@ public sealed partial class WingItemOne : Component
         Show(LocalModelManager.Instance.Wardrobe, YiChuID, head.WardrobeList, head.UseWardrobeID, Save.IsYiChuCanUnLock(YiChuID), IsPalyUnLock);
     }
 
-    public void PlayUnLockEffect(bool IsPlay)
-    {
-        if (IsPlay)
-            effect.PlayUIEffect(UnLockEffect, Image_Icon.Transform);
-        else
-            effect.StopLoad();
-    }
+    public void PlayUnLockEffect(bool IsPlay) => effect.Show(IsPlay, UnLockEffect, Image_Icon.Transform);
 
     public void SetChoose(int NowSelectID) => Choose.SetActive(NowSelectID >= 0 && NowSelectID == id);
 

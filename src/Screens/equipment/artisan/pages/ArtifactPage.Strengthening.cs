@@ -57,10 +57,7 @@ public sealed partial class ArtifactPage
         marks.InitSlotGemInfo(mSlotIndex, place.TopLevel);
         LevelUptnText.Text = Text(stage is not null ? "升阶" : place.Level >= row.MaxLevel ? "已满级" : place.Level == 0 ? "解锁" : "升级");
         LevelUpTitle.Text = Text(stage is not null ? "升阶消耗" : place.Level >= row.MaxLevel ? "突破消耗" : place.Level == 0 ? "解锁消耗" : "升级消耗");
-        if (stage is null)
-            due.StopLoad();
-        else
-            due.PlayUIEffect(DueEffect, StageNumEffectTran, playSound: false);
+        due.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
         LevelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
         LevelUpBtn.SetEnable(stage is null ? place.Level < row.MaxLevel && Purchase.CanPay(NextCosts) : isReady && Save.Missing(NextCosts).Count == 0);

@@ -123,10 +123,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         mInfinity.Refresh();
         EmptyText.Text = items.Count == 0 ? Nothing : "";
         WorkBtn.SetEnable(CanWork);
-        if (CanWork)
-            ready.PlayUIEffect(Kind.Ready, ReadyEffectTran, playSound: false);
-        else
-            ready.StopLoad();
+        ready.Show(CanWork, Kind.Ready, ReadyEffectTran, playSound: false);
         if (NextPlace is { } place)
             hint.PlayUIEffect(HintEffect, place, playSound: false);
         else
