@@ -7,9 +7,6 @@ namespace Desktop.Gallery;
 /// <summary>Tells authors where a piece lives: its rows and those that they name, the recipes that draw it, and its classes.</summary>
 public sealed partial class Whereabouts(SourceTree sources)
 {
-    /// <summary>What the classes are called that belong to a row of the same number.</summary>
-    private static readonly Dictionary<string, string> families = new() { ["Character_Char"] = "AI", ["Weapon_weapon"] = "Weapon", ["Bullet"] = "Bullet" };
-
     private readonly List<string> told = [];
 
     /// <summary>A line for each place.</summary>
@@ -51,7 +48,7 @@ public sealed partial class Whereabouts(SourceTree sources)
     {
         if (table == "Character_Char")
             Follow("Soldier_soldier", other => other.Key == row.Key);
-        if (families.TryGetValue(table, out var family))
+        if (FamilyOf(table) is { } family)
             TellClass(family + row.Key);
         foreach (var (column, cell) in row.Cells)
             if (column is "ActionAI" or "ScriptName" or "DynamicScripts")
@@ -83,6 +80,9 @@ public sealed partial class Whereabouts(SourceTree sources)
     /// <summary>The table whose rows a column names.</summary>
     private static string? Other(string table, string column) =>
         typeof(LocalBean).Assembly.GetType($"TableTool.{table}")?.GetField(column)?.GetCustomAttribute<IdOfAttribute>()?.Table;
+
+    /// <summary>What the classes are called that belong to a row of the same number.</summary>
+    private static string? FamilyOf(string table) => table switch { "Character_Char" => "AI", "Weapon_weapon" => "Weapon", "Bullet" => "Bullet", _ => null };
 
     private static IEnumerable<string> NumbersIn(string cell) => Number().Matches(cell).Select(number => number.Value);
 
