@@ -271,7 +271,8 @@ public class Bullet1021033 : BulletParabolaFollow
         var effect = GameLogic.GetEntityDataArgs<int>(Explosion, "explodeEffectID");
         if (effect == 0 || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, 0, 0) is not { } area)
             return;
-        var (hit, kills, fire) = (GameLogic.GetEntityDataArgs<float>(Explosion, "explodeHitratio"), GameLogic.GetEntityDataArgs<float>(Kills, "killCount"), GameLogic.GetEntityDataArgs<float>(Kills, "fireHitratio"));
+        var (hit, kills, fire) = (GameLogic.GetEntityDataArgs<float>(Explosion, "explodeHitratio"), GameLogic.GetEntityDataArgs<float>(Kills, "killCount"),
+            GameLogic.GetEntityDataArgs<float>(Kills, "fireHitratio"));
         if (kills > 0 && fire > 0)
             hit *= fire * kills + 1;
         area.SetSize(GameLogic.GetEntityDataArgs<float>(Explosion, "explodeSize"));

@@ -123,7 +123,8 @@ public sealed class SkillAlone9800002() : LatestNumbers(("time", 3f), ("hitratio
 
 // Numbers on the fighter that has the skill
 public sealed class SkillAlone1000315() : OwnNumbers(("isLearn", 1));
-public sealed class SkillAlone1000317() : OwnNumbers(("ratio", 25), As("hit_reduce_ratio", "hitreduceratio", 5), As("effect_id", "effectid", 10008406), As("buff_id", "buffid", 9016), ("hiteffectid", 3500136));
+public sealed class SkillAlone1000317() : OwnNumbers(("ratio", 25), As("hit_reduce_ratio", "hitreduceratio", 5), As("effect_id", "effectid", 10008406),
+    As("buff_id", "buffid", 9016), ("hiteffectid", 3500136));
 public sealed class SkillAlone1000606() : OwnNumbers(("hitratio", 0f));
 public sealed class SkillAlone1000608() : OwnNumbers(("hitratio", 0f));
 public sealed class SkillAlone1000812() : OwnNumbers(As("hppercent", "hppercent", 20f, per: 100));

@@ -82,7 +82,8 @@ public sealed class ContentJob
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var place in places)
-            foreach (var file in Directory.Exists(place) ? Directory.EnumerateFiles(place, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : File.Exists(place) ? [place] : Enumerable.Empty<string>())
+            foreach (var file in Directory.Exists(place) ? Directory.EnumerateFiles(place, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+                : File.Exists(place) ? [place] : Enumerable.Empty<string>())
             {
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(place, file)));
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));

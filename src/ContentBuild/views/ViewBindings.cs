@@ -79,7 +79,8 @@ internal sealed class ViewBindings
     {
         for (var at = type; at is not null && at != typeof(Component); at = at.BaseType)
             foreach (var member in at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (member.GetCustomAttribute<ViewAttribute>() is { } mark && ((member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType) is { IsValueType: false } kind && kind != typeof(string))
+                if (member.GetCustomAttribute<ViewAttribute>() is { } mark
+                    && ((member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType) is { IsValueType: false } kind && kind != typeof(string))
                     yield return (kind.IsArray || kind.IsGenericType ? member.Name + "[0]" : member.Name, mark.Optional);
     }
 

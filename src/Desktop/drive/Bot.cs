@@ -26,10 +26,13 @@ public sealed class Bot(Hands hands, float glance)
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
         (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"), (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
         (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"), (WindowID_PopWindow, "Button_Sure"), (WindowID_EventGodSpring, "Button_Close"),
-        (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"), (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
+        (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"), (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"),
+        (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
         (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
-        (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"), (WindowID_EventRewardTurn, "Button_Close"),
-        (WindowID_GameThree, "buttonlist[1]"), (WindowID_EventFirstShop, "Button_Close"), (WindowID_LuckDraw, "SureBtn"), (WindowID_EventZhongShi, "Button"), (WindowID_MagicLampWish, "mSureBtn"), (WindowID_ChooseSkill, "stopButton"), (WindowID_GetSkill, "Button_Continue"),
+        (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"),
+        (WindowID_EventRewardTurn, "Button_Close"),
+        (WindowID_GameThree, "buttonlist[1]"), (WindowID_EventFirstShop, "Button_Close"), (WindowID_LuckDraw, "SureBtn"), (WindowID_EventZhongShi, "Button"),
+        (WindowID_MagicLampWish, "mSureBtn"), (WindowID_ChooseSkill, "stopButton"), (WindowID_GetSkill, "Button_Continue"),
     ];
 
     private readonly Scene scene = Singletons.Get<Scene>();
@@ -276,7 +279,9 @@ public sealed class Bot(Hands hands, float glance)
 
     /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
     private static bool Waits(SceneObject thing) =>
-        (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper && !(thing.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true)) || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true };
+        (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
+            && !(thing.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
+            || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true };
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)

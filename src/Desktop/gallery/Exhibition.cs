@@ -10,7 +10,8 @@ public sealed class Exhibition : Component, IUpdate
     public const string All = "all";
 
     private readonly Input input = Singletons.Get<Input>();
-    private readonly IHall[] halls = [new ViewHall(), new ModelHall("models"), new ModelHall("effects"), new RoomHall(), new SparringHall(), new WeaponHall(), new CreatureHall("monsters", 3), new CreatureHall("bosses", 5), new SkillHall()];
+    private readonly IHall[] halls = [new ViewHall(), new ModelHall("models"), new ModelHall("effects"), new RoomHall(), new SparringHall(), new WeaponHall(),
+        new CreatureHall("monsters", 3), new CreatureHall("bosses", 5), new SkillHall()];
     private readonly Whereabouts whereabouts = new(new());
     private SceneObject? stand;
     private int current;

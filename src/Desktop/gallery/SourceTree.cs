@@ -18,7 +18,8 @@ public sealed partial class SourceTree
     /// <summary>The file that describes a view, a model or an effect.</summary>
     /// <param name="path">The whole path within its folder, or the end of it.</param>
     public string? RecipePlace(string path) => root is null ? null :
-        ((string[])["models", "effects", "views"]).SelectMany(folder => Files($"content/{folder}")).FirstOrDefault(file => Path.ChangeExtension(file, null).EndsWith($"/{path}", StringComparison.OrdinalIgnoreCase));
+        ((string[])["models", "effects", "views"]).SelectMany(folder => Files($"content/{folder}"))
+            .FirstOrDefault(file => Path.ChangeExtension(file, null).EndsWith($"/{path}", StringComparison.OrdinalIgnoreCase));
 
     private IEnumerable<SourceRow> ReadRows(string file)
     {

@@ -34,7 +34,8 @@ public sealed partial class Whereabouts(SourceTree sources)
     /// <summary>The class of the creature or skill that is called so in a table, such as "flutist".</summary>
     public string? Called(string word) =>
         sources.Rows("Soldier_soldier").FirstOrDefault(row => row.Cells["Notes"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } creature ? $"AI{creature.Key}"
-        : sources.Rows("Skill_skill").FirstOrDefault(row => row.Cells["SkillName"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } skill ? $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}"
+        : sources.Rows("Skill_skill").FirstOrDefault(row => row.Cells["SkillName"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } skill
+            ? $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}"
         : null;
 
     private void Follow(string table, Func<SourceRow, bool> belongs)

@@ -34,7 +34,8 @@ internal static class ShapeTests
 {
     public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length, in Shape b, in Pose at, out float distance, out Vector3 point, out Vector3 normal)
     {
-        var hit = NarrowPhase.Sweep(new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation), To(from.Position), To(at.Position), To(direction), JVector.Zero, out _, out var onB, out var n, out distance);
+        var hit = NarrowPhase.Sweep(new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation), To(from.Position), To(at.Position), To(direction), JVector.Zero, out _,
+            out var onB, out var n, out distance);
         point = new(onB.X, onB.Y, onB.Z);
         // Shapes that overlap from the start have no side from which they were hit.
         normal = distance > 0 ? new(-n.X, -n.Y, -n.Z) : -direction;

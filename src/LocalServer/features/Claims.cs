@@ -32,18 +32,26 @@ internal static class Claims
 
         // days on which enough was paid, and the great rewards of such days
         Day(CMD_ACC_MONEY_GET_DAY_REWARD, Told.CMD_ACC_MONEY_GET_DAY_REWARD, [GameEvent.Torches, GameEvent.Torches2], Small, static p => (p.Vip.MoneyData.AccFlag, p.Vip.MoneyData.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD, [GameEvent.Torches, GameEvent.Torches2], Great, static p => (p.Vip.MoneyData.AccBigRewardFlag, p.Vip.MoneyData.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, Told.CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, [GameEvent.GlowTorches, GameEvent.GlowTorches2], Small, static p => (p.Vip.MoneyDataEnergy.AccFlag, p.Vip.MoneyDataEnergy.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, [GameEvent.GlowTorches, GameEvent.GlowTorches2], Great, static p => (p.Vip.MoneyDataEnergy.AccBigRewardFlag, p.Vip.MoneyDataEnergy.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD2, Told.CMD_ACC_MONEY_GET_DAY_REWARD2, [GameEvent.PicnicBasket], static (server, p, day) => Round(server.Rules.ContAccMoneySmall2, p.Vip.MoneyData2, day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD, [GameEvent.Torches, GameEvent.Torches2], Great,
+            static p => (p.Vip.MoneyData.AccBigRewardFlag, p.Vip.MoneyData.AccBigReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, Told.CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, [GameEvent.GlowTorches, GameEvent.GlowTorches2], Small,
+            static p => (p.Vip.MoneyDataEnergy.AccFlag, p.Vip.MoneyDataEnergy.AccReward)),
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, [GameEvent.GlowTorches, GameEvent.GlowTorches2], Great,
+            static p => (p.Vip.MoneyDataEnergy.AccBigRewardFlag, p.Vip.MoneyDataEnergy.AccBigReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD2, Told.CMD_ACC_MONEY_GET_DAY_REWARD2, [GameEvent.PicnicBasket],
+            static (server, p, day) => Round(server.Rules.ContAccMoneySmall2, p.Vip.MoneyData2, day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData2.AccFlag, p.Vip.MoneyData2.AccReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD3, Told.CMD_ACC_MONEY_GET_DAY_REWARD3, [GameEvent.TorchDays], static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD3, Told.CMD_ACC_MONEY_GET_DAY_REWARD3, [GameEvent.TorchDays],
+            static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData3.AccFlag, p.Vip.MoneyData3.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD3, [GameEvent.TorchDays], static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.DayAccMoneyReward,
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD3, [GameEvent.TorchDays],
+            static (server, p, day) => Round(server.Rules.ContAccMoneySmall3, p.Vip.MoneyData3, day)?.DayAccMoneyReward,
             static p => (p.Vip.MoneyData3.AccBigRewardFlag, p.Vip.MoneyData3.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD4, Told.CMD_ACC_MONEY_GET_DAY_REWARD4, [GameEvent.Basket], static (server, _, day) => server.Rules.ContAccMoneySmall4.GetAllBeans().Find(row => row.Day == day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD4, Told.CMD_ACC_MONEY_GET_DAY_REWARD4, [GameEvent.Basket], static (server, _, day) => server.Rules.ContAccMoneySmall4.GetAllBeans()
+            .Find(row => row.Day == day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData4.AccFlag, p.Vip.MoneyData4.AccReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD5, Told.CMD_ACC_MONEY_GET_DAY_REWARD5, [GameEvent.Basket2], static (server, _, day) => server.Rules.ContAccMoneySmall5.GetAllBeans().Find(row => row.Day == day)?.AccMoneyReward,
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD5, Told.CMD_ACC_MONEY_GET_DAY_REWARD5, [GameEvent.Basket2], static (server, _, day) => server.Rules.ContAccMoneySmall5.GetAllBeans()
+            .Find(row => row.Day == day)?.AccMoneyReward,
             static p => (p.Vip.MoneyData5.AccFlag, p.Vip.MoneyData5.AccReward)),
     ];
 

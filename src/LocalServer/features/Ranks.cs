@@ -56,7 +56,8 @@ internal static class Ranks
     public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
 
     /// <summary>The player's place when a list ends, from 1; 0 without a point.</summary>
-    public static int LastPlace(GameServer server, Character player, byte type) => lists.ContainsKey(type) ? Places(server, player, type, 1).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
+    public static int LastPlace(GameServer server, Character player, byte type) =>
+        lists.ContainsKey(type) ? Places(server, player, type, 1).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
@@ -80,7 +81,8 @@ internal static class Ranks
     private static IEnumerable<(string Name, long Id, long Score)> Places(GameServer server, Character player, byte type, float share)
     {
         var list = lists[type];
-        return Villagers.Names.Select((name, i) => (name, Id: Villagers.IdOf(i), Score: type == Season ? Villagers.Way(server, i) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
+        return Villagers.Names.Select((name, i) => (name, Id: Villagers.IdOf(i),
+            Score: type == Season ? Villagers.Way(server, i) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
             .Append((player.Name, player.Id, list.Own(player))).Where(static one => one.Item3 > 0).OrderByDescending(static one => one.Item3);
     }
 }

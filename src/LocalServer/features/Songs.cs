@@ -108,5 +108,6 @@ internal static class Songs
 
     private static God_Music Song(Request r, int id) => r.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
 
-    private static int Flag(Request r, God_Music.SignReward note) => r.Server.Rules.God_MusicStories.GetBeanById(note.StoryID)?.Flag ?? throw new Refusal(RefusalCode.Argument, $"there is no story {note.StoryID}");
+    private static int Flag(Request r, God_Music.SignReward note) => r.Server.Rules.God_MusicStories.GetBeanById(note.StoryID)?.Flag
+        ?? throw new Refusal(RefusalCode.Argument, $"there is no story {note.StoryID}");
 }

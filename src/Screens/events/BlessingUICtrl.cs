@@ -30,10 +30,12 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
-        DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!, DingZhiZhouKaBtn = null!, JiFenBtn = null!, JiFenRankBtn = null!,
+        DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!,
+        DingZhiZhouKaBtn = null!, JiFenBtn = null!, JiFenRankBtn = null!,
         BlessingBtn = null!, BlessNewBtn = null!, BlessShovelBtn = null!, FishActivityBtn = null!, FishDuiHuanBtn = null!, FineFoodBtn = null!, RanSeBtn = null!, ZhenZhuXunHuiBtn = null!;
     [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!,
-        FestChargeParent = null!, TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!, Passport2Parent = null!, ChengZhangJiJinParent = null!;
+        FestChargeParent = null!, TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!, Passport2Parent = null!,
+        ChengZhangJiJinParent = null!;
     [View] private SceneObject mToggleGroup = null!, SalesParent = null!;
 
     /// <summary>In the order of their table.</summary>
@@ -51,7 +53,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     [
         Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.IsHaveShiLianRed),
         Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
-        Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent), static () => Save.HaveReChargeRed(GameEvent.Market) || Save.HaveReChargeRed(GameEvent.Market2)),
+        Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
+            static () => Save.HaveReChargeRed(GameEvent.Market) || Save.HaveReChargeRed(GameEvent.Market2)),
         Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.HaveFestChargeRed),
         Of(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼", When(Save.IsLuckyRechargeOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.HaveLuckyRechargeRed),
         Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼", While(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.HaveLuckyRechargeNewRed),
@@ -59,7 +62,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李", While(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
             static () => TouTaoBaoLiCode.IsNew || Save.HasQuestReward(QuestSource.WellSpent)),
         Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), Save.IsHaveShiLian2Red),
-        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent), ChengZhangJiJinCode.HasNews),
+        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
+            ChengZhangJiJinCode.HasNews),
         Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
         Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
         Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(GameEvent.GlowOfTheDay, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
@@ -79,8 +83,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动", While(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.IsHaveRanSePassRed),
         Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回", When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.HaveZhenZhuXunHuiRed),
         Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师", While(GameEvent.BakeOff, "Food/FineFoodPanel", SalesParent), Save.IsHaveFineFoodRed),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = GameEvent.OpeningDays2)) with { HasButton = false },
-        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent, static page => ((KaiFuJiFenRankCode)page).RankType = OpeningRank)) with { HasButton = false },
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent,
+            static page => ((KaiFuJiFenCode)page).Edition = GameEvent.OpeningDays2)) with { HasButton = false },
+        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent,
+            static page => ((KaiFuJiFenRankCode)page).RankType = OpeningRank)) with { HasButton = false },
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
@@ -130,7 +136,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         return () => Tables.Config_config.GetValue<int>(HighTrailWeek) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
     }
 
-    private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);
+    private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, string view, SceneObject holder) =>
+        When(() => IsOpen(first) || IsOpen(second), view, holder);
 
     private static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder)
     {

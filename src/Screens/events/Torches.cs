@@ -316,7 +316,8 @@ public sealed class BlessingNewCode : TorchTab
 
     protected override EventPage About { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
-    protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..] ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
+    protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..]
+        ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
 
     protected override IReadOnlyList<ContAccMoneySmall> Days => [.. Tables.ContAccMoneySmall3.GetAllBeans().Where(static row => row.AccNo == Paid.AccDayNo).OrderBy(static row => row.Day)];
 

@@ -48,14 +48,16 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         if (Row is not { } row)
             return;
-        if (notification.Name == NotifyConst.Money_Add_OnCall || notification.Name == NotifyConst.Get_Item_OnCall && notification.Body is int item && (item == row.UnlockCostItemID || item == row.UnStarCostItemID))
+        if (notification.Name == NotifyConst.Money_Add_OnCall || notification.Name == NotifyConst.Get_Item_OnCall && notification.Body is int item
+            && (item == row.UnlockCostItemID || item == row.UnStarCostItemID))
         {
             UpdateItemInfo(row);
         }
         else if (notification.Name == NotifyConst.Baby_Level_OnCall && notification.Body is DPlayerBabyInfo pet && pet.BabyID == row.BabyID
             || notification.Name == NotifyConst.Baby_UnLock_OnCall && notification.Body is int id && id == row.BabyID)
         {
-            effect.PlayOn(SceneObject, notification.Name == NotifyConst.Baby_UnLock_OnCall ? OtherEffect : notification.SkillLevel switch { 0 => NewEffect, 1 => LevelEffect, _ => OtherEffect }, Info_Icon.Transform);
+            effect.PlayOn(SceneObject, notification.Name == NotifyConst.Baby_UnLock_OnCall ? OtherEffect
+                : notification.SkillLevel switch { 0 => NewEffect, 1 => LevelEffect, _ => OtherEffect }, Info_Icon.Transform);
             InitUI();
         }
     }
@@ -92,7 +94,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
             if (Row is { } row && Save.BabyCanLevelUp(row))
                 Save.base_lg.Pet_BabyLevelUp(row.BabyID);
         };
-        CostBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_XiaoHaoDaoJuUI, new XiaoHaoDaoJuProxy(new() { PetID = Row?.BabyID ?? -1, GemID = -1, PetLevelUp = Save.base_lg.Pet_BabyLevelUp }));
+        CostBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_XiaoHaoDaoJuUI,
+            new XiaoHaoDaoJuProxy(new() { PetID = Row?.BabyID ?? -1, GemID = -1, PetLevelUp = Save.base_lg.Pet_BabyLevelUp }));
         upstarBtn.onClick = static () =>
         {
             if (Row is { } row && Save.BabyCanStarUp(row))

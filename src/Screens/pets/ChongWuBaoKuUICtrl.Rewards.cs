@@ -41,7 +41,8 @@ public sealed partial class ChongWuBaoKuUICtrl
     private void ShowWishReward(int WishNum)
     {
         var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
-        List<LocalSave.RewardData> all = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue).Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
+        List<LocalSave.RewardData> all = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue)
+            .Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
         notices.Clear();
         EndRewards();
         ShowButtons(false);

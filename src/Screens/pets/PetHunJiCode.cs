@@ -44,7 +44,8 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     {
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
         var (souls, all) = (Save.Souls, Tables.BabySoul.GetAllBeans());
-        listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul)).OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
+        listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul)).OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort)
+            .ThenBy(static soul => soul.ID)];
         whole = [.. all.GroupBy(static soul => soul.Type).Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null)).Select(static kind => kind.Key)];
         JiBanEffectTypeDict.Clear();
         mInfinity.SetItemCount(listed.Count);

@@ -55,7 +55,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         (question, conditions) = (AddSheet(BuyTipsParent, BuyRefuseBtn), AddSheet(UnLockTipsParent, UnLockRefuseBtn));
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice, mayBeEmpty: true, typed: MostAtOnce);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice,
+            mayBeEmpty: true, typed: MostAtOnce);
         BuySureBtn.onClick = () =>
         {
             if (!number.HasNumber)
@@ -119,7 +120,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private PetTrade ForWishes(FestivalShop row)
     {
         var (prices, left) = (row.ConsumeSet.Costs(), row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID));
-        return new(row.ID, row.RewardList.Rewards()[0], null, string.Concat(prices.Select(Write)), row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"), row.RoleBuyLimit < 1 || left > 0, false, Buy);
+        return new(row.ID, row.RewardList.Rewards()[0], null, string.Concat(prices.Select(Write)),
+            row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"), row.RoleBuyLimit < 1 || left > 0, false, Buy);
 
         static string Write(LocalSave.RewardData price)
         {
@@ -142,7 +144,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var price = GetNeedMatNum(row);
         var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
-        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true, isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
+        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true,
+            isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
 
     private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, House);

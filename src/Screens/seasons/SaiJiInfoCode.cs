@@ -96,7 +96,8 @@ public partial class SaiJiInfoCode : SeasonPage
     }
 
     /// <summary>The kinds in the order in which the table first names them; of a kind named twice the later things count.</summary>
-    private void AddRewardIDDict() => rewards = [.. (Row?.RewardSet ?? []).Select(static entry => (Kind: (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr), Things: entry.IntArray?.Distinct().ToArray() ?? []))
+    private void AddRewardIDDict() => rewards = [.. (Row?.RewardSet ?? [])
+        .Select(static entry => (Kind: (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr), Things: entry.IntArray?.Distinct().ToArray() ?? []))
         .Where(static entry => entry.Kind >= 0).GroupBy(static entry => entry.Kind).Select(static entries => entries.Last()).Where(static entry => entry.Things.Length > 0)];
 
     private static void Show<T>(List<SceneObject> lines, SceneObject template, ScrollView list, IEnumerable<T> things, Action<SceneObject, T> fill)

@@ -15,7 +15,8 @@ public sealed record NextStep(string Words, Action Go)
     private static readonly Way[] betterPieces =
     [
         (static () => Save.Equip_GetCanWearCount() || Save.CanWearBetterEquip(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
-        (static () => Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal), Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
+        (static () => Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
+            Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
         (static () => Save.IsForgeCanGet(), new("再战_锻造好了", static () =>
         {
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)CharUICtrl.pageState.Forge }));

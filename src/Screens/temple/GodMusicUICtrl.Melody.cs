@@ -4,7 +4,8 @@ namespace Screens.Temple;
 public sealed partial class GodMusicUICtrl
 {
     private const int KeyEffect = 10008110, NoteEffect = 10008111;
-    private const int ListenEffect = 10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101, BellsRestEffect = 10008104, InviteEffect = 10008102, RightEffect = 10008103, WrongEffect = 10008108;
+    private const int ListenEffect = 10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101, BellsRestEffect = 10008104, InviteEffect = 10008102,
+        RightEffect = 10008103, WrongEffect = 10008108;
 
     [View] private ButtonCtrl ListenBtn = null!, StartPlayBtn = null!;
     [View] private ButtonCtrl[] MusicBtnList = null!;

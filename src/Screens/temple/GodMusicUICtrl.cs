@@ -155,7 +155,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         {
             var note = melody.Notes[place];
             if (place < known)
-                cell.Show(note.NoteID, !Melody.IsPaid(note) ? Text("可领奖") : melody.IsWhole ? Text("第%s1段2", place + 1) : Text("已签到"), Melody.IsPaid(note), !Melody.IsPaid(note), () => OnOpenRewardPart(place));
+                cell.Show(note.NoteID, !Melody.IsPaid(note) ? Text("可领奖") : melody.IsWhole ? Text("第%s1段2", place + 1) : Text("已签到"), Melody.IsPaid(note), !Melody.IsPaid(note),
+                    () => OnOpenRewardPart(place));
             else
                 cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.CanSignMusic, tap: place == known ? () => OnDailySign(place) : null);
         });

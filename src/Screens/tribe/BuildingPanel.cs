@@ -50,7 +50,8 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = Leave;
-        hub = new([.. Others, new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true, StoreView)) { Name = "总览" }, new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" }]) { Changed = OnTab };
+        hub = new([.. Others, new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true, StoreView)) { Name = "总览" },
+            new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" }]) { Changed = OnTab };
     }
 
     /// <summary>The player has come to a tab.</summary>

@@ -45,7 +45,8 @@ public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Ground, "狩�
 
     protected override string StoreView => "TribeViewpanel2";
 
-    protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, () => new("MainUI/Tribe/TribeBattlepanel", BattleParent, static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly)) { Name = "狩猎" }];
+    protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, () => new("MainUI/Tribe/TribeBattlepanel", BattleParent,
+        static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly)) { Name = "狩猎" }];
 
     private static void HuntQuickly() => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Ground }));
 }

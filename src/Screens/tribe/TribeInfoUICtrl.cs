@@ -99,9 +99,11 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade())
+        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab),
+            () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade())
         {
-            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && mBuildType == PetRules.House && PetPages.AreTradesLocked, HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
+            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && mBuildType == PetRules.House && PetPages.AreTradesLocked,
+            HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
         })])
         {
             Changed = tab => Sky.SetActive(!(mBuildType == HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it

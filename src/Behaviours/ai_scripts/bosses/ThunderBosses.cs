@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <param name="closing">The blow at the end.</param>
 /// <param name="column">Lightning that runs down whole columns of the room; 0 for a boss that cannot do that.</param>
 /// <param name="ring">Five rings of shots; 0 as before.</param>
-public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weapon_weapon")] int twice, [IdOf("Weapon_weapon")] int closing, [IdOf("Weapon_weapon")] int column = 0, [IdOf("Weapon_weapon")] int ring = 0) : WordedScript
+public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weapon_weapon")] int twice, [IdOf("Weapon_weapon")] int closing,
+    [IdOf("Weapon_weapon")] int column = 0, [IdOf("Weapon_weapon")] int ring = 0) : WordedScript
 {
     private const int Shots = 11, Rings = 5, RingPause = 500;
 

@@ -68,7 +68,8 @@ public sealed class AI3106() : Script(s => [s.Seq(s.Move(m => new AIMoveBomberma
 public class AI3149() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1600)]);
 public sealed class AI3204() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(AI3022.SlamAndSlow), s.Wait(400, 800))), (30, s.Wander(800)))]);
 public class AI3206() : Script(s => [s.Wait(200, 500), s.IfTarget(s.Attack(), s.Wait(2000), s.Towards(1000))]);
-public sealed class AI3210() : Script(s => [.. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))), .. s.Either(() => [s.Attack(s.Weapon(0, 5137)), s.Wait(2000, 3000)], () => [s.Attack(), s.Wait(1000, 2000)])], again: true);
+public sealed class AI3210() : Script(s => [.. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
+    .. s.Either(() => [s.Attack(s.Weapon(0, 5137)), s.Wait(2000, 3000)], () => [s.Attack(), s.Wait(1000, 2000)])], again: true);
 public sealed class AI3214() : Script(s => [s.Wander(2000), s.Attack(), s.Wander(2000), s.Attack(s.Weapon(0, 1257))]);
 public sealed class AI3225() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(s.Weapon(0, 1096)), s.Wait(400)]);
 public sealed class AI3247() : Script(s => [s.Leap(4), s.Wait(1000, 1500), s.Attack(), s.Wait(1000, 1500), s.Attack(), s.Wait(1000, 1500), s.Attack()]);

@@ -127,7 +127,8 @@ public abstract partial class WordedScript
         public ActionBase Event(string name) => Do(self => self.m_AniCtrl?.SendEvent(name, force: false, playSound: true));
 
         /// <summary>Calls others of that kind, as far as the script has said that it may, and waits.</summary>
-        public ActionBase Summon([IdOf("Character_Char")] int id, int wait = 0) => new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
+        public ActionBase Summon([IdOf("Character_Char")] int id, int wait = 0) =>
+            new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
 
         // Steps together
         public ActionBase Seq(params ActionBase[] steps) => new ActionSequence(steps);

@@ -18,7 +18,8 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     private void Lay(EntityBase dead)
     {
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4)
-            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0, size: GetFloat("size", 3), seconds: GetInt("time", 7), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0, size: GetFloat("size", 3), seconds: GetInt("time", 7), skill_lv: mSkillLevel,
+                skill_type: mSkillType) is not { } area)
             return;
         var mine = area.SceneObject;
         mines.Add(mine);

@@ -26,7 +26,8 @@ public sealed class Sprites
     public Sprite? Find(string atlas, string name) => byName.GetValueOrDefault(atlas + "/" + name) ?? Find(name);
 
     /// <summary>All pictures of an atlas, in the order of their names.</summary>
-    public IEnumerable<Sprite> In(string atlas) => byName.Values.Distinct().Where(sprite => sprite.Atlas.Equals(atlas, StringComparison.OrdinalIgnoreCase)).OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
+    public IEnumerable<Sprite> In(string atlas) => byName.Values.Distinct().Where(sprite => sprite.Atlas.Equals(atlas, StringComparison.OrdinalIgnoreCase))
+        .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
 
     private void Read(IEnumerable<string> lines)
     {

@@ -11,7 +11,8 @@ public static class UtilityFunction
     public static string ConvertSpace(string text) => text.Replace("\\n", "\n").Replace("\\t", "\t");
 
     /// <summary>Negative ones stand last.</summary>
-    public static int[] GetEnumValues(Type type) => [.. Enum.GetValuesAsUnderlyingType(type).Cast<object>().Select(static value => (int)System.Convert.ToInt64(value, null)).OrderBy(static value => (uint)value)];
+    public static int[] GetEnumValues(Type type) => [.. Enum.GetValuesAsUnderlyingType(type).Cast<object>().Select(static value => (int)System.Convert.ToInt64(value, null))
+        .OrderBy(static value => (uint)value)];
 
     public static bool IsStringIDEffective(string? text) => !string.IsNullOrEmpty(text) && text != "null";
 }

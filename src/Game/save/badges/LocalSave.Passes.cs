@@ -47,7 +47,9 @@ public sealed partial class LocalSave
     public bool IsHaveFineFoodRewardPassRed() => PassKind.Baking.HasReward();
 
     /// <summary>Whether the reward of an event's ranking waits.</summary>
-    public bool IsHaveQianXiRankRed([IdOf("EventCalendar")] ushort carnival_id) => carnival_id switch { GameEvent.SeasonEveLoot => 18, GameEvent.SeasonEveLoot2 => 19, GameEvent.BakeOff => 22, _ => -1 } is > 0 and var type && IsCarnivalOpen(carnival_id) && HaveRankReward(type);
+    public bool IsHaveQianXiRankRed([IdOf("EventCalendar")] ushort carnival_id) =>
+        carnival_id switch { GameEvent.SeasonEveLoot => 18, GameEvent.SeasonEveLoot2 => 19, GameEvent.BakeOff => 22, _ => -1 } is > 0 and var type && IsCarnivalOpen(carnival_id)
+        && HaveRankReward(type);
 
     public bool IsZhenZhuXunHuiOpen() => LocalModelManager.Instance.CollectPearl.GetBeanById(1)?.IsOpen == 1;
 
@@ -84,7 +86,8 @@ public sealed partial class LocalSave
     public bool IsHaveWeekCardRed() => IsCanWeekCardShow() && (!GetWeekCardRed() || CanRewardWeekCard(3) || CanRewardWeekCard(4) || CanRewardWeekCard(5));
 
     /// <summary>All that waits among the gifts.</summary>
-    public bool HaveWelfareRed() => HaveBlessRed() || HaveBlessNewRed() || HaveBlessShovelRed() || HaveReChargeRed(GameEvent.Market) || HaveReChargeRed(GameEvent.Market2) || HaveFestChargeRed() || HaveLuckyRechargeRed()
+    public bool HaveWelfareRed() => HaveBlessRed() || HaveBlessNewRed() || HaveBlessShovelRed() || HaveReChargeRed(GameEvent.Market) || HaveReChargeRed(GameEvent.Market2)
+        || HaveFestChargeRed() || HaveLuckyRechargeRed()
         || HaveLuckyRechargeNewRed() || HaveLuckyRechargeNewRed2() || IsHaveTouTaoBaoLiRed() || IsHaveKaiFuSignRed() || HaveChangeDayDiscountRed() || HaveAprilFestScoreBoxRed(7)
         || HaveKaiFuChargeRed() || HaveKaiFuDayChargeRed() || HaveChengZhangJiJinRed() || IsHaveWeekCardRed() || IsHaveShiLianRed() || IsHaveShiLian2Red() || IsHaveRanSePassRed()
         || HaveZhenZhuXunHuiRed() || HaveFishActivityScoreBoxRed(28) || IsHaveFeedBackRed() || IsHaveFineFoodRed();

@@ -89,7 +89,8 @@ public sealed partial class LocalSave
 
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HaveTribeFinshed() =>
-        HaveTribeButtonRed() || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveNewEliteZhouMu() || GetBuildIsOpen(MusicTemple) && HaveMusicRed()
+        HaveTribeButtonRed() || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveNewEliteZhouMu()
+            || GetBuildIsOpen(MusicTemple) && HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
         || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(9) && CanGetSeasonReward() || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
         || GetBuildIsOpen(PetRules.House) && HavePetRed() || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);

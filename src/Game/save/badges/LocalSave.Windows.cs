@@ -57,7 +57,8 @@ public sealed partial class LocalSave
     /// <summary>While an event gives energy, shows beside a price how much of it a purchase brings.</summary>
     public void CreateEnergyItem(SceneObject? EnergyItem, SceneObject? Parent, DBCKeyValue? DataInfo, Action<SceneObject>? CallBack, int LayerNum, float PanelPosZ)
     {
-        if (!Parent.Exists() || DataInfo is null || !(IsCarnivalOpen(GameEvent.Glow) || IsCarnivalOpen(GameEvent.GlowOfTheDay) || IsCarnivalOpen(GameEvent.GlowTorches) || IsCarnivalOpen(GameEvent.GlowTorches2)))
+        if (!Parent.Exists() || DataInfo is null || !(IsCarnivalOpen(GameEvent.Glow) || IsCarnivalOpen(GameEvent.GlowOfTheDay) || IsCarnivalOpen(GameEvent.GlowTorches)
+            || IsCarnivalOpen(GameEvent.GlowTorches2)))
             Hide(EnergyItem);
         else if (EnergyItem.Exists())
             RefreshEnergyItem(EnergyItem, Parent, DataInfo, LayerNum, PanelPosZ);

@@ -14,7 +14,8 @@ namespace Game.Save;
 /// <param name="Claim">Asks for one gift: free or not, and the level.</param>
 /// <param name="Locked">Text id that says why only the free gift came.</param>
 public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>> Table, Func<PlayerDBVipBox, CustomBitArray> Free, Func<PlayerDBVipBox, CustomBitArray> Paid,
-    Func<PlayerDBVipBox, bool> IsBought, Func<PlayerDBVipBox, PassLevel, bool> HasLevel, Func<DPlayerGameRunData, int>? Points, Func<PassLevel, DBCKeyValue[]?> PaidGifts, Action<BaseLogic, bool, int> Claim, string Locked)
+    Func<PlayerDBVipBox, bool> IsBought, Func<PlayerDBVipBox, PassLevel, bool> HasLevel, Func<DPlayerGameRunData, int>? Points, Func<PassLevel, DBCKeyValue[]?> PaidGifts,
+    Action<BaseLogic, bool, int> Claim, string Locked)
 {
     public static readonly PassKind
         Trail = new(static tables => tables.SmallFestivalPassport, static vip => vip.SmallFestPassport.FreeFlagList, static vip => vip.SmallFestPassport.PayFlagList,

@@ -19,14 +19,18 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
 
     public static readonly QuestSource
         Kites = new(static tables => tables.QuestFestival, static run => run.FestivalBox.HotSpotBox, GameEvent.KiteErrands, "节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward(quest)),
-        Drums = new(static tables => tables.QuestFestival2, static run => run.FestivalBox2.HotSpotBox, GameEvent.DrumErrands, "新节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward2(quest)),
-        BlossomMornings = new(static tables => tables.QuestSmallFestival, static run => run.FestivalBox.SmallHotSpotBox, GameEvent.BlossomMornings, "小节日任务ID_{0}描述", static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
+        Drums = new(static tables => tables.QuestFestival2, static run => run.FestivalBox2.HotSpotBox, GameEvent.DrumErrands, "新节日任务ID_{0}描述",
+            static (logic, quest) => logic.QuestFestival_GetReward2(quest)),
+        BlossomMornings = new(static tables => tables.QuestSmallFestival, static run => run.FestivalBox.SmallHotSpotBox, GameEvent.BlossomMornings, "小节日任务ID_{0}描述",
+            static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
         BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, Points = 24 },
         Trail = new(static tables => tables.SmallFestivalPassportQuest, static run => run.FestivalBox.FestivalPassportHotSpotBox, GameEvent.Trail, "先锋试炼任务ID_{0}描述",
             static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: Sounds.Claim),
-        HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述", static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
+        HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述",
+            static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
             ClaimSound: Sounds.Claim) { PointsFirst = true },
-        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: Sounds.Claim);
+        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1",
+            static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: Sounds.Claim);
 
     /// <summary>Asks for the pages of a book.</summary>
     public const string Book = "[指定采集物]";

@@ -113,7 +113,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
     private int RealmStep => Tables.Gods_PunishReward.NextReward(Run.SkillGodsRewardList);
 
-    private bool IsWithheld([IdOf("Config_config")] int constant, int id) => Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package) && Tables.Config_config.GetValueList(constant).Contains(id);
+    private bool IsWithheld([IdOf("Config_config")] int constant, int id) =>
+        Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package) && Tables.Config_config.GetValueList(constant).Contains(id);
 
     private (long? Fixed, long? Opening) Moments(DBCKeyValue[]? times)
     {

@@ -93,7 +93,8 @@ public sealed partial class LocalSave
             .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? []).Select(static choice => choice.KeyInt).Distinct().Count(DiscountKeyIsOpen) > 1;
     }
 
-    public bool DiscountKeyIsOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row && (row.Condition is not { Length: > 0 } condition || Buyer.IsMet(condition));
+    public bool DiscountKeyIsOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row
+        && (row.Condition is not { Length: > 0 } condition || Buyer.IsMet(condition));
 
     /// <summary>Packs of a new edition can be bought anew.</summary>
     public void ReSetPayGiftBuyCount()

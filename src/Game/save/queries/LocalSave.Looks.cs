@@ -42,7 +42,8 @@ public sealed partial class LocalSave
         LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnLock(row.GetInt("ID", -1))) == true;
 
     private static bool LacksLook(string table, HeadInfo[] owned, int item) => LogicClientConfig.Instance.GetTable(table) is not null
-        && !owned.Any(look => look.HeadID != ushort.MaxValue && Instance.GetTableRowData(table, look.HeadID)?.GetSubFirstDBC("ConsumeSet") is { StrValue: CostEntries.CostItem, IntArray: [var unlocks, _, ..] } && unlocks == item);
+        && !owned.Any(look => look.HeadID != ushort.MaxValue
+            && Instance.GetTableRowData(table, look.HeadID)?.GetSubFirstDBC("ConsumeSet") is { StrValue: CostEntries.CostItem, IntArray: [var unlocks, _, ..] } && unlocks == item);
 
     private bool LacksFashion(int fashion) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row
         || !RunData.FashionBox.FashionList.ToArray().Any(mine => mine.Key == fashion && mine.Value > 0)

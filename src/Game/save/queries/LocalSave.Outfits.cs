@@ -11,7 +11,8 @@ public sealed partial class LocalSave
         if (!IsUnlockStageOne())
             return false;
         var box = RunData.FashionBox;
-        return CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1 || box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 }).DistinctBy(static fashion => fashion.Key)
+        return CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1 || box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 })
+            .DistinctBy(static fashion => fashion.Key)
             .Any(fashion => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
                 && (InitFashionLevelUpRed(row.LevelUpConsume, fashion.Value, GetLevel()) || GetFashionStage(fashion.Key) == 0 && InitFashionQualityUpRed(row.ComsumeLevelUp, fashion.Key)));
     }

@@ -89,7 +89,8 @@ internal static class EventQuests
         foreach (var book in books)
             foreach (var quest in book.Box(player).HotSpotList.AsSpan())
             {
-                if (quest.State != Running || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row || !player.Events.IsOpen(book.PlayOf(row)) || !IsOpen(server, player, book, row))
+                if (quest.State != Running || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row || !player.Events.IsOpen(book.PlayOf(row))
+                    || !IsOpen(server, player, book, row))
                     continue;
                 var isNews = false;
                 foreach (var (place, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && goal.Item.GetArg(2, 0) <= player.Run.SeasonGameStar.SeasonStar))
@@ -113,7 +114,8 @@ internal static class EventQuests
         foreach (var book in books.Where(static book => book.Play > 0))
             foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
             {
-                if (quest.State != Running || book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: [{ StrValue: QuestSource.Book } goal, ..] } row || goal.GetArg(1, 0) != page.GroupID
+                if (quest.State != Running || book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: [{ StrValue: QuestSource.Book } goal, ..] } row
+                    || goal.GetArg(1, 0) != page.GroupID
                     || !r.Player.Events.IsOpen(book.Play) || !IsOpen(r.Server, r.Player, book, row) || (quest.FlagList[0] & 1 << page.Index) != 0)
                     continue;
                 if (!isTaken)
@@ -208,7 +210,8 @@ internal static class EventQuests
     /// <param name="Weekly">The same for weeks.</param>
     /// <param name="Play">The event in which deeds count; 0 where they do as long as quests can be handed in.</param>
     private sealed record QuestBook(byte Kind, PDClientToWorldClientCS.CMD_DEFINE Claim, Told Result, Func<LocalModelManager, LocalModel<EventQuest, int>> Rows,
-        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue, [IdOf("EventCalendar")] int Play = 0)
+        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue,
+        [IdOf("EventCalendar")] int Play = 0)
     {
         public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);
     }

@@ -26,7 +26,8 @@ internal static class SeasonRuns
     {
         var found = r.Player.Run.CollectionData;
         var page = r.Number(1, 0, int.MaxValue);
-        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0 || r.Server.Rules.Collection.GetBeanById(page) is not { } row || !EventQuests.Find(r, row, isTaken: true))
+        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0 || r.Server.Rules.Collection.GetBeanById(page) is not { } row
+            || !EventQuests.Find(r, row, isTaken: true))
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
         found.IsCollection = 1;
         r.Answer(GAME_BEHAVIOR_COLLECTION, page);

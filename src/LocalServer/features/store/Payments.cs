@@ -35,11 +35,14 @@ internal static class Payments
             }
 
             if (events.IsOpen(GameEvent.PicnicBasket))
-                Day(GameEvent.PicnicBasket, r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
+                Day(GameEvent.PicnicBasket, r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
+                    CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
             if (events.IsOpen(GameEvent.Basket))
-                Day(GameEvent.Basket, r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
+                Day(GameEvent.Basket, r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
+                    CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
             if (events.IsOpen(GameEvent.Basket2))
-                Day(GameEvent.Basket2, r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
+                Day(GameEvent.Basket2, r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
+                    CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
         }
 
         if (cubes <= 0)
@@ -61,7 +64,8 @@ internal static class Payments
             Torch(r.Server.Rules.ContAccMoneySmall, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, small, great);
 
         void LightCounted(NewAccMoneyData2 days, int amount) =>
-            Torch(r.Server.Rules.ContAccMoneySmall3, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, CMD_ACC_MONEY_DATA_SMALL_FLAG3, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
+            Torch(r.Server.Rules.ContAccMoneySmall3, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, CMD_ACC_MONEY_DATA_SMALL_FLAG3,
+                CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
 
         // Any payment lights the next one, one a day, whatever day it is. Its great gift waits for the aim.
         void Torch(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit, CustomBitArray great, ref float paid, ref int litOn, int amount, Told smallTold, Told greatTold)

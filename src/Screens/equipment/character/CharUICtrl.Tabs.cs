@@ -124,7 +124,8 @@ public sealed partial class CharUICtrl
         hub = new(
             new((int)pageState.Wear, Role_Btn, () => new(null, bagParent)),
             new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
-            new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe), FashionMayOpen) { IsLocked = static () => !Save.IsUnlockStageOne() },
+            new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe),
+                FashionMayOpen) { IsLocked = static () => !Save.IsUnlockStageOne() },
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page).Lead(openAllParent, openBuildParent, openGemParent)) : null),

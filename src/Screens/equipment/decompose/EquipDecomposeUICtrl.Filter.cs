@@ -61,7 +61,8 @@ public sealed partial class EquipDecomposeUICtrl
         if (mPageIndex != CHILD_TYPE.ColorGem)
         {
             mChooseList.Clear();
-            mChooseList.AddRange(mEquipItemList.Where(item => mPageIndex == CHILD_TYPE.Baby ? item.Quality == mQualityMask : item.Quality <= mQualityMask && !wanted.Contains(item.ItemGUID)).Select(static item => item.ItemGUID));
+            mChooseList.AddRange(mEquipItemList.Where(item => mPageIndex == CHILD_TYPE.Baby ? item.Quality == mQualityMask
+                : item.Quality <= mQualityMask && !wanted.Contains(item.ItemGUID)).Select(static item => item.ItemGUID));
         }
 
         ShowChoice();

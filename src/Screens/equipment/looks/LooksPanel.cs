@@ -130,7 +130,8 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     protected abstract void Draw(WingItemOne cell, int id, bool shines);
 
     private List<int> Listed() =>
-        [.. kind.Rows().GetAllBeans().Where(look => look.ConsumeSet is { Length: > 0 } && (look.IsOpen == 1 || LocalSave.Owns(Mine.Owned, look.ID) || kind.CanUnLock(look.ID))).Select(static look => look.ID)];
+        [.. kind.Rows().GetAllBeans().Where(look => look.ConsumeSet is { Length: > 0 } && (look.IsOpen == 1 || LocalSave.Owns(Mine.Owned, look.ID) || kind.CanUnLock(look.ID)))
+            .Select(static look => look.ID)];
 
     private void Choose(int id)
     {

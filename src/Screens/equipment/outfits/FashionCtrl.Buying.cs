@@ -25,7 +25,8 @@ public sealed partial class FashionCtrl
     public static bool IsShowSpecialDisCount(int fashion_id) => Rows.GetBeanById(fashion_id) is { PayType: ForMoney, OldPrice: > 0 } row && row.PriceSet2 != row.OldPrice
         && GameConfig.ShowsFallenPrices();
 
-    private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row) => [.. row.PriceSet1.Where(static price => price.Value >= 1).Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
+    private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row) =>
+        [.. row.PriceSet1.Where(static price => price.Value >= 1).Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
 
     private static string EventOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
 

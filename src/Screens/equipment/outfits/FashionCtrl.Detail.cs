@@ -53,7 +53,8 @@ public sealed partial class FashionCtrl
     public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(mSelectID);
 
     /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
-    public static bool IsSkillHaveBuff(int SkillID, int BuffID) => Tables.Skill_skill.GetBeanById(SkillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == BuffID.ToString();
+    public static bool IsSkillHaveBuff(int SkillID, int BuffID) =>
+        Tables.Skill_skill.GetBeanById(SkillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == BuffID.ToString();
 
     private void InitDetail()
     {

@@ -93,7 +93,8 @@ public sealed partial class RoleIdInfoUICtrl
         SelectDescText.Text = Text($"头像获取途径_{row.ID}");
         SelectQualityText.Text = Text($"equip_quality_{row.Quality}");
         SelectQualityText.Color = LocalSave.QualityColors(int.TryParse(row.Quality, out var quality) ? quality : 0);
-        SelectAttrText.Text = string.Join('\n', (row.PropSet ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []).Select(Goods_goods.GetGoodShowData).OfType<Goods_goods.GoodShowData>()
+        SelectAttrText.Text = string.Join('\n', (row.PropSet ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? [])
+            .Select(Goods_goods.GetGoodShowData).OfType<Goods_goods.GoodShowData>()
             .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + AttributeTexts.GetValue(shown)));
         HaveNumText.Text = Text("已获得：%s1", GetHaveNumStr(row.Type));
         UseBtn.SceneObject.SetActive(!row.IsWorn);

@@ -52,7 +52,8 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (MailInfoProxy.GivenTo(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.", "MailInfoProxy.Data is not a [MailInfoProxy.Transfer] type.") is not { data: { } data } given)
+        if (MailInfoProxy.GivenTo(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.",
+            "MailInfoProxy.Data is not a [MailInfoProxy.Transfer] type.") is not { data: { } data } given)
         {
             CloseWindow();
             return;

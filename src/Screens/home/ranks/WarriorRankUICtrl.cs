@@ -68,7 +68,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
         TabPage list = new(null, mListParent);
-        hub = new(new(Adventure, NormalBtn, () => list), new(HeroRoad, EliteBtn, () => list), new(Realm, SeasonBtn, () => list), new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.HasSeasonReward })
+        hub = new(new(Adventure, NormalBtn, () => list), new(HeroRoad, EliteBtn, () => list), new(Realm, SeasonBtn, () => list),
+            new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.HasSeasonReward })
         {
             Changed = type =>
             {

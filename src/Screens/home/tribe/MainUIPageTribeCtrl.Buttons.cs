@@ -42,13 +42,15 @@ public sealed partial class MainUIPageTribeCtrl
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
             Left = static () => GameConfig.GetValue<int>(HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
-            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)), IsDue = Save.IsHaveKaiFuActivityRed,
+            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)),
+            IsDue = Save.IsHaveKaiFuActivityRed,
         });
         Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.HaveFestivalRed));
         Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.HaveFestivalRed2));
         Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动") { Left = static () => Left(GameEvent.Blossoms), IsDue = Save.IsHaveAprilFestRed, Effect = FestivalLight });
         Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆") { Left = static () => Left(GameEvent.Birthday), IsDue = Save.IsHaveZhouNianSignRed });
-        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(GameEvent.TorchNews), IsLive = static () => Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsBlessShovelOpen() });
+        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(GameEvent.TorchNews),
+            IsLive = static () => Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsBlessShovelOpen() });
         Add(PassPortBtn, new(WindowID_JingYingUI, "通行证")
         {
             IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.HavePassPortRed,
@@ -62,7 +64,8 @@ public sealed partial class MainUIPageTribeCtrl
             Left = static () => Save.SeasonNow is { } season ? Left(season.Ends) : -1, Face = static () => Save.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
             IsDue = Save.IsHaveSaiJiBuildRed, Effect = FestivalLight, Open = TribeItemCtrl.OpenSeason,
         });
-        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1, IsDue = Save.IsHaveBuLuoBuildRed, Effect = FestivalLight });
+        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
+            IsDue = Save.IsHaveBuLuoBuildRed, Effect = FestivalLight });
 
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });
@@ -118,17 +121,20 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static bool HaveAchieveRed() => Save.IsShowAchieveBtn() && (Save.HaveAchieveRed() || Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed());
 
-    private static bool HasBoughtALot() => HasThanks() && Language is English or TraditionalChinese && Save.IsShowCharge() && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
+    private static bool HasBoughtALot() => HasThanks() && Language is English or TraditionalChinese && Save.IsShowCharge()
+        && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
 
     /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()
         && (Save.GetNoFirstCharge() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool IsWelfareBtnShow() => Save.IsBlessingOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
+    private static bool IsWelfareBtnShow() => Save.IsBlessingOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans()
+        .Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
-    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(GameEvent.WellSpent).Count > 0 || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
+    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(GameEvent.WellSpent).Count > 0
+        || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
         || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(FundLevel) || Save.IsCanWeekCardShow()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen();
 }

@@ -67,7 +67,8 @@ public sealed partial class NewBabyItemCtrl : PetCard
         BabyUnlock.SetEnable(isHave ? isOn : mayCome);
     }
 
-    protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new() { character_Baby = row, IsOtherPlayer = OtherPlayBabyInfo is not null, OtherPlayBabyInfo = OtherPlayBabyInfo ?? new() };
+    protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) =>
+        new() { character_Baby = row, IsOtherPlayer = OtherPlayBabyInfo is not null, OtherPlayBabyInfo = OtherPlayBabyInfo ?? new() };
 
     private void RefreshRed(Character_Baby row)
     {

@@ -57,7 +57,8 @@ public sealed partial class BoxOpenSingleUICtrl
         if (!preview.IsOpen)
             return;
         if (DropShowBtn.IsOn)
-            contents.Show((chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList()).Select(static id => new LocalSave.RewardData(0, id)).BestFirst(), PosZ: -200);
+            contents.Show((chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList()).Select(static id => new LocalSave.RewardData(0, id))
+                .BestFirst(), PosZ: -200);
         else
             chances.Show([.. Save.GetRewardChanceDict(chest.Chances, ChestKind.Week + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
     }

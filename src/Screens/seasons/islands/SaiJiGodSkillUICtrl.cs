@@ -39,7 +39,8 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
         select (room.Icon ?? "", room.Name ?? "", false);
 
     private static IEnumerable<(string Icon, string Name, bool IsBook)> Books(OpenGodSkillProxy.Transfer isle) =>
-        from page in Enumerable.Range(0, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(isle.StageID)).Select(room => Tables.Collection.GetBeanById(RoomOf(isle, room)?.CollectionID ?? -1)).OfType<Collection>()
+        from page in Enumerable.Range(0, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(isle.StageID))
+            .Select(room => Tables.Collection.GetBeanById(RoomOf(isle, room)?.CollectionID ?? -1)).OfType<Collection>()
             .DistinctBy(static page => page.GroupID)
         select ("CaiJiShu", page.Chapter ?? "", true);
 

@@ -29,7 +29,8 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
         var sum = costs.Sum(static cost => cost.count);
         if (sum == 0)
             return new(Text("免费"));
-        return new(Prices.Write(costs), old > sum ? Prices.Write([costs[^1] with { count = (int)old }], marksShort: false) : "", costs.Any(static cost => !Save.IsCovered(cost))) { Discount = Part(sum, old) };
+        return new(Prices.Write(costs), old > sum ? Prices.Write([costs[^1] with { count = (int)old }], marksShort: false) : "",
+            costs.Any(static cost => !Save.IsCovered(cost))) { Discount = Part(sum, old) };
     }
 
     /// <summary>An amount of what the stall takes in place of money.</summary>

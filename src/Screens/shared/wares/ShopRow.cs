@@ -29,7 +29,8 @@ public partial class ShopRow : Component
     [
         .. Tables.FestivalShop.GetAllBeans()
             .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(0)))
-            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort).ThenBy(static offer => offer.ID),
+            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort)
+            .ThenBy(static offer => offer.ID),
     ];
 
     /// <summary>Things as the running festival shows them.</summary>

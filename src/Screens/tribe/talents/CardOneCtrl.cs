@@ -127,7 +127,8 @@ public sealed partial class CardOneCtrl : Component
         if (card.CardID != GuidedTalent || card.level < 0 || Is_OtherPlayer || !SceneObject.ActiveInHierarchy)
             return;
         var guide = Guides.mCard;
-        guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade, SceneObject.GetComponentInParent<CardUICtrl>() is null ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);
+        guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade,
+            SceneObject.GetComponentInParent<CardUICtrl>() is null ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);
         if (!guide.GetCanStartGuide())
             return;
         WindowUI.ShowMask(true);

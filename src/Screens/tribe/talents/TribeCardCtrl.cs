@@ -171,7 +171,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (!IsInUse)
             ResetTalentOnCall();
         else
-            Questions.Ask(Text("重置天赋描述", TalentRules.ResetPrice, Currency.Diamonds), () => Purchase.Then(ResetPrice(), Save.base_lg.Item_ResetTahent, () => ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？")));
+            Questions.Ask(Text("重置天赋描述", TalentRules.ResetPrice, Currency.Diamonds),
+                () => Purchase.Then(ResetPrice(), Save.base_lg.Item_ResetTahent, () => ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？")));
     }
 
     /// <summary>The server knows the plan in use only, so the player's settings have to remember the last one.</summary>

@@ -12,7 +12,8 @@ public static partial class GameLogic
     private const int BodySound = 4100001;
 
     /// <summary>A hit whose kind is the damage type of a weapon or skill; other types hurt nobody.</summary>
-    public static void SendHit_Damage(int DamageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int param0, int param1, string[]? args)
+    public static void SendHit_Damage(int DamageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata,
+        [IdOf("Sound_sound")] int param0, int param1, string[]? args)
     {
         switch (DamageType)
         {

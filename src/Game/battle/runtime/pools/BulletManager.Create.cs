@@ -10,7 +10,8 @@ public sealed partial class BulletManager
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int WeaponID, Vector3 position, float rota, Action<BulletBase>? callback = null, bool is_main_player = false) =>
         CreateBulletInternal(shooter, WeaponID, position, rota, true, callback, is_main_player);
 
-    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int WeaponID, Vector3 position, float rota, bool clear, Action<BulletBase>? callback = null, bool is_main_player = false)
+    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int WeaponID, Vector3 position, float rota, bool clear,
+        Action<BulletBase>? callback = null, bool is_main_player = false)
     {
         if (shooter is not null && !shooter.Exists())
             return null;

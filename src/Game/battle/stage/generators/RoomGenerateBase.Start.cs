@@ -53,7 +53,8 @@ public abstract partial class RoomGenerateBase
     public void OnCheckStageID()
     {
         var mode = Battle.IsHeroMode();
-        if (Save.IsGuideGame || !Battle.isEnterSourceMain() || Battle.Station is not (STATION_TYPE.NORMAL or STATION_TYPE.ELITE) || Tables.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode)) is not { } week)
+        if (Save.IsGuideGame || !Battle.isEnterSourceMain() || Battle.Station is not (STATION_TYPE.NORMAL or STATION_TYPE.ELITE)
+            || Tables.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode)) is not { } week)
             return;
         if (currentStageID >= week.BeginStageIndex && currentStageID <= week.MaxStage)
             return;

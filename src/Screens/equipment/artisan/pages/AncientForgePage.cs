@@ -138,7 +138,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var (isStandIn, isPiece) = (IsStandIn(item), Tab != 2 && !IsStandIn(item));
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseRepalceItem && mSelectItem is not null : mSelectItem2List.Contains(item), isPiece && mSelectItem is null && !IsForgeHaveEnough(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseRepalceItem && mSelectItem is not null : mSelectItem2List.Contains(item),
+            isPiece && mSelectItem is null && !IsForgeHaveEnough(item));
         cell.OnClickCall = () =>
         {
             if (!mSelectItem2List.Contains(item))
@@ -171,7 +172,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     /// <summary>First pieces that can become ancient, those first for which everything is there; then what the chosen one eats.</summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {
-        var things = Pieces.InBag.Where(item => item != mSelectItem && (IsStandIn(item) || (Recipe is { } recipe ? Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) : RecipeOf(item) is not null)));
+        var things = Pieces.InBag.Where(item => item != mSelectItem && (IsStandIn(item)
+            || (Recipe is { } recipe ? Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) : RecipeOf(item) is not null)));
         return things.OrderBy(static item => !IsStandIn(item)).ThenBy(item => mSelectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
     }
 
