@@ -6,7 +6,6 @@ namespace LocalServer;
 /// <summary>What traders, gods and springs sell to a hero on his way through a chapter, and new doors for a destiny key.</summary>
 internal static class Bargains
 {
-    private const int FarewellGift = 8003;
     private const int Whole = 10_000, MostAdded = 1000;
     private const int MostOffers = 6, MostSprings = 3;
 
@@ -35,7 +34,7 @@ internal static class Bargains
         on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, r =>
         {
             CheckRoom(r);
-            var (run, gift) = (r.Player.Run, r.Server.Constant(FarewellGift));
+            var (run, gift) = (r.Player.Run, r.Server.Constant(Tuning.FarewellGift));
             if (r.Player.Memory.GiftRoom == r.Player.Journey.Room)
                 throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
             r.Player.Memory.GiftRoom = r.Player.Journey.Room;

@@ -75,7 +75,7 @@ internal static class Defence
         if (tribe.JoinTimes >= Option(r, mode, Battles))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.JoinTimes} battles were fought today");
         Stamina.Grow(r);
-        r.Pay(Currency.Stamina, r.Server.Constant(Modes.Keys));
+        r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
         tribe.JoinTimes++;
     }
 

@@ -10,8 +10,6 @@ namespace LocalServer;
 /// <summary>Keys that are spent bring stamps on the acorn pass; full levels bring gifts, and more of them with the card.</summary>
 internal static class ElitePasses
 {
-    private const int DiamondsForStamp = 155;
-
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Take);
@@ -22,7 +20,7 @@ internal static class ElitePasses
             if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level || pass.Level >= ElitePass.Last(rules) - 1)
                 throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
             var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
-            r.Pay(Currency.Diamonds, missing * r.Server.Constant(DiamondsForStamp));
+            r.Pay(Currency.Diamonds, missing * r.Server.Constant(Tuning.StampPrice));
             Stamp(r, missing);
         });
     }

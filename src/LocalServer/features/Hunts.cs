@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static Game.Save.LocalSave;
 
@@ -8,23 +9,21 @@ namespace LocalServer;
 /// <summary>The hunters are out until somebody takes what they have found. A quick hunt is worth some hours at once.</summary>
 internal static class Hunts
 {
-    public const int Ground = HuntRules.Ground;
-
-    private const int ShortestHunt = 153, FreeHunts = 154; // constants
+    private const int ShortestHunt = 153; // constants
     private const int Scene = 1, Finds = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
     {
-        r.Number(1, Ground, Ground);
+        r.Number(1, Building.HuntingGround, Building.HuntingGround);
         var (forKeys, forVideo, run) = (r.Flag(2), r.Flag(3), r.Player.Run);
-        if (r.Player.Buildings.LevelOf(Ground) < 1 || r.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
+        if (r.Player.Buildings.LevelOf(Building.HuntingGround) < 1 || r.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
             throw new Refusal(RefusalCode.Closed, "there is no hunting ground");
         if (forKeys)
         {
             Stamina.Grow(r);
             r.Pay(Currency.Stamina, offer.UseKeyNum);
         }
-        else if (run.HuntingFreeTimes < r.Server.Constant(FreeHunts) + r.Privilege(Privileges.FreeHunts))
+        else if (run.HuntingFreeTimes < r.Server.Constant(Tuning.FreeHunts) + r.Privilege(Privileges.FreeHunts))
         {
             if (forVideo)
                 r.SpendVideo(Scene);
@@ -41,7 +40,7 @@ internal static class Hunts
         }
 
         r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * (forVideo && !forKeys ? 2 : 1)));
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Ground, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     });
 
     /// <summary>Hands out what the hunters have found since the last time.</summary>
@@ -58,7 +57,7 @@ internal static class Hunts
     /// <summary>So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.</summary>
     public static List<RewardData> Hunt(Request r, int seconds)
     {
-        var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Ground), seconds);
+        var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
         List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));

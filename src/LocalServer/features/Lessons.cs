@@ -5,16 +5,16 @@ namespace LocalServer;
 /// <summary>Who needs no lesson any more. What a lesson opens must not stay shut for him.</summary>
 internal static class Lessons
 {
-    private const int Fight = 316, Over = 3;
+    private const int Over = 3;
 
     /// <summary>The room behind the tutorial.</summary>
     private const int FirstRealRoom = 3;
 
     /// <summary>The guides of single features.</summary>
-    private static readonly int[] guides = [303, 304, 305, 306, 321];
+    private static readonly int[] guides = [PlayerSlot.CardGuide, PlayerSlot.PetGuide, PlayerSlot.WordGuide, PlayerSlot.EquipmentGuide, PlayerSlot.TribeGuide];
 
     /// <summary>The level at which a feature waits for its lesson, where that is kept, and what stands there when it is over.</summary>
-    private static readonly (int Level, int Slot, int Value)[] openers = [(10, 338, 1), (20, 344, 2)];
+    private static readonly (int Level, int Slot, int Value)[] openers = [(10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2)];
 
     public static void Prepare(GameServer server, Character player)
     {
@@ -23,12 +23,14 @@ internal static class Lessons
         {
             foreach (var guide in guides)
                 slots[guide] = Over;
-            (slots[338], slots[339], slots[344]) = (1, 2, 2);
+            slots[PlayerSlot.ForgeLesson] = 1;
+            slots[PlayerSlot.BattleAgain] = 2;
+            slots[PlayerSlot.PetLesson] = 2;
         }
 
         var best = player.Run.GetWeeksMaxInfo(0);
         if (!server.Teaches || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
-            slots[Fight] = 1;
+            slots[PlayerSlot.Taught] = 1;
         foreach (var (_, slot, value) in Outgrown(player))
             slots[slot] = value;
     }

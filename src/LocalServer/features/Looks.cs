@@ -13,7 +13,6 @@ internal static class Looks
 {
     private const ushort None = ushort.MaxValue;
     private const int Frame = 1;
-    private const int Choice = (int)CUSTOM_DATA_LIST_DEFINE.ModelHide_Fashion; // which of his looks the hero shows
 
     public const int ShowsFashion = 0, ShowsWardrobe = 2;
 
@@ -40,8 +39,8 @@ internal static class Looks
     /// <summary>The hero shows what he has put on last, until the player chooses otherwise.</summary>
     public static void Show(Request r, int look)
     {
-        if (r.Player.Settings.CustomData[Choice] != look)
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, Choice, r.Player.Settings.CustomData[Choice] = look, 0);
+        if (r.Player.Settings.CustomData[PlayerSlot.Look] != look)
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Look, r.Player.Settings.CustomData[PlayerSlot.Look] = look, 0);
     }
 
     private static void Add(HandlerTable on, string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear,

@@ -8,10 +8,7 @@ namespace LocalServer;
 /// <summary>What each way to fight asks of the player: the stages that are open to him, and the price of a battle.</summary>
 internal static class Modes
 {
-    /// <summary>The constant of how many keys a battle costs.</summary>
-    public const int Keys = 1003;
-
-    private const int RealmKey = 1005, RealmKeys = 1006, RealmPrice = 8100, RealmPrices = 6;
+    private const int RealmPrice = 8100, RealmPrices = 6;
 
     /// <summary>Games of a day that are free, and the prices of those that follow.</summary>
     private const int FestivalFree = 10003, FestivalPrices = 10004, EveFree = 10073, EvePrices = 10072;
@@ -58,7 +55,7 @@ internal static class Modes
                 break;
             default:
                 Stamina.Grow(r);
-                r.Pay(Currency.Stamina, r.Server.Constant(Keys));
+                r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
                 break;
         }
 
@@ -82,7 +79,7 @@ internal static class Modes
             return;
         }
 
-        var (key, count) = (r.Server.Constant(RealmKey), r.Server.Constant(RealmKeys));
+        var (key, count) = (r.Server.Constant(Tuning.RealmKey), r.Server.Constant(Tuning.RealmKeys));
         if (r.Player.Bag.GetItemCount((uint)key) >= count)
             Goods.Take(r, key, count);
         else

@@ -1,3 +1,4 @@
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace LocalServer;
@@ -6,7 +7,6 @@ namespace LocalServer;
 internal static class Revivals
 {
     private const int FirstPrice = 92; // and those of the next ones follow
-    private const int MostPotions = 156, PotionsForOne = 157, Potion = 158;
     private const int Video = 2;
 
     /// <summary>No hero falls again so soon: the same tap has come twice.</summary>
@@ -38,9 +38,9 @@ internal static class Revivals
             }
             else
             {
-                if (run.ItemReviveCount >= r.Server.Constant(MostPotions))
+                if (run.ItemReviveCount >= r.Server.Constant(Tuning.MostPotions))
                     throw new Refusal(RefusalCode.SoldOut, $"{run.ItemReviveCount} potions were drunk in this battle");
-                Goods.Take(r, r.Server.Constant(Potion), r.Server.Constant(PotionsForOne));
+                Goods.Take(r, r.Server.Constant(Tuning.Potion), r.Server.Constant(Tuning.PotionsForOne));
                 run.ItemReviveCount++;
             }
 

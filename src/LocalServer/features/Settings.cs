@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -9,15 +10,14 @@ namespace LocalServer;
 internal static class Settings
 {
     private const int NothingToRefund = 1;
-    private const int RenamePrice = 100, RenameCard = 10032;
-    private const int FirstDeaths = 350, LastDeaths = 352; // slots that only the server writes
+    private const int RenamePrice = 100;
 
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r =>
         {
             var slot = r.Number(0, 0, r.Player.Settings.CustomData.GetSize() - 1);
-            if (slot is < FirstDeaths or > LastDeaths)
+            if (slot is < PlayerSlot.Defeats or > PlayerSlot.RealmDefeats)
                 (r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot]) = (r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
             r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
         });
@@ -62,7 +62,7 @@ internal static class Settings
         {
             var name = Names.Check(r.Text);
             if (r.Raw(0) == 1)
-                Goods.Take(r, r.Server.Constant(RenameCard), 1);
+                Goods.Take(r, r.Server.Constant(Tuning.RenameCard), 1);
             else if (r.Player.Progress.Renames++ > 0)
                 r.Pay(Currency.Diamonds, RenamePrice);
             if (!r.Server.Characters.Rename(r.Player, name))

@@ -11,7 +11,7 @@ namespace LocalServer;
 internal static class Shops
 {
     private const int Goods = 6;
-    private const int Video = 11, PassRenewals = 30001, FreeBox = 10049;
+    private const int Video = 11, PassRenewals = 30001;
 
     [IdOf("EventCalendar")] private static readonly int[] FreeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
 
@@ -99,7 +99,7 @@ internal static class Shops
     private static bool IsOffered(Request r, ShopItemInfo wish)
     {
         if (wish.ShopRandKey == -1)
-            return wish.ShopID == r.Server.Constant(FreeBox) && FreeBoxEvents.Any(r.Player.Events.IsOpen);
+            return wish.ShopID == r.Server.Constant(Tuning.FreeOpeningBox) && FreeBoxEvents.Any(r.Player.Events.IsOpen);
         foreach (var shop in r.Player.Shop.RandShopList.AsSpan())
             foreach (var offer in shop.RandItemList.AsSpan())
                 if (offer.ShopID == wish.ShopID && offer.ShopRandKey == wish.ShopRandKey)

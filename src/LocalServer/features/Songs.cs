@@ -8,7 +8,7 @@ namespace LocalServer;
 /// <summary>The temple of music teaches a note a day. Who knows a whole melody opens its chest, and the next melody begins.</summary>
 internal static class Songs
 {
-    private const int Minutes = 3004, Scene = 6, First = 1;
+    private const int Scene = 6, First = 1;
 
     public static void Register(HandlerTable on)
     {
@@ -24,7 +24,7 @@ internal static class Songs
         on.Command(Ask.CMD_MUSIC_DAILY_SIGN, r =>
         {
             var (music, today) = (r.Player.Run.MusicData, r.Player.Progress.Day);
-            if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Minutes) * 60)
+            if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Tuning.SongMinutes) * 60)
                 throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
             var song = Song(r, Current(r));
             var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)]) ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");

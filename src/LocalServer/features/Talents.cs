@@ -17,7 +17,7 @@ internal static class Talents
             var row = Row(r);
             if (Find(r, row.GroupID) is not null)
                 throw new Refusal(RefusalCode.Taken, $"talent {row.GroupID} is open");
-            if (r.Player.Buildings.LevelOf(TalentRules.Altar) < row.LockBuildLv)
+            if (r.Player.Buildings.LevelOf(Building.TalentAltar) < row.LockBuildLv)
                 throw new Refusal(RefusalCode.Closed, $"the altar has to reach level {row.LockBuildLv}");
             r.Pay(TableTool.CostEntries.Costs(row.LockCosts));
             Open(r, row);

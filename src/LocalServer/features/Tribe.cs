@@ -52,7 +52,7 @@ internal static class Tribe
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
         {
             var (building, _) = Find(r);
-            if (building.BuildType == Hunts.Ground)
+            if (building.BuildType == Building.HuntingGround)
             {
                 Hunts.Collect(r, building);
             }
@@ -72,11 +72,11 @@ internal static class Tribe
     /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
     public static void Welcome(Request r, int building)
     {
-        if (building == PetRules.House)
+        if (building == Building.PetHouse)
             Pets.Welcome(r);
-        else if (building == TalentRules.Altar)
+        else if (building == Building.TalentAltar)
             Talents.Welcome(r);
-        else if (building == Smithy.Forge)
+        else if (building == Building.Forge)
             Smithy.Welcome(r);
     }
 
@@ -101,7 +101,7 @@ internal static class Tribe
     public static List<LocalSave.RewardData> Make(Request r, int building, int hours)
     {
         var level = r.Player.Buildings.LevelOf(building);
-        if (building == Hunts.Ground && level > 0)
+        if (building == Building.HuntingGround && level > 0)
             return Hunts.Hunt(r, hours * TimeOfDay.Hour);
         return ProductOf(building) is { } product && r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is { RewardCycleTime: > 0 } row
             ? [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)]
@@ -121,7 +121,7 @@ internal static class Tribe
     private static bool Produce(GameServer server, BuildListInfo building)
     {
         var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
-        if (building.LevelUpTime != 0 || building.BuildType == Hunts.Ground || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
+        if (building.LevelUpTime != 0 || building.BuildType == Building.HuntingGround || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
             return false;
         var times = ((int)server.Now - building.UpdateTime) / row.RewardCycleTime;
         if (times <= 0)

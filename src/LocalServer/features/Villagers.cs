@@ -81,7 +81,7 @@ internal static class Villagers
         if (chapters < HouseAfter)
             return;
         var building = Math.Min(1 + chapters / 4, 10);
-        foreach (var type in (int[])[PetRules.House, TalentRules.Altar])
+        foreach (var type in (int[])[Building.PetHouse, Building.TalentAltar])
             run.BuildList.Add(new BuildListInfo { BuildType = type, Level = building });
         foreach (var (place, pet) in server.Rules.Character_Baby.GetAllBeans().OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + building).Index())
         {

@@ -17,7 +17,6 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
     private const int LongestName = 48;
 
     /// <summary>The server remembers that the player has been asked.</summary>
-    private const int HasNameSlot = 4;
 
     [View] private InputField Name_InputField = null!;
     [View] private ButtonCtrl Random_Button = null!, TrueButton = null!, CancelBtn = null!;
@@ -101,7 +100,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         }
 
         var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
-        server.UpdateCustomData(HasNameSlot, 1, false);
+        server.UpdateCustomData(PlayerSlot.HasName, 1, false);
         server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);
     }
 

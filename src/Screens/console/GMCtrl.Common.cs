@@ -7,7 +7,7 @@ namespace Screens.Console;
 // What game masters need most.
 public sealed partial class GMCtrl
 {
-    private const int Oblivion = 40005, Blueprint = 40002, Tinder = 40003;
+    private const int Oblivion = 40005;
 
     private readonly SequencePool mSequencePool = new();
     private bool isHero;
@@ -41,8 +41,8 @@ public sealed partial class GMCtrl
         Add("小宝箱钥匙", AddRewardKeyNormal);
         Add("大宝箱钥匙", AddRewardKeyLarge);
         Add("添加命运钥匙", AddDestinyKey);
-        Add("添加图纸", () => AddEquip(Blueprint));
-        Add("添加燃料", () => AddEquip(Tinder));
+        Add("添加图纸", () => AddEquip(Fuel.Tinder));
+        Add("添加燃料", () => AddEquip(Fuel.Charcoal));
         Add("添加攻击", () => Change("Attack%"));
         Add("添加暴击", () => Change("CritRate%"));
         Add("添加血量", () =>
@@ -90,7 +90,7 @@ public sealed partial class GMCtrl
         Add("播放视频", static () => { });
         Add("首充重置界面", static () =>
         {
-            Server.UpdateCustomData(414, 1, reset: false);
+            Server.UpdateCustomData(PlayerSlot.StallIsReset, 1, reset: false);
             Save.OpenChargeResetTipsPanel();
         });
         UpdateRight();

@@ -26,7 +26,7 @@ public sealed partial class BuLuoRoundItem : Component
 /// <summary>The outpost that is defended now: which round to fight, and what a battle brings.</summary>
 public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
 {
-    private const int SeenRound = 421, DefenceDrops = 5, Attacked = 0;
+    private const int DefenceDrops = 5, Attacked = 0;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
     [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, QuickRaidCostText = null!, GetRewardBtnText = null!,
@@ -143,7 +143,7 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     private void ShowRounds()
     {
-        var (seen, count) = (Save.CustomData[SeenRound], Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode));
+        var (seen, count) = (Save.CustomData[PlayerSlot.SeenDefenceWeek], Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode));
         SelectWeekBtnText.Text = Text($"保卫部落周目_{Round}");
         SelectWeekBtnRed.Warn(seen < LastRound && LastRound != count);
         rounds.Show([.. Enumerable.Range(0, count)],
@@ -154,8 +154,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     {
         if (round != Round)
             Save.base_lg.Canrival_CarnivalWeeksSwitch(round, Edition.Mode);
-        if (Save.CustomData[SeenRound] < round)
-            Save.SetCustomData(SeenRound, round);
+        if (Save.CustomData[PlayerSlot.SeenDefenceWeek] < round)
+            Save.SetCustomData(PlayerSlot.SeenDefenceWeek, round);
         menu.Close();
         Refresh();
     }

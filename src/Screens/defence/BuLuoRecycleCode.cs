@@ -7,7 +7,7 @@ namespace Screens.Defence;
 /// <summary>Looks that lie in the bag though the player has them already: here they become merit.</summary>
 public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
 {
-    private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2, WingWeek = 10077, HasWardrobe = 10095;
+    private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2;
 
     [View] private Toggle[] mKindBtnList = null!;
     [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
@@ -62,8 +62,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         {
             kind = 0;
             mKindBtnList[0].SetQuietly(true);
-            mKindBtnList[2].SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingWeek) - 1);
-            mKindBtnList[3].SceneObject.SetActive(GameConfig.GetValue<int>(HasWardrobe) == 1);
+            mKindBtnList[2].SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
+            mKindBtnList[3].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
         }
 
         var spare = Spare();

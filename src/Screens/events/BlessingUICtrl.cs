@@ -23,9 +23,6 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         FishDuiHuan, BlessShovel, RechargeGiftB, RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
     }
 
-    /// <summary>The constant that holds the journey from which on there is a second trail.</summary>
-    private const int HighTrailWeek = 10105;
-
     private const int OpeningRank = 13;
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
@@ -133,7 +130,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private Func<TabPage?> HighTrail()
     {
         var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
-        return () => Tables.Config_config.GetValue<int>(HighTrailWeek) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
+        return () => Tables.Config_config.GetValue<int>(Tuning.HighTrailJourney) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
     }
 
     private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, string view, SceneObject holder) =>

@@ -47,7 +47,7 @@ public sealed class ChengZhangJiJinItemInfinity : InfinityBase<ChengZhangJiJinIt
 /// <summary>Bought once, it pays at each step of the hero's level.</summary>
 public sealed partial class ChengZhangJiJinCode : EventTab
 {
-    private const int FirstLevel = 161, Product = 160, StoreEvent = 10;
+    private const int Product = 160, StoreEvent = 10;
 
     [View] private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!, BuyTips_TotalNum = null!, BuyTips_Btn_Txt = null!, DisCountText = null!, DisCountText2 = null!;
     [View] private ButtonCtrl Buy_Btn = null!, BuyTips_Btn = null!, BuyTips_Close = null!;
@@ -57,7 +57,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     private Sheet offer = null!;
     private SceneObject? energy;
 
-    public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(FirstLevel);
+    public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
 
     /// <summary>It counts no time.</summary>
     protected override EventPage About { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);

@@ -53,7 +53,7 @@ public sealed partial class DayGiftChangeItem : Component
 /// <summary>Packs for today, and all of them in one. A few things can be exchanged in them.</summary>
 public sealed partial class DayDiscountCode : EventTab
 {
-    private const int Most = 3, Pet = 3, SeenChoices = 387, Edition = 10037;
+    private const int Most = 3, Pet = 3;
     private const string Choice = "DayDiscountBabyKeyIndex";
 
     [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
@@ -150,9 +150,9 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void OpenChangeParent()
     {
-        var edition = Tables.Config_config.GetValue<int>(Edition);
-        if (Save.CustomData[SeenChoices] != edition)
-            Save.SetCustomData(SeenChoices, edition);
+        var edition = Tables.Config_config.GetValue<int>(Tuning.ChoiceEdition);
+        if (Save.CustomData[PlayerSlot.SeenChoices] != edition)
+            Save.SetCustomData(PlayerSlot.SeenChoices, edition);
         choosing.Open();
         var chosen = Chosen;
         choices.Show(GetChangeKeyList(), (cell, key) =>

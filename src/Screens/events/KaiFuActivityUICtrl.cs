@@ -9,8 +9,6 @@ namespace Screens.Events;
     On_KaiFuSign_Update_OnCall, Get_TotalChargeReward_OnCall)]
 public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_KaiFuActivityUI)
 {
-    private const int IsOffered = 10050;
-
     private static readonly Edition[] editions = [new(GameEvent.OpeningRanks, 12, GameEvent.OpeningDays), new(GameEvent.OpeningRanks2, 13, GameEvent.OpeningDays2)];
 
     [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
@@ -34,7 +32,7 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     }
 
     private static Edition? Running =>
-        Tables.Config_config.GetValue<int>(IsOffered) == 1 ? Array.Find(editions, static edition => IsOpen(edition.Event)) : null;
+        Tables.Config_config.GetValue<int>(Tuning.HasOpeningDays) == 1 ? Array.Find(editions, static edition => IsOpen(edition.Event)) : null;
 
     protected override void OnOpen()
     {

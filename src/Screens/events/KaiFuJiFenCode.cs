@@ -5,15 +5,13 @@ namespace Screens.Events;
 /// <summary>A pack with boxes of the neighbours. One box is given away with the first.</summary>
 public sealed partial class KaiFuGiftItem : WareCard
 {
-    private const int FreeBox = 10049;
-
     [View] private RedNodeCtrl mBuyRed = null!;
 
     private bool isFree, isOpen;
 
     protected override (string Text, bool IsOn) Face => isFree ? (Text("免费"), true) : (base.Face.Text, isOpen && base.Face.IsOn);
 
-    private static int Gift => Tables.Config_config.GetValue<int>(FreeBox);
+    private static int Gift => Tables.Config_config.GetValue<int>(Tuning.FreeOpeningBox);
 
     /// <param name="isFree">The free box comes first.</param>
     /// <param name="isOpen">Afterwards the packs can only be looked at.</param>

@@ -75,8 +75,6 @@ public abstract partial class BasketTab(Baskets baskets, [IdOf("EventCalendar")]
 public sealed class LuckyRechargeCode() : BasketTab(new(static (tables, vip) => tables.ContAccMoneySmall2.GetAllBeans().Where(row => row.AccNo == vip.MoneyData2.AccDayNo),
     static vip => (vip.MoneyData2.AccFlag, vip.MoneyData2.AccReward, vip.MoneyData2.DayMoneyNum, vip.MoneyData2.DayMoneyTime >= 0), static (logic, day) => logic.Money_GetDayChargeReward2(day)), 0)
 {
-    private const int SeenRound = 360;
-
     protected override int SecondsLeft => !Save.IsLuckyRechargeOpen() ? 0
         : (int)(Round.AccDayBeginTime + TimeAPI.Day * Tables.ContAccMoneySmall2.GetBeanById(1)!.Option![0].IntArray![0] - TimeAPI.GetTime());
 
@@ -85,8 +83,8 @@ public sealed class LuckyRechargeCode() : BasketTab(new(static (tables, vip) => 
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        if (Save.CustomData[SeenRound] != Round.AccDayNo + 1)
-            Save.SetCustomData(SeenRound, Round.AccDayNo + 1);
+        if (Save.CustomData[PlayerSlot.SeenPicnicBasket] != Round.AccDayNo + 1)
+            Save.SetCustomData(PlayerSlot.SeenPicnicBasket, Round.AccDayNo + 1);
     }
 }
 

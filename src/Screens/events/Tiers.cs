@@ -11,7 +11,7 @@ public sealed class KaiFuDayChargeCode() : TierTab(TierSource.GlowOfTheDay, new(
 /// <summary>The market of a festival, with music of its own. Opening it tells the server that this round was seen.</summary>
 public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, new(0, "圣诞狂欢", "圣诞狂欢活动描述", Effect: 10008256))
 {
-    private const int SeenRound = 362, Air = 10008227;
+    private const int Air = 10008227;
 
     private readonly EffectLoader air = new();
 
@@ -20,8 +20,8 @@ public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, 
         base.OnOpen();
         air.PlayUIEffect(Air, Transform);
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.Christmas);
-        if (Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round && Save.CustomData[SeenRound] != (int)round)
-            Save.SetCustomData(SeenRound, (int)round);
+        if (Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round && Save.CustomData[PlayerSlot.SeenLanterns] != (int)round)
+            Save.SetCustomData(PlayerSlot.SeenLanterns, (int)round);
     }
 
     protected override void OnClose()

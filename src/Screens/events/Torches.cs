@@ -310,8 +310,6 @@ public sealed class BlessingCode_Shovel() : TorchEventTab(GameEvent.GlowTorches,
 /// <summary>The same in rounds, each with gifts of its own.</summary>
 public sealed class BlessingNewCode : TorchTab
 {
-    private const int SeenRound = 361;
-
     public override TorchRecord Record => new(Paid.AccFlag, Paid.AccReward, Paid.AccBigRewardFlag, Paid.AccBigReward, Paid.DayMoneyNum, Paid.DayMoneyTime);
 
     protected override EventPage About { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
@@ -334,7 +332,7 @@ public sealed class BlessingNewCode : TorchTab
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Save.CustomData[SeenRound] != Paid.AccDayNo + 1)
-            Save.SetCustomData(SeenRound, Paid.AccDayNo + 1);
+        if (Save.CustomData[PlayerSlot.SeenTorchDays] != Paid.AccDayNo + 1)
+            Save.SetCustomData(PlayerSlot.SeenTorchDays, Paid.AccDayNo + 1);
     }
 }

@@ -27,15 +27,13 @@ public sealed class TouTaoBaoLiItemInfinity : InfinityBase<TouTaoBaoLiItem>;
 /// <summary>All that is spent while the event lasts is counted.</summary>
 public sealed partial class TouTaoBaoLiCode : EventTab
 {
-    private const int SeenRound = 386;
-
     private static readonly QuestSource source = QuestSource.WellSpent;
 
     [View] private TouTaoBaoLiItemInfinity mInfinity = null!;
     [View] private SceneObject ItemCopyItem = null!;
 
     /// <summary>This round was not looked at yet.</summary>
-    public static bool IsNew => Round is { } round && Save.CustomData[SeenRound] != round;
+    public static bool IsNew => Round is { } round && Save.CustomData[PlayerSlot.SeenWellSpent] != round;
 
     protected override EventPage About { get; } = new(source.Event, "投桃报李", "投桃报李广告语", "投桃报李规则", Effect: 10008227);
 
@@ -44,7 +42,7 @@ public sealed partial class TouTaoBaoLiCode : EventTab
     protected override void Fill(bool isOpening)
     {
         if (isOpening && IsNew)
-            Save.SetCustomData(SeenRound, Round!.Value);
+            Save.SetCustomData(PlayerSlot.SeenWellSpent, Round!.Value);
         var today = Save.EventDay(source.Event);
         mInfinity.Show(ItemCopyItem, source.Sort(Save.RunData, source.Quests.Where(quest => quest.DelayDay <= today)),
             static (row, quest) => row.Show(source, quest, WindowID.WindowID_BlessingUI), isOpening);

@@ -5,12 +5,12 @@ namespace Screens.Home;
 /// <summary>What the home screen shows to new players: how to get a name, into battle and into new clothes.</summary>
 public sealed partial class MainModuleMediator
 {
-    private const int NamedSlot = 4, Who = 15, Islands = 17, Found = 20, FirstPet = 3;
+    private const int Who = 15, Islands = 17, Found = 20, FirstPet = 3;
     private const float Reading = 5;
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
-    private static bool IsNamed => Save.CustomData[NamedSlot] != 0;
+    private static bool IsNamed => Save.CustomData[PlayerSlot.HasName] != 0;
 
     private static bool HasNoPet => Save.Equip_get_equip_babies().Count == 0;
 

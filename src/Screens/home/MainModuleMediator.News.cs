@@ -7,8 +7,6 @@ namespace Screens.Home;
 /// <summary>What the home screen does when something happens. All pages hear of everything, shown or not.</summary>
 public sealed partial class MainModuleMediator
 {
-    private const int PetHouse = 6;
-
     protected override void OnHandleNotification(INotification notification)
     {
         if (Home.mPageDatas.Count == 0 || notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
@@ -62,7 +60,7 @@ public sealed partial class MainModuleMediator
             case MainUI_SetDown_Canvas:
                 SetDownOrder(notification.Body as int?);
                 break;
-            case Build_JieSuo_OnCall when notification.Body is PetHouse:
+            case Build_JieSuo_OnCall when notification.Body is Building.PetHouse:
                 Home.mDownCtrl?.UpdateUI();
                 Home.mDownCtrl?.PlayUnLockEffect((int)PAGE_TYPE.PET);
                 break;

@@ -6,7 +6,7 @@ namespace Screens.Offers;
 /// <summary>A pack in the list. One of them is given twice to who watches a scene from the village.</summary>
 public sealed partial class GiftItemOne : WareCard
 {
-    private const int DoubledCount = 9021, DoubledPack = 9022, Video = 0, BuyVideo = -1, Forever = 10000;
+    private const int Video = 0, BuyVideo = -1, Forever = 10000;
 
     [View] private Label TypeText = null!, Ad_Text = null!, SkipTipsText = null!;
     [View] private RedNodeCtrl mRedNode = null!;
@@ -14,7 +14,7 @@ public sealed partial class GiftItemOne : WareCard
 
     private Pack? Pack => Ware as Pack;
 
-    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == GameConfig.GetValue<int>(DoubledCount) && row.GiftID == GameConfig.GetValue<int>(DoubledPack);
+    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == GameConfig.GetValue<int>(Tuning.DoubledCount) && row.GiftID == GameConfig.GetValue<int>(Tuning.DoubledPack);
 
     public override void Refresh()
     {

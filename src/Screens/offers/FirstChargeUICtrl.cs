@@ -8,7 +8,7 @@ namespace Screens.Offers;
 [Window(WindowID.WindowID_FirstCharge, "firstrechargeuipanel", Layer = eFront, IsPop = false)]
 public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 {
-    private const int Gifts = 8, LastPaidGift = 6, LastSeenGift = 7;
+    private const int Gifts = 8;
 
     [View] private Label Desc_Text = null!, Title_Text = null!, Text_Content = null!, Rechard_Content = null!, Text_Charge = null!;
     [View] private ButtonCtrl Button_Charge = null!, Button_Close = null!;
@@ -34,11 +34,11 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
     {
         var day = Save.GetOpenDayNum();
         InitRewardList(day % Gifts + 1);
-        var isTaken = Save.CustomData[LastPaidGift] == day;
+        var isTaken = Save.CustomData[PlayerSlot.PaidGiftDay] == day;
         Button_Charge.SetEnable(!isTaken);
         (Text_Charge.Text, Rechard_Content.Text) = (Text(isTaken ? "已领取" : "前往"), Text(isTaken ? "已领取" : "立刻充值！"));
-        if (isTaken && Save.CustomData[LastSeenGift] != day)
-            Save.base_lg.UpdateCustomData(LastSeenGift, day, false);
+        if (isTaken && Save.CustomData[PlayerSlot.SeenPaidGift] != day)
+            Save.base_lg.UpdateCustomData(PlayerSlot.SeenPaidGift, day, false);
     }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);

@@ -5,7 +5,7 @@ namespace Screens.Passes;
 /// <summary>A level of the acorn pass with its two gifts, or behind the last one the chest that comes again and again.</summary>
 public sealed partial class JingYingItem : Component
 {
-    private const int StampPrice = 155, ClaimEffect = 10008188;
+    private const int ClaimEffect = 10008188;
 
     [View] private SceneObject NormalState = null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!, GetObj = null!, mExpObj = null!, mLevelBg = null!,
         mBuyBtnContent = null!, LastBoxGetObj = null!;
@@ -97,7 +97,7 @@ public sealed partial class JingYingItem : Component
         free.Show(level, isFree: true, tell);
         paid.Show(level, isFree: false, tell);
 
-        var price = Tables.Config_config.GetValue<int>(StampPrice) * (ElitePass.StampsFor(Tables, level.ID) - pass.Exp);
+        var price = Tables.Config_config.GetValue<int>(Tuning.StampPrice) * (ElitePass.StampsFor(Tables, level.ID) - pass.Exp);
         mBuyBtnContent.SetActive(!isLast && level.ID == pass.Level);
         mBuyBtnText.Text = Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, price)]);
         mBuyBtn.onClick = () => Buy(price);

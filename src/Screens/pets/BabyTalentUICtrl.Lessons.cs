@@ -5,7 +5,6 @@ namespace Screens.Pets;
 /// <summary>Lessons: each raises the ability by luck. Some abilities need help first, and more lessons cost diamonds.</summary>
 public sealed partial class BabyTalentUICtrl
 {
-    private const int Price = 7001, MostBlessings = 7002, InOne = 7003;
     private const int LearnEffect = 10008146, SuccessEffect = 10008147, FailEffect = 10008157, LevelEffect = 10008162, BuyEffect = 10008148, HelpEffect = 10008230, KnownEffect = 10008145;
     private const float Suspense = 0.5f;
 
@@ -30,10 +29,10 @@ public sealed partial class BabyTalentUICtrl
         var (run, chance) = (Save.RunData, Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, m_babyinfo, Save.RunData.GodPunishValue, Save.GetBabySoul_TalentUpChance()));
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
-        var price = GameConfig.GetValue<int>(Price);
-        (PetWishText.Text, PetWishPrice.Text) = (Text("祝福次数：+%s1", GameConfig.GetValue<int>(InOne)), Text("需求货币数量", Currency.Diamonds, price));
+        var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
+        (PetWishText.Text, PetWishPrice.Text) = (Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsInBlessing)), Text("需求货币数量", Currency.Diamonds, price));
         PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
-        PetWishBtn.SetEnable(run.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(MostBlessings));
+        PetWishBtn.SetEnable(run.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MostBlessings));
         var isFull = Row is { } row && m_babyinfo.Star >= row.TalentMaxLevel;
         TalentUpText.Text = NeedsHelp ? Text("天赋突破") : isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", run.BabyLevelUpTalentTimes);
         TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && run.BabyLevelUpTalentTimes > 0));
@@ -59,7 +58,7 @@ public sealed partial class BabyTalentUICtrl
         };
         PetWishBtn.onClick = () =>
         {
-            if (Save.CurrencyData[Currency.Diamonds] >= GameConfig.GetValue<int>(Price))
+            if (Save.CurrencyData[Currency.Diamonds] >= GameConfig.GetValue<int>(Tuning.BlessingPrice))
                 Save.base_lg.Baby_BuyTalentTimes();
         };
     }

@@ -13,8 +13,6 @@ namespace Screens.Pets;
 [Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update)]
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 {
-    private const int WayOut = 6001;
-
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!, NoBabyParent = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Transform mWindowTran = null!, mEffectTran = null!;
@@ -99,7 +97,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
         {
             // Nobody is kept in the last room.
-            GameLogic.Release.MapCreatorCtrl?.CreateDropGood(GameConfig.GetValue<int>(WayOut));
+            GameLogic.Release.MapCreatorCtrl?.CreateDropGood(GameConfig.GetValue<int>(Tuning.WayOut));
             hero.IsNeedDropDoorItem = false;
         }
     }

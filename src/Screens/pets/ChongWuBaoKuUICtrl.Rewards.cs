@@ -10,7 +10,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private const int DrawEffect = 10008510;
     private const int Waiting = 0, Drawing = 1; // what the egg does
     private const int GemLight = 10008205, TinderLight = 10008204, ManyLight = 10008512, RareLight = 10008203;
-    private const int Gem = 2, Tinder = 40002, Rare = 4, Many = 9;
+    private const int Gem = 2, Rare = 4, Many = 9;
     private const float Suspense = 2.4f, Pause = 0.1f;
 
     [View] private SceneObject Buttons = null!, RewardParent = null!, RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
@@ -111,5 +111,5 @@ public sealed partial class ChongWuBaoKuUICtrl
     private static bool IsExtra(LocalSave.RewardData thing) => thing is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
 
     private static int LightOf(LocalSave.RewardData thing) => thing.type != 0 || Tables.Equip_equip.GetBeanById(thing.id) is not { } row ? 0
-        : row.PropType == Gem ? GemLight : thing.id == Tinder ? TinderLight : row.Quality <= Rare ? 0 : thing.count > Many ? ManyLight : RareLight;
+        : row.PropType == Gem ? GemLight : thing.id == Fuel.Tinder ? TinderLight : row.Quality <= Rare ? 0 : thing.count > Many ? ManyLight : RareLight;
 }

@@ -10,7 +10,7 @@ namespace Screens.Pets;
 public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 {
     private const int Pets = 2, Free = 0, ForDraw = 1, Ten = 5; // a chest, and the ways to open it
-    private const int TradesTab = 4, HidesChances = 10048;
+    private const int TradesTab = 4;
     private const int PanelEffect = 10008505, EggEffect = 10008506;
     private const string AsksNot = "Ingore_ChongWuBaoKu_Tips";
 
@@ -71,7 +71,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         panelEffect.PlayUIEffect(PanelEffect, mEffectTran);
         eggEffect.PlayUIEffect(EggEffect, mEffectTran2);
-        ChanceBtn.SceneObject.SetActive(GameConfig.GetValue<int>(HidesChances) != 1);
+        ChanceBtn.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
         UpdateBoxPoint(ReSetTime: false);
         UpdateWishCurrency();
     }

@@ -41,7 +41,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
             new(0, Baby_Btn, () => PetPages.Pets(mBabyParent, LockSwipe)) { Name = "宠物" },
             new(1, PetHunJiBtn, () => PetPages.Souls(mViewParent)) { Name = "魂技", IsDue = Save.IsHavePetHunJiRed },
             new(2, DuiHuan_Btn, () => PetPages.Trades(mViewParent, LockSwipe), PetPages.MayTrade) { Name = "兑换", IsLocked = static () => PetPages.AreTradesLocked },
-            new(3, All_Btn, () => BuildingPanel.Store(PetRules.House, mViewParent)) { Name = "总览" });
+            new(3, All_Btn, () => BuildingPanel.Store(Building.PetHouse, mViewParent)) { Name = "总览" });
     }
 
     protected override void OnOpen()

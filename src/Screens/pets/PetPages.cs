@@ -14,7 +14,7 @@ internal static class PetPages
 
     private const int TradesShow = 10030;
 
-    private static int House => Save.GetBuildData(PetRules.House).Level;
+    private static int House => Save.GetBuildData(Building.PetHouse).Level;
 
     /// <summary>Whether footprints can be traded yet, or at least be looked at.</summary>
     public static bool AreTradesOpen => House >= GameConfig.GetValue<int>(TradesOpen);
@@ -41,7 +41,7 @@ internal static class PetPages
         if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetRules.House, mTabIndex = -1 }));
+            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.PetHouse, mTabIndex = -1 }));
     }
 
     /// <summary>Says from which level of the house on there are trades, where there are none yet.</summary>

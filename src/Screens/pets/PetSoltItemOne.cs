@@ -76,7 +76,7 @@ public sealed partial class PetSoltItemOne : Component
         {
             if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)
                 return;
-            if (Save.GetBuildData(PetRules.House).Level < row.LockBuildLv)
+            if (Save.GetBuildData(Building.PetHouse).Level < row.LockBuildLv)
                 TipsUIManager.Instance.Show(Text("兽栏等级达到%s1级", row.LockBuildLv));
             else
                 ShopWay.AskToPay(row.MatCondSET.Costs(), "是否消耗%s1解锁宠物槽位？", () => Save.base_lg.Baby_OpenSlot(mIndex));
@@ -95,7 +95,7 @@ public sealed partial class PetSoltItemOne : Component
     {
         if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)
             return;
-        var house = Save.GetBuildData(PetRules.House).Level;
+        var house = Save.GetBuildData(Building.PetHouse).Level;
         NeedBuildLevel.Text = Text("建筑等级：%s1", $"{house}/{row.LockBuildLv}");
         NeedBuildLevel.Color = house < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
         var costs = row.MatCondSET.Costs().ToLookup(static cost => cost.type == (int)PropType.eCurrency);

@@ -8,7 +8,7 @@ namespace Screens.Pets;
 /// <summary>What a pet has learned, a line each, and from which ability on it will know the rest.</summary>
 internal static class PetTalents
 {
-    private const int BuffWithWords = 9011, SkillsWithWords = 9013;
+    private const int SkillsWithWords = 9013;
     private const int Second = 0; // a kind of talent
     private const float BetweenLines = 8;
     private const string Known = "EC981C", Unknown = "B9B9B7";
@@ -49,7 +49,7 @@ internal static class PetTalents
     public static (string Title, string Words)? Tip(Character_Baby row)
     {
         var skill = row.PlayerSkill is [var first, ..] ? first.IntValue : -1;
-        var buff = GameConfig.GetValue<int>(BuffWithWords);
+        var buff = GameConfig.GetValue<int>(Tuning.ExplainedBuff);
         if (Tables.Config_config.GetValueList(SkillsWithWords).Contains(skill))
             return ($"技能{skill}说明标题", $"技能{skill}说明描述");
         return Tables.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg => arg.Contains("buffid"))?.Split(':') is [_, var id, ..] && id == $"{buff}"

@@ -30,7 +30,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     /// <summary>Told false while the question is open: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
-    private static int House => Save.GetBuildData(PetRules.House).Level;
+    private static int House => Save.GetBuildData(Building.PetHouse).Level;
 
     public override void OnLanguageChange()
     {

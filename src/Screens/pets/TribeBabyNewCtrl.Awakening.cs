@@ -8,7 +8,6 @@ namespace Screens.Pets;
 /// <summary>A pet that has learned enough awakes: by levels, which make it stronger, and by breakthroughs, each with a gift.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int PetsAwake = 25;
     private const int WakeLight = 10008351, WakeLevelEffect = 10008344, WakeAttributeEffect = 10008343;
     private const string Given = "2F2D2D", Waiting = "575553", Counts = "5BD921", CountsNot = "ed2a20";
 
@@ -29,7 +28,7 @@ public sealed partial class TribeBabyNewCtrl
     private CopiedCells<EquipStarAttributeOne> wakeGifts = null!;
     private PropCells wakeCosts = null!;
 
-    private Character_BabyWake? Wake => GameConfig.GetValue<int>(PetsAwake) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
+    private Character_BabyWake? Wake => GameConfig.GetValue<int>(Tuning.PetsAwake) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
 
     /// <summary>Shows the awakening, or what is still missing for it.</summary>
     public void OpenPetWakeParent()

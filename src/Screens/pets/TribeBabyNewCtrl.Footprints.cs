@@ -5,7 +5,7 @@ namespace Screens.Pets;
 /// <summary>Who has learned all it can has no more use for its footprints: they can be taken apart.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int EnoughAbility = 10075, EnoughDreams = 10076, FootprintEffect = 10009069, Bag = 2;
+    private const int FootprintEffect = 10009069, Bag = 2;
 
     [View] private SceneObject DecomposeParent = null!;
     [View] private Transform DecomposeEffectTran = null!;
@@ -18,8 +18,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void SetDecomposeParentShow(Character_Baby? row)
     {
-        var isDone = row is not null && IsMine && m_babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(EnoughAbility))
-            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null || m_babyinfo.Wake2Level >= GameConfig.GetValue<int>(EnoughDreams));
+        var isDone = row is not null && IsMine && m_babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility))
+            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null || m_babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams));
         DecomposeParent.SetActive(isDone);
         DecomposeBtn.SetEnable(isDone && Save.GetPropByID(row!.UnlockCostItemID) is { Count: > 0 });
     }

@@ -8,7 +8,6 @@ public sealed partial class TribeBabyNewCtrl
 {
     private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
     private const float BesideButtons = 490, WholeBoard = 620, FeedingBoard = 544;
-    private const int Realm = 12; // the gods' realm, where pets are taught and found
 
     [View] private PetBody ModelStage = null!;
     [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!, UnLockBtnParent = null!, Battle = null!, BuffTipsObj = null!;
@@ -23,7 +22,7 @@ public sealed partial class TribeBabyNewCtrl
     private readonly EffectLoader talentEffect = new(), cushionEffect = new();
     private Sheet tip = null!;
 
-    private static bool IsRealmOpen => Save.GetBuildData(Realm) is { BuildType: Realm, Level: > 0 };
+    private static bool IsRealmOpen => Save.GetBuildData(Building.Realm) is { BuildType: Building.Realm, Level: > 0 };
 
     /// <summary>Draws everything about the chosen pet anew.</summary>
     public void InitBabyInfo()
@@ -153,7 +152,7 @@ public sealed partial class TribeBabyNewCtrl
         {
             WindowUI.Ask(new()
             {
-                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Realm)?.Tips ?? ""), isShowCanel = false,
+                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm)?.Tips ?? ""), isShowCanel = false,
             });
         }
         else if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))

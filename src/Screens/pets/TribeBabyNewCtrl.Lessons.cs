@@ -33,7 +33,7 @@ public sealed partial class TribeBabyNewCtrl
     private static void Point(Engine.Component? button, Action action)
     {
         if (button.Exists())
-            GameLogic.Hold.Guide.mTribe.Point(PetRules.House, button, action, WindowID.WindowID_TribeInfo);
+            GameLogic.Hold.Guide.mTribe.Point(Building.PetHouse, button, action, WindowID.WindowID_TribeInfo);
     }
 
     /// <summary>What was pointed at was pressed, whatever comes of it.</summary>
@@ -43,7 +43,7 @@ public sealed partial class TribeBabyNewCtrl
         if (over)
             Save.SetBabyGuide(Learned);
         if (Save.IsGuideNow)
-            GameLogic.Hold.Guide.mTribe.CurrentOver(PetRules.House);
+            GameLogic.Hold.Guide.mTribe.CurrentOver(Building.PetHouse);
     }
 
     /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>

@@ -20,7 +20,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
     /// <summary>Told false while a sheet needs the finger: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
-    private static int HouseLevel => Save.GetBuildData(PetRules.House).Level;
+    private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
 
     private Character_Baby? Row => Tables.Character_Baby.GetBeanById(mSelectID);
 

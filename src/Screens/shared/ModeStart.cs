@@ -9,7 +9,7 @@ namespace Screens.Shared;
 /// <param name="Hub">The window that leads to it, which closes then.</param>
 public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
 {
-    private const int MaskTime = 8203, GameIsWin = 332;
+    private const int MaskTime = 8203;
     private const float Delay = 0.4f;
 
     /// <summary>Keys that the battle costs; 0 where it is paid otherwise.</summary>
@@ -56,7 +56,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         run.ActiveID = Feat;
         if (stage >= 0)
             run.Level_CurrentStage = stage;
-        save.SetCustomData(GameIsWin, 0);
+        save.SetCustomData(PlayerSlot.RunIsWon, 0);
         save.base_lg.GamePreStartGame(save.IsHeroMode(), true, -1, true);
     }
 }

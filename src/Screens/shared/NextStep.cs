@@ -9,8 +9,6 @@ namespace Screens.Shared;
 /// <param name="Words">A text id.</param>
 public sealed record NextStep(string Words, Action Go)
 {
-    private const int Altar = 7, Forge = 8;
-
     /// <summary>For who has made all he can of a piece.</summary>
     private static readonly Way[] betterPieces =
     [
@@ -22,7 +20,7 @@ public sealed record NextStep(string Words, Action Go)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)CharUICtrl.pageState.Forge }));
             Page("", PAGE_TYPE.EQUIP).Go();
         })),
-        (static () => Save.GetBuildIsOpen(Forge) && Save.IcCanForge(), Building("再战_锻造", Forge)),
+        (static () => Save.GetBuildIsOpen(Building.Forge) && Save.IcCanForge(), ToBuilding("再战_锻造", Building.Forge)),
     ];
 
     /// <summary>The strongest help comes first.</summary>
@@ -32,8 +30,8 @@ public sealed record NextStep(string Words, Action Go)
         (static () => Save.CanGetLayerReward(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
         (static () => Save.IsHaveCanStarUpEquip(), Page("再战_升星", PAGE_TYPE.EQUIP)),
         (static () => Save.Equip_GetCanUpCount() > 0, Page("再战_升级", PAGE_TYPE.EQUIP)),
-        (static () => Save.GetBuildIsOpen(Altar) && Save.IsTaneltCanUp(), Building("再战_天赋", Altar)),
-        (static () => Save.GetBuildIsOpen(PetRules.House) && Save.HavePetRed(), Page("再战_宠物", PAGE_TYPE.PET)),
+        (static () => Save.GetBuildIsOpen(Building.TalentAltar) && Save.IsTaneltCanUp(), ToBuilding("再战_天赋", Building.TalentAltar)),
+        (static () => Save.GetBuildIsOpen(Building.PetHouse) && Save.HavePetRed(), Page("再战_宠物", PAGE_TYPE.PET)),
         (static () => Save.EquipCanWearGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
         .. betterPieces[1..],
     ];
@@ -57,6 +55,6 @@ public sealed record NextStep(string Words, Action Go)
 
     private static NextStep Window(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
 
-    private static NextStep Building(string words, int building) =>
+    private static NextStep ToBuilding(string words, int building) =>
         new(words, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
 }

@@ -6,8 +6,6 @@ namespace Screens.Shop;
 /// <summary>The way to the gift of the day for who buys something. Once it is taken, it says when the next one comes.</summary>
 public sealed partial class ShopFirstCharge : ShopOneBase
 {
-    private const int LastPaidGift = 6;
-
     [View] private Label Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Content1 = null!, Text_Content2 = null!, Text_New = null!;
     [View] private ButtonCtrl Click_Btn = null!;
     [View] private SceneObject Obj_New = null!;
@@ -24,7 +22,7 @@ public sealed partial class ShopFirstCharge : ShopOneBase
     public override void UpdateNet()
     {
         var day = Save.GetOpenDayNum();
-        if (Save.CustomData[LastPaidGift] == day)
+        if (Save.CustomData[PlayerSlot.PaidGiftDay] == day)
             clock.Start((int)Math.Max(0, (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime()), left => ShowTime(Save.UpdateTimeText(left, false), isNew: false), Renew);
         else
             Renew();

@@ -7,7 +7,7 @@ namespace Screens.Temple;
 /// <summary>What the notes, the melodies and the whole round of them give.</summary>
 public sealed partial class GodMusicUICtrl
 {
-    private const int Scene = 6, Tinder = 40002;
+    private const int Scene = 6;
     private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
 
     [View] private SceneObject RewardParent = null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!,
@@ -139,7 +139,7 @@ public sealed partial class GodMusicUICtrl
     {
         var from = button.Transform.Position;
         Save.AwaitFly(gifts, from);
-        tinder = (gifts.Find(static gift => gift is { type: 0, id: Tinder })?.count ?? 0, from);
+        tinder = (gifts.Find(static gift => gift is { type: 0, id: Fuel.Tinder })?.count ?? 0, from);
         SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
         claim();
     }

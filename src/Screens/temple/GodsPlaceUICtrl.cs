@@ -15,7 +15,7 @@ namespace Screens.Temple;
 [Listens(PUB_LANGUAGE_UPDATE, Gods_Skill_Punish_Update, Gods_Skill_Punish_Start, Game_Behavior_Option)]
 public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
-    private const int KeyItem = 1005, KeysEach = 1006, FirstPrice = 8100, MostPrices = 6, MostRewards = 256;
+    private const int FirstPrice = 8100, MostPrices = 6, MostRewards = 256;
     private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154, ReachedEffect = 10008153, BoxReachedEffect = 10008149, BoxEffect = 10008155;
 
     private static readonly Color red = new(1, 0, 0), yellow = new(1, 235 / 255f, 4 / 255f);
@@ -55,14 +55,14 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <summary>The mischief that it takes.</summary>
     private static int maxPunish => Next ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
 
-    private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(KeyItem))?.Count ?? 0;
+    private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
 
     private static int Price => GameConfig.GetValue<int>(FirstPrice + Math.Min(Save.RunData.SecretPayTimes, MostPrices));
 
     /// <summary>Dreams that cost nothing: the first of a day, and those that the souls of pets bring.</summary>
     private static int FreeDreams => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.GetBabySoul_GodsPlaceFree();
 
-    private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(KeysEach);
+    private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeys);
 
     /// <summary>The dream that is as deep as the next reward asks for.</summary>
     public Gods_Punish? GetPunish() => Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= maxPunish && maxPunish <= dream.Punish);
@@ -206,7 +206,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         var (free, isFree) = (FreeDreams, FreeDreams > 0);
         FreeText.Text = !isFree ? "" : free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
-        keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(KeysEach)}";
+        keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeys)}";
         DiamondText.Text = $"<color={(Save.GetDiamond() < Price ? "#EE3213" : "#F1F4C7")}>x{Price}</color>";
         keyNumText.Transform.Parent!.SceneObject.SetActive(!isFree && HasKeys);
         DiamondText.Transform.Parent!.SceneObject.SetActive(!isFree && !HasKeys);

@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
-    private const int Altar = 7, SeasonTower = 9, HuntingGround = 5, Effect = 10008023;
+    private const int Effect = 10008023;
     private const float Rest = 1, Pause = 0.2f;
 
     /// <summary>Each of them brings a new currency.</summary>
@@ -33,9 +33,9 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         mBuildType = BuildSuccessProxy.Given?.mBuildType ?? mBuildType;
         level = Save.GetBuildData(mBuildType).Level;
         ShowIcon();
-        Text_Level.Transform.Parent!.SceneObject.SetActive(mBuildType != SeasonTower);
+        Text_Level.Transform.Parent!.SceneObject.SetActive(mBuildType != Building.HeroTower);
         Text_Level.Text = Math.Max(1, level).ToString();
-        if (level <= 1 && mBuildType != SeasonTower)
+        if (level <= 1 && mBuildType != Building.HeroTower)
             Save.SetTribeGuideIdx(mBuildType);
         effect.PlayUIEffect(Effect, EffectParent);
         // Who taps on the map meanwhile does not miss it.
@@ -47,8 +47,8 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 
     private void ShowIcon()
     {
-        if (mBuildType == Altar)
-            SpriteManager.GetMain(level > 0 && Save.GetUnlockBuild(Save.GetBuildInfo(Altar, 0)) ? "tribe_type_001" : "tribe_type_002", BuildIcon);
+        if (mBuildType == Building.TalentAltar)
+            SpriteManager.GetMain(level > 0 && Save.GetUnlockBuild(Save.GetBuildInfo(Building.TalentAltar, 0)) ? "tribe_type_001" : "tribe_type_002", BuildIcon);
         else
             SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
     }
@@ -67,7 +67,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
             WindowUI.ShowMask(false, false);
             Notice.Send(isNew ? NotifyConst.Update_Guide_Tribe_NewCurrency : NotifyConst.Update_Guide_Tribe, building);
         });
-        if (building == HuntingGround)
+        if (building == Building.HuntingGround)
             Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
         WindowUI.CloseWindow(WindowID.WindowID_BuildSuccess);
     }

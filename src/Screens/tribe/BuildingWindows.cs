@@ -25,7 +25,7 @@ public sealed class FoodHouseUICtrl() : BuildingPanel(3, "美食屋", WindowID.W
 public sealed class StoneHouseUICtrl() : BuildingPanel(4, "采石场", WindowID.WindowID_StoneHouse);
 
 /// <summary>The pen as a page of the home screen, with its pets.</summary>
-public sealed partial class MainUIPage5Ctrl() : BuildingPanel(PetRules.House, "兽栏")
+public sealed partial class MainUIPage5Ctrl() : BuildingPanel(Building.PetHouse, "兽栏")
 {
     [View] private Toggle Baby_Btn = null!;
     [View] private SceneObject BabyParent = null!;
@@ -34,9 +34,9 @@ public sealed partial class MainUIPage5Ctrl() : BuildingPanel(PetRules.House, "�
 }
 
 /// <summary>The hunting ground as a page of the home screen, where the hunters are at work.</summary>
-public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Ground, "狩猎场")
+public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Building.HuntingGround, "狩猎场")
 {
-    private const int Ground = 5, Hunt = 2;
+    private const int Hunt = 2;
 
     [View] private Toggle Battle_Btn = null!;
     [View] private SceneObject BattleParent = null!;
@@ -48,5 +48,5 @@ public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Ground, "狩�
     protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, () => new("MainUI/Tribe/TribeBattlepanel", BattleParent,
         static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly)) { Name = "狩猎" }];
 
-    private static void HuntQuickly() => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Ground }));
+    private static void HuntQuickly() => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.HuntingGround }));
 }

@@ -3,7 +3,6 @@ namespace Screens.Tribe;
 /// <summary>Raising a building: what it needs, how long it takes, what the next level brings.</summary>
 public sealed partial class TribeBuildCtrl : BuildingWorks
 {
-    private const int ChiefsHut = 0;
     private const float BelowSection = -583.5f, BelowFolded = -365;
 
     [View] private Image Build_Icon = null!;
@@ -44,7 +43,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     {
         SpriteManager.GetTribeIcon(mBuildType, Build_Icon);
         Refresh();
-        AttrRectTran.SceneObject.SetActive(mBuildType != ChiefsHut);
+        AttrRectTran.SceneObject.SetActive(mBuildType != Building.ChiefsHut);
     }
 
     protected override void Refresh()

@@ -21,7 +21,6 @@ namespace Screens.Tribe;
     On_QuestGoto_OnCall, On_WearEquip_OnCall)]
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEvents
 {
-    private const int HuntingGround = 5, Forge = 8, HeroRoad = 9;
     private const CHILD_TYPE Nothing = (CHILD_TYPE)(-1);
     private const float BelowEdge = -10, BelowNotch = -60;
 
@@ -82,9 +81,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     public override void OnLanguageChange()
     {
         (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
-        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(mBuildType == PetRules.House ? "兑换" : "宝石"));
-        AllBtn_Text.Text = Text(mBuildType == HuntingGround ? "快速狩猎" : "总览");
-        BattleBtn_Text.Text = mBuildType is >= HuntingGround and <= HeroRoad ? Text(offers[mBuildType - HuntingGround]) : "";
+        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(mBuildType == Building.PetHouse ? "兑换" : "宝石"));
+        AllBtn_Text.Text = Text(mBuildType == Building.HuntingGround ? "快速狩猎" : "总览");
+        BattleBtn_Text.Text = mBuildType is >= Building.HuntingGround and <= Building.HeroTower ? Text(offers[mBuildType - Building.HuntingGround]) : "";
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -100,13 +99,13 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
         hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab),
-            () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade())
+            () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != Building.PetHouse || PetPages.MayTrade())
         {
-            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && mBuildType == PetRules.House && PetPages.AreTradesLocked,
+            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && mBuildType == Building.PetHouse && PetPages.AreTradesLocked,
             HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
         })])
         {
-            Changed = tab => Sky.SetActive(!(mBuildType == HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
+            Changed = tab => Sky.SetActive(!(mBuildType == Building.HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
         };
     }
 
@@ -135,41 +134,41 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     private static void ClearGuide()
     {
         if (GameLogic.Hold.Guide.mCard.GetCanStartGuide())
-            Save.SetOpenBuild(TalentRules.Altar, false);
+            Save.SetOpenBuild(Building.TalentAltar, false);
     }
 
     private bool IsDue(CHILD_TYPE tab) => (mBuildType, tab) switch
     {
-        (HuntingGround, CHILD_TYPE.All) => Save.NeedShowShouLieRed(),
-        (HuntingGround, CHILD_TYPE.Battle) => Save.IsNeedShouLieTips(true),
-        (PetRules.House, CHILD_TYPE.Battle) => Save.HavePetRed(),
-        (PetRules.House, CHILD_TYPE.StarUp) => Save.IsHavePetHunJiRed(),
-        (TalentRules.Altar, CHILD_TYPE.Battle) => Save.IsTaneltCanUp(),
-        (Forge, CHILD_TYPE.Gem) => Save.IsGemCanCombine(0),
-        (Forge, CHILD_TYPE.Battle) => Save.IcCanForge(),
-        (HeroRoad, CHILD_TYPE.Battle) => Save.HaveNewEliteZhouMu(),
+        (Building.HuntingGround, CHILD_TYPE.All) => Save.NeedShowShouLieRed(),
+        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.IsNeedShouLieTips(true),
+        (Building.PetHouse, CHILD_TYPE.Battle) => Save.HavePetRed(),
+        (Building.PetHouse, CHILD_TYPE.StarUp) => Save.IsHavePetHunJiRed(),
+        (Building.TalentAltar, CHILD_TYPE.Battle) => Save.IsTaneltCanUp(),
+        (Building.Forge, CHILD_TYPE.Gem) => Save.IsGemCanCombine(0),
+        (Building.Forge, CHILD_TYPE.Battle) => Save.IcCanForge(),
+        (Building.HeroTower, CHILD_TYPE.Battle) => Save.HaveNewEliteZhouMu(),
         _ => false,
     };
 
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
-        CHILD_TYPE.Role when mBuildType == PetRules.House => new(TribeBabyBattleCtrl.View, mViewParent),
-        CHILD_TYPE.LevelUp when mBuildType == PetRules.House => new(TribeBabyCtrl.View, mViewParent),
+        CHILD_TYPE.Role when mBuildType == Building.PetHouse => new(TribeBabyBattleCtrl.View, mViewParent),
+        CHILD_TYPE.LevelUp when mBuildType == Building.PetHouse => new(TribeBabyCtrl.View, mViewParent),
         CHILD_TYPE.Role or CHILD_TYPE.LevelUp => new(TribeCharCtrl.View, mViewParent, page => ((TribeCharCtrl)page).mPageIndex = (TribeCharCtrl.pageState)tab),
-        CHILD_TYPE.Battle when mBuildType == HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
-        CHILD_TYPE.All when mBuildType == HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
+        CHILD_TYPE.Battle when mBuildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
+        CHILD_TYPE.All when mBuildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
         // Who hunts comes here only to raise the ground.
-        CHILD_TYPE.Build when mBuildType == HuntingGround && mTransfer?.mTabIndex != 1 => null,
-        CHILD_TYPE.All or CHILD_TYPE.Build when mBuildType == HeroRoad => null,
+        CHILD_TYPE.Build when mBuildType == Building.HuntingGround && mTransfer?.mTabIndex != 1 => null,
+        CHILD_TYPE.All or CHILD_TYPE.Build when mBuildType == Building.HeroTower => null,
         CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent),
         CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
-        CHILD_TYPE.Battle when mBuildType == PetRules.House => PetPages.Pets(mPetParent),
-        CHILD_TYPE.StarUp when mBuildType == PetRules.House => PetPages.Souls(mViewParent),
-        CHILD_TYPE.Gem when mBuildType == PetRules.House => PetPages.Trades(mViewParent),
-        CHILD_TYPE.Battle when mBuildType == TalentRules.Altar => new(TribeCardCtrl.View, mViewParent),
-        CHILD_TYPE.Battle when mBuildType == HeroRoad => new("MainUI/Tribe/AdventureSeason", mBattleParent),
-        CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),
-        CHILD_TYPE.Gem when mBuildType == Forge => new("gemcomuipanel", mViewParent),
+        CHILD_TYPE.Battle when mBuildType == Building.PetHouse => PetPages.Pets(mPetParent),
+        CHILD_TYPE.StarUp when mBuildType == Building.PetHouse => PetPages.Souls(mViewParent),
+        CHILD_TYPE.Gem when mBuildType == Building.PetHouse => PetPages.Trades(mViewParent),
+        CHILD_TYPE.Battle when mBuildType == Building.TalentAltar => new(TribeCardCtrl.View, mViewParent),
+        CHILD_TYPE.Battle when mBuildType == Building.HeroTower => new("MainUI/Tribe/AdventureSeason", mBattleParent),
+        CHILD_TYPE.Battle when mBuildType == Building.Forge => new("MainUI/SoltParentNew", mViewParent),
+        CHILD_TYPE.Gem when mBuildType == Building.Forge => new("gemcomuipanel", mViewParent),
         _ => null,
     };
 }

@@ -12,7 +12,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
 
     protected override bool MakesSomething => true;
 
-    private bool IsHunt => mBuildType == HuntRules.Ground;
+    private bool IsHunt => mBuildType == Building.HuntingGround;
 
     public override void RefreshReward()
     {

@@ -6,7 +6,6 @@ namespace Screens.Tribe;
 /// <summary>What a building has made, and what it gives at its level.</summary>
 public partial class TribeViewCtrl : TribeBaseCtrl
 {
-    private const int ChiefsHut = 0;
     private const float BelowStore = -583.5f, BelowFolded = -365, BelowHead = -287;
 
     [View] private Image Build_Icon = null!;
@@ -37,7 +36,7 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     /// <inheritdoc cref="BuildingPanel.Store"/>
     public void InitType(int buildType, bool isOwnWindow) => (mBuildType, this.isOwnWindow) = (buildType, isOwnWindow);
 
-    protected virtual bool MakesSomething => Harvest.Makes(mBuildType) && (isOwnWindow || mBuildType != ChiefsHut);
+    protected virtual bool MakesSomething => Harvest.Makes(mBuildType) && (isOwnWindow || mBuildType != Building.ChiefsHut);
 
     public virtual void RefreshReward()
     {
@@ -81,7 +80,7 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         RewardRectTran.SetActive(MakesSomething);
-        MainBuildText.SetActive(mBuildType == ChiefsHut);
+        MainBuildText.SetActive(mBuildType == Building.ChiefsHut);
         MoveAttributes(!MakesSomething ? BelowHead : RewardParent.ActiveSelf ? BelowStore : BelowFolded);
         store.StaysOpen = isOwnWindow;
         SpriteManager.GetTribeIcon(mBuildType, Build_Icon);

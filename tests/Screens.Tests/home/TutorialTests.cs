@@ -104,7 +104,7 @@ public sealed class TutorialTests : ScreenTest
             player.Buildings.List.FirstOrNull(static house => house.BuildType == pets)!.Level = 1;
             player.Run.BabyOpenFlag[0] = true;
             player.Bag.Add(new ClientLogic.Data.DItem { ItemGUID = 900, ItemID = kittenSteps, StackCount = 1 }, 20);
-            (player.Settings.CustomData[GuideManager.Learned], player.Settings.CustomData[320]) = (1, 0);
+            (player.Settings.CustomData[PlayerSlot.Taught], player.Settings.CustomData[PlayerSlot.NewFunction]) = (1, 0);
         });
         Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
         Play("click NewFunction/Button_Click\nrun 12");

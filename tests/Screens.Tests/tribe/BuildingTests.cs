@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Save;
 using Game.Ui;
@@ -50,7 +51,7 @@ public sealed class BuildingTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
-            var ground = player.Buildings.List.FirstOrNull(static one => one.BuildType == HuntRules.Ground)!;
+            var ground = player.Buildings.List.FirstOrNull(static one => one.BuildType == Building.HuntingGround)!;
             (ground.Level, ground.UpdateTime) = (1, ground.UpdateTime - 86_400);
         });
         var gold = LocalSave.Instance.CurrencyData[Gold];

@@ -81,7 +81,7 @@ public sealed class TalentTests : ScreenTest
     {
         player.Progress.Level = 10;
         foreach (var building in player.Buildings.List.AsSpan())
-            if (building.BuildType is 0 or TalentRules.Altar)
+            if (building.BuildType is 0 or Building.TalentAltar)
                 building.Level = 4;
         player.Purse.SetAmount(Currency.Gold, gold);
         player.Purse.SetAmount(Currency.TalentKeys, keys);

@@ -24,7 +24,7 @@ public static partial class GameConfig
 
     public static int GetOpenStageFive() => GetValue<int>(15);
 
-    public static int GetFirstBabyID() => GetValue<int>(16);
+    public static int GetFirstBabyID() => GetValue<int>(Tuning.FirstPet);
 
     public static int GetTwoCharge() => GetValue<int>(17);
 
@@ -69,16 +69,16 @@ public static partial class GameConfig
 
     public static float GetEquipDropMaxRate() => GetValue<float>(130);
 
-    public static int GetHarvestMaxDay() => GetValue<int>(140);
+    public static int GetHarvestMaxDay() => GetValue<int>(Tuning.HarvestDays);
 
     public static short GetKeyTrustCount() => GetValue<short>(150);
 
     /// <summary>The stamina that one run through a chapter costs.</summary>
-    public static int GetModeLevelKey() => GetValue<int>(1003);
+    public static int GetModeLevelKey() => GetValue<int>(Tuning.BattleStamina);
 
-    public static int GetGodsPlaceKey() => GetValue<int>(1005);
+    public static int GetGodsPlaceKey() => GetValue<int>(Tuning.RealmKey);
 
-    public static int GetGodsPlaceKeyNum() => GetValue<int>(1006);
+    public static int GetGodsPlaceKeyNum() => GetValue<int>(Tuning.RealmKeys);
 
     public static int GetBoxDropGold() => GetValue<int>(1011);
 
@@ -99,13 +99,13 @@ public static partial class GameConfig
     public static float GetVideoWait() => GetValue<float>(9027);
 
     /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
-    public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(1001) + (is_default_value ? 0 : GetPassPrivilege(PassKeysRow));
+    public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(Tuning.FullStamina) + (is_default_value ? 0 : GetPassPrivilege(PassKeysRow));
 
     /// <summary>The stamina of a new player.</summary>
-    public static int GetMaxKeyStartCount() => 2 * GetValue<int>(1001);
+    public static int GetMaxKeyStartCount() => 2 * GetValue<int>(Tuning.FullStamina);
 
     /// <summary>Seconds for one point of stamina.</summary>
-    public static int GetKeyRecoverTime() => GetValue<int>(1002);
+    public static int GetKeyRecoverTime() => GetValue<int>(Tuning.StaminaTime);
 
     /// <summary>The stamina for a watched video.</summary>
     public static int GetAdKeyCount() => GetValue<int>(1004);

@@ -35,8 +35,8 @@ public sealed partial class BattleModuleData
 
     /// <summary>When no revival is left, an item can still give one, a few times in a run.</summary>
     public bool GetCanReborn() =>
-        mRebornCount > 0 || Save.RunData.ItemReviveCount < GameConfig.GetValue<int>(156)
-        && (Save.GetPropByID(GameConfig.GetValue<int>(158))?.Count ?? 0) >= GameConfig.GetValue<int>(157);
+        mRebornCount > 0 || Save.RunData.ItemReviveCount < GameConfig.GetValue<int>(Tuning.MostPotions)
+        && (Save.GetPropByID(GameConfig.GetValue<int>(Tuning.Potion))?.Count ?? 0) >= GameConfig.GetValue<int>(Tuning.PotionsForOne);
 
     /// <summary>Draws whether and where the run offers the turntable a second time.</summary>
     public void reset_reward()

@@ -8,7 +8,6 @@ namespace Game.Battle;
 public sealed partial class BattleModuleData
 {
     private const int HeroChapters = (int)STATION_TYPE.ELITE;
-    private const int HeroStage = 328; // one less than the stage
 
     private int mLevel_CurrentStage;
 
@@ -24,7 +23,7 @@ public sealed partial class BattleModuleData
         {
             var mode = Save.IsHeroMode();
             if (mode == HeroChapters)
-                return Math.Min(Save.CustomData[HeroStage] + 1, Chapters.GetMaxChapter(HeroChapters));
+                return Math.Min(Save.CustomData[PlayerSlot.HeroStage] + 1, Chapters.GetMaxChapter(HeroChapters));
             mLevel_CurrentStage = Save.CustomData[StageSlot(mode)];
             if (Save.IsSeaSonModel(mode))
                 return Season(mode) is { } week ? Clamp(mLevel_CurrentStage, week.BeginStageIndex, week.MaxStage) : mLevel_CurrentStage;
@@ -40,7 +39,7 @@ public sealed partial class BattleModuleData
             mLevel_CurrentStage = value;
             if (mode == HeroChapters)
             {
-                Save.SetCustomData(HeroStage, value - 1);
+                Save.SetCustomData(PlayerSlot.HeroStage, value - 1);
                 return;
             }
 
@@ -78,13 +77,13 @@ public sealed partial class BattleModuleData
 
     private static int StageSlot(int mode) => (STATION_TYPE)mode switch
     {
-        STATION_TYPE.SECRET => 343,
-        STATION_TYPE.FESTIVAL => 368,
-        STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => 377,
-        STATION_TYPE.IMMORTAL => 416,
-        STATION_TYPE.TRAINING => 418,
-        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => 420,
-        _ => 315,
+        STATION_TYPE.SECRET => PlayerSlot.RealmStage,
+        STATION_TYPE.FESTIVAL => PlayerSlot.FestivalStage,
+        STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => PlayerSlot.SeasonStage,
+        STATION_TYPE.IMMORTAL => PlayerSlot.ImmortalStage,
+        STATION_TYPE.TRAINING => PlayerSlot.TrainingStage,
+        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => PlayerSlot.DefenceStage,
+        _ => PlayerSlot.Chapter,
     };
 
     private static CarnivalWeeks? Season(int mode) => LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode));

@@ -36,7 +36,7 @@ public sealed class SparringGround : Component, IUpdate
         AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
         LocalSave.Instance.BattleIn_InitInternal();
         // Whoever trains knows how to fight.
-        LocalSave.Instance.CustomData[GuideManager.Learned] = 1;
+        LocalSave.Instance.CustomData[PlayerSlot.Taught] = 1;
         GameLogic.nRandom.setSeed(seed);
         GameRandom.Seed((ulong)seed);
         GameLogic.SetGameState(EGameState.Gaming);

@@ -6,8 +6,6 @@ namespace ClientLogic.Logic;
 /// <summary>Finding items. Nothing is changed here.</summary>
 public sealed partial class ItemLogic
 {
-    private const int FireSeedConstant = 10036;
-    private const int FireSeedBuilding = 8;
     private const string FireSeedLimit = "[火种上限]";
 
     private readonly List<KeyValuePair<uint, DItem>> found = [];
@@ -48,10 +46,10 @@ public sealed partial class ItemLogic
     /// <summary>How many fire seeds the player can still take.</summary>
     public int KindItem_GetCanAddNum()
     {
-        var level = GetLogicBox().GetLogic<BaseLogic>().GetBuildLevel(FireSeedBuilding);
-        if (GetClientConfig().GetBuildListConf(FireSeedBuilding, level) is not { } row)
+        var level = GetLogicBox().GetLogic<BaseLogic>().GetBuildLevel(Building.Forge);
+        if (GetClientConfig().GetBuildListConf(Building.Forge, level) is not { } row)
             return 0;
-        var held = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(FireSeedConstant));
+        var held = GetItemNum(LocalModelManager.Instance.Config_config.GetValue<uint>(Tuning.Tinder));
         var limit = row.GetSubInt("OtherOption", FireSeedLimit, -1);
         return limit == -1 ? int.MaxValue - held : Math.Max(limit - held, 0);
     }

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>What waits for the player in the defence of the tribe.</summary>
 public sealed partial class LocalSave
 {
-    private const int Lookout = 1, WeekSeen = 421, NoDefence = 10101, RankedRows = 100;
+    private const int RankedRows = 100;
 
     private DPlayerGameGuardTribe Defence => RunData.GuardTribe;
 
@@ -13,14 +13,14 @@ public sealed partial class LocalSave
     private GuardRenownInfo Renown => Defence.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) ?? new();
 
     /// <summary>Anything that waits at the lookout.</summary>
-    public bool IsHaveBuLuoBuildRed() => GameConfigValue(NoDefence) != 1 && GetBuildIsOpen(Lookout) && DefenceEdition.Now is { IsOpen: true } defence
+    public bool IsHaveBuLuoBuildRed() => GameConfigValue(Tuning.HasNoDefence) != 1 && GetBuildIsOpen(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence
         && (IsHaveBuLuoBattleRed(defence) || IsHaveBuLuoSupportRed(defence) || IsHaveBuLuoGongXunRed(defence) || IsHaveBuLuoMingWangRed(defence) || IsHaveBuLuoRankRed(defence));
 
     /// <summary>A week that the player has not seen yet, or a battle whose thanks he has not taken.</summary>
     public bool IsHaveBuLuoBattleRed(DefenceEdition defence)
     {
         var week = RunData.GetMaxWeeks(defence.Mode);
-        return defence.IsFought && (LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week && CustomData[WeekSeen] < week || Defence.GetJoinRewardTimes < Defence.JoinTimes);
+        return defence.IsFought && (LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week && CustomData[PlayerSlot.SeenDefenceWeek] < week || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
 
     /// <summary>A gift for renown.</summary>

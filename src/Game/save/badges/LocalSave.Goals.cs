@@ -6,7 +6,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     private const byte Finished = (byte)QUEST_STATUS.QS_COMPLETE;
-    private const int Bounty = 10, BountyHouse = 10;
+    private const int Bounty = 10;
 
     private DPlayerQuestBox QuestBox => quest_lg.GetQuestBox();
 
@@ -26,7 +26,7 @@ public sealed partial class LocalSave
 
     public bool HaveQuestRed() => QuestBox.DoingQuest.FirstOrNull(quest => quest is { QuestID: not ushort.MaxValue, Status: Finished } && QuestIsCanDoing(quest.QuestID)) is not null;
 
-    public bool HaveXuanShangRed() => GameConfigValue(10034) == 1 && GetBuildData(BountyHouse).Level > 0 && QuestBox.QuestMoney.FirstOrNull(IsHaveQuestRed) is not null;
+    public bool HaveXuanShangRed() => GameConfigValue(Tuning.HasBounties) == 1 && GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(IsHaveQuestRed) is not null;
 
     /// <summary>Whether a sheet of bounties has one to hand in, or is done as a whole.</summary>
     public bool IsHaveQuestRed(DBQuestMoney sheet)

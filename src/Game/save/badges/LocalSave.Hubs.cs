@@ -3,8 +3,6 @@ namespace Game.Save;
 /// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
 public sealed partial class LocalSave
 {
-    private const int HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
-
     /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
     private bool HaveTribeButtonRed() =>
         HaveFirstChargeRed()
@@ -32,7 +30,7 @@ public sealed partial class LocalSave
 
     /// <summary>A box for nothing lies with the packs of the opening days.</summary>
     public bool IsHaveKaiFuJiFenRed([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id)
-        && !item_lg.GetPlayerDBShopBox().FindItem((ushort)GameConfigValue(FreeOpeningBox)).IsValid();
+        && !item_lg.GetPlayerDBShopBox().FindItem((ushort)GameConfigValue(Tuning.FreeOpeningBox)).IsValid();
 
     /// <summary>A place among the collectors of the opening days has its reward.</summary>
     public bool IsHaveKaiFuJiFenRankRed([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id) && carnival_id switch
@@ -45,16 +43,16 @@ public sealed partial class LocalSave
     public bool IsHaveKaiFuActivityRed() =>
         IsHaveKaiFuJiFenRed(GameEvent.OpeningDays) || IsHaveKaiFuJiFenRed(GameEvent.OpeningDays2) || IsHaveKaiFuJiFenRankRed(GameEvent.OpeningRanks) || IsHaveKaiFuJiFenRankRed(GameEvent.OpeningRanks2);
 
-    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) => GameConfigValue(HasOpeningPoints) == 1 && IsCarnivalOpen(id);
+    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) => GameConfigValue(Tuning.HasOpeningDays) == 1 && IsCarnivalOpen(id);
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
-    public bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(Tuning.HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
     public bool TellsOfBargains
     {
-        get => CustomData[Reminders] == 1;
-        set => SetCustomData(Reminders, value ? 1 : 0);
+        get => CustomData[PlayerSlot.TellsOfBargains] == 1;
+        set => SetCustomData(PlayerSlot.TellsOfBargains, value ? 1 : 0);
     }
 
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The player's mails, which the server keeps.</summary>
 public sealed partial class LocalSave
 {
-    private const int LastPaidGift = 6, PaidGifts = 8;
+    private const int PaidGifts = 8;
 
     public Dictionary<long, DMailInfo> GetMailList() => Mail_lg.AllMailInfo;
 
@@ -18,8 +18,8 @@ public sealed partial class LocalSave
     public void ChangeFirstChargeDay()
     {
         var day = GetOpenDayNum();
-        if (CustomData[LastPaidGift] != day)
-            SetCustomData(LastPaidGift, day);
+        if (CustomData[PlayerSlot.PaidGiftDay] != day)
+            SetCustomData(PlayerSlot.PaidGiftDay, day);
         foreach (var gift in LocalModelManager.Instance.Charge_First.GetDrop(day % PaidGifts + 1) ?? [])
             if (gift.Split(',') is ["1", var money, var count] && int.TryParse(money, out var id))
                 AddFlyCurrency(new(id, count, default));

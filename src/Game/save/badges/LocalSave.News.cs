@@ -4,8 +4,8 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>The season that is open for a player whose square stands; null for none.</summary>
-    public SeasonEdition? SeasonNow => ShowsSeasons && GetBuildIsOpen(SeasonBuilding) ? SeasonEdition.Now : null;
+    public SeasonEdition? SeasonNow => ShowsSeasons && GetBuildIsOpen(Building.SeasonSquare) ? SeasonEdition.Now : null;
 
     /// <summary>The same for the defence, once the attackers are there.</summary>
-    public DefenceEdition? DefenceNow => GameConfigValue(NoDefence) != 1 && GetBuildIsOpen(Lookout) && DefenceEdition.Now is { IsOpen: true } defence ? defence : null;
+    public DefenceEdition? DefenceNow => GameConfigValue(Tuning.HasNoDefence) != 1 && GetBuildIsOpen(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence ? defence : null;
 }

@@ -27,7 +27,7 @@ public sealed partial class LocalSave
     /// <param name="type">0 each day, 1 once, -1 any.</param>
     public bool IsHaveShiLianQuestRed(int type = -1) => HasQuestReward(QuestSource.Trail, type: type);
 
-    public bool IsHaveShiLian2Red() => GameConfigValue(10105) is >= 0 and var week && RunData.GetMaxWeeks(0) >= week - 1 && IsCarnivalOpen(GameEvent.HighTrail)
+    public bool IsHaveShiLian2Red() => GameConfigValue(Tuning.HighTrailJourney) is >= 0 and var week && RunData.GetMaxWeeks(0) >= week - 1 && IsCarnivalOpen(GameEvent.HighTrail)
         && (IsHaveShiLianPass2Red() || IsHaveShiLianBoxRed() || IsHaveShiLianQuest2Red());
 
     public bool IsHaveShiLianPass2Red() => PassKind.HighTrail.HasReward();
@@ -71,7 +71,7 @@ public sealed partial class LocalSave
     public bool HaveAprilFestScoreBoxRed(int type) => (type == 7 || type is 5 or 6 && IsCarnivalOpen(GameEvent.Blossoms)) && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Also while the player has not seen this run of the event.</summary>
-    public bool IsHaveTouTaoBaoLiRed() => IsCarnivalOpen(GameEvent.WellSpent) && ((int)carnival_lg.FindCarnivalStatus(GameEvent.WellSpent)!.CarnivalID.GetCarnivalTime() != CustomData[386]
+    public bool IsHaveTouTaoBaoLiRed() => IsCarnivalOpen(GameEvent.WellSpent) && ((int)carnival_lg.FindCarnivalStatus(GameEvent.WellSpent)!.CarnivalID.GetCarnivalTime() != CustomData[PlayerSlot.SeenWellSpent]
         || HasQuestReward(QuestSource.WellSpent));
 
     public bool IsHaveFeedBackRed() => IsChaoZhiHuiKuiOpen() && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || base_lg.GetPlayerDBWelfare().Feedback is { BuyTime: not -1 } thanks
@@ -80,7 +80,7 @@ public sealed partial class LocalSave
             && LocalModelManager.Instance.Stage_Level_stagechapter.IsWon(RunData, mode, week, chapter)));
 
     /// <summary>Also until the player has seen the fund.</summary>
-    public bool HaveChengZhangJiJinRed() => GetLevel() >= GameConfigValue(161) && (!GetFundBuyRed()
+    public bool HaveChengZhangJiJinRed() => GetLevel() >= GameConfigValue(Tuning.FundLevel) && (!GetFundBuyRed()
         || IsBuyFund() && LocalModelManager.Instance.Fund.GetAllBeans().Exists(row => row.CondSet is [var level, ..] && GetLevel() >= level.IntValue && !IsReceivedFund(row.ID)));
 
     public bool IsHaveWeekCardRed() => IsCanWeekCardShow() && (!GetWeekCardRed() || CanRewardWeekCard(3) || CanRewardWeekCard(4) || CanRewardWeekCard(5));

@@ -23,13 +23,13 @@ public sealed partial class LocalSave
 
     public bool IsBlessNewOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall3, Vip.MoneyData3.AccDayBeginTime);
 
-    public bool HaveBlessNewRed() => IsBlessNewOpen() && (CustomData[361] != Vip.MoneyData3.AccDayNo + 1
+    public bool HaveBlessNewRed() => IsBlessNewOpen() && (CustomData[PlayerSlot.SeenTorchDays] != Vip.MoneyData3.AccDayNo + 1
         || HasDay(Vip.MoneyData3.AccFlag, Vip.MoneyData3.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall3))
         || HasDay(Vip.MoneyData3.AccBigRewardFlag, Vip.MoneyData3.AccBigReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall3)));
 
     public bool IsLuckyRechargeOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall2, Vip.MoneyData2.AccDayBeginTime);
 
-    public bool HaveLuckyRechargeRed() => IsLuckyRechargeOpen() && (CustomData[360] != Vip.MoneyData2.AccDayNo + 1
+    public bool HaveLuckyRechargeRed() => IsLuckyRechargeOpen() && (CustomData[PlayerSlot.SeenPicnicBasket] != Vip.MoneyData2.AccDayNo + 1
         || HasDay(Vip.MoneyData2.AccFlag, Vip.MoneyData2.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall2)));
 
     public bool HaveLuckyRechargeNewRed() =>
@@ -42,7 +42,7 @@ public sealed partial class LocalSave
 
     /// <summary>Also while the player has not seen this round of the event.</summary>
     public bool HaveFestChargeRed() => IsCarnivalOpen(GameEvent.Lanterns)
-        && ((int)carnival_lg!.FindCarnivalStatus(GameEvent.Lanterns)!.CarnivalID.GetCarnivalTime() != CustomData[362] || HasReachedTier(LocalModelManager.Instance.AccMoney2, Vip.AccMoney2));
+        && ((int)carnival_lg!.FindCarnivalStatus(GameEvent.Lanterns)!.CarnivalID.GetCarnivalTime() != CustomData[PlayerSlot.SeenLanterns] || HasReachedTier(LocalModelManager.Instance.AccMoney2, Vip.AccMoney2));
 
     public bool HaveKaiFuChargeRed() => IsCarnivalOpen(GameEvent.Glow) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, Vip.AccMoneyNew);
 

@@ -3,13 +3,13 @@ namespace Game.Save;
 /// <summary>The badges of the seasons and of their building, and those of the hero road.</summary>
 public sealed partial class LocalSave
 {
-    private const int HasSeasons = 10040, SeenHeroJourney = 329, FreeJourneys = 4, SeasonBuilding = 14;
+    private const int FreeJourneys = 4;
     private const string WinStage = "[关卡通关]";
 
     /// <summary>Stages behind which the hero road has a reward.</summary>
     private readonly int[] mSeasonIndexList = HeroRoad.Steps;
 
-    private bool ShowsSeasons => GameConfigValue(HasSeasons) == 1;
+    private bool ShowsSeasons => GameConfigValue(Tuning.HasSeasons) == 1;
 
     public bool IsOffSeasonA() => SeasonEdition.A.IsOff;
 
@@ -63,7 +63,7 @@ public sealed partial class LocalSave
 
     public bool IsHaveSaiJiBuildRed()
     {
-        if (!ShowsSeasons || !GetBuildIsOpen(SeasonBuilding) || !IsUnlockWeeksFive())
+        if (!ShowsSeasons || !GetBuildIsOpen(Building.SeasonSquare) || !IsUnlockWeeksFive())
             return false;
         if (SeasonEdition.With(static season => season.Eve) is { } eve)
             return IsHaveSaiJiQianXiRed(eve.Eve) || IsHaveFestivalScoreBoxRed(eve.LootBoxes);
@@ -75,7 +75,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.</summary>
-    public bool HaveNewEliteZhouMu() => CustomData[SeenHeroJourney] is var seen && seen < RunData.GetMaxWeeks(1)
+    public bool HaveNewEliteZhouMu() => CustomData[PlayerSlot.SeenHeroJourney] is var seen && seen < RunData.GetMaxWeeks(1)
         && (RunData.GetMaxWeeks(0) >= FreeJourneys || seen < RunData.GetMaxWeeks(0));
 
     public bool CanGetSeasonReward() => mSeasonIndexList.Index().Any(reward => !RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < RunData.CurEliteStage);

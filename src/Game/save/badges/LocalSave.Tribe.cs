@@ -6,13 +6,6 @@ namespace Game.Save;
 /// <summary>What waits for the player in the buildings of the tribe.</summary>
 public sealed partial class LocalSave
 {
-    public const int MusicTemple = 13; // a building
-
-    private const int HuntingGround = HuntRules.Ground;
-
-    /// <summary>Minutes online after which the temple of music has a story for the day.</summary>
-    private const int MusicMinutes = 3004;
-
     private Sequence? musicSign;
 
     private static uint Today => (uint)TimeAPI.GetDaily(0);
@@ -21,9 +14,9 @@ public sealed partial class LocalSave
     public bool CanSignMusic => RunData.MusicData.LastDaily < Today && SecondsToMusic <= 0;
 
     /// <summary>Seconds that the player must still be here today before there is a story.</summary>
-    public long SecondsToMusic => GameConfig.GetValue<int>(MusicMinutes) * 60L - base_lg.GetAllLoginTime();
+    public long SecondsToMusic => GameConfig.GetValue<int>(Tuning.SongMinutes) * 60L - base_lg.GetAllLoginTime();
 
-    private long SinceHunt => TimeAPI.GetTime() - (long)GetBuildData(HuntingGround).UpdateTime;
+    private long SinceHunt => TimeAPI.GetTime() - (long)GetBuildData(Building.HuntingGround).UpdateTime;
 
     /// <summary>Tells of the day's story as soon as the player has been online for long enough.</summary>
     public void SetMusicSignTimer()
@@ -47,11 +40,11 @@ public sealed partial class LocalSave
     public bool GetBuildIsOpen(int type) => !IsUnOpenBuild(type) && GetBuildData(type).Level > 0;
 
     /// <summary>Hunts a day that cost nothing.</summary>
-    public int GetShouLieFreeCount() => GameConfig.GetValue<int>(154) + GameConfig.GetPassPrivilege(30003);
+    public int GetShouLieFreeCount() => GameConfig.GetValue<int>(Tuning.FreeHunts) + GameConfig.GetPassPrivilege(30003);
 
-    public bool NeedShowShouLieRed() => GetBuildIsOpen(HuntingGround) && RunData.HuntingFreeTimes < GetShouLieFreeCount();
+    public bool NeedShowShouLieRed() => GetBuildIsOpen(Building.HuntingGround) && RunData.HuntingFreeTimes < GetShouLieFreeCount();
 
-    public bool IsNeedShouLieTips(bool isPop) => GetBuildIsOpen(HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? 159 : 153);
+    public bool IsNeedShouLieTips(bool isPop) => GetBuildIsOpen(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? 159 : 153);
 
     /// <summary>Seconds until the hunting ground is full.</summary>
     public int GetMaxBattleTime() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;
@@ -59,9 +52,9 @@ public sealed partial class LocalSave
     /// <summary>Seconds that the hunters have been out, as far as they count.</summary>
     public int GetHuntTime() => (int)Math.Clamp(SinceHunt, 0, Math.Max(0, GetMaxBattleTime()));
 
-    public (int Experience, int Gold) GetHunted(int seconds) => HuntRules.Of(LocalModelManager.Instance, RunData, GetBuildData(HuntingGround).Level, seconds);
+    public (int Experience, int Gold) GetHunted(int seconds) => HuntRules.Of(LocalModelManager.Instance, RunData, GetBuildData(Building.HuntingGround).Level, seconds);
 
-    public bool IsShouLieRewardFull() => GetBuildIsOpen(HuntingGround) && SinceHunt > GetMaxBattleTime();
+    public bool IsShouLieRewardFull() => GetBuildIsOpen(Building.HuntingGround) && SinceHunt > GetMaxBattleTime();
 
     /// <summary>By how much the pass raises what buildings give.</summary>
     public float HaveTeQuanWelfare() => 1 + GameConfig.GetPassPrivilege(20000) / 10000f;
@@ -90,10 +83,10 @@ public sealed partial class LocalSave
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HaveTribeFinshed() =>
         HaveTribeButtonRed() || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveNewEliteZhouMu()
-            || GetBuildIsOpen(MusicTemple) && HaveMusicRed()
+            || GetBuildIsOpen(Building.MusicTemple) && HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
         || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(9) && CanGetSeasonReward() || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
-        || GetBuildIsOpen(PetRules.House) && HavePetRed() || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
+        || GetBuildIsOpen(Building.PetHouse) && HavePetRed() || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
 
     /// <summary>A building whose next level is ready, or can be begun.</summary>
     private bool CanGoOn(BuildListInfo building)

@@ -24,7 +24,7 @@ public sealed partial class LocalSave
     public bool HaveZhouMuRed()
     {
         var weeks = RunData.GetMaxWeeks(0);
-        if (CustomData[323] < weeks)
+        if (CustomData[PlayerSlot.SeenJourney] < weeks)
             return true;
         for (var week = 0; week <= weeks; week++)
             if (week != RunData.GetCurWeeks(0) && GetZhouMuRedValue(week) > 0)

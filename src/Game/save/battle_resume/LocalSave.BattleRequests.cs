@@ -12,8 +12,6 @@ public sealed partial class LocalSave
     /// <summary>Fine food comes in kinds, each a reward of its own.</summary>
     private const int FineFood = 46, FineFoodKinds = 4600;
 
-    private const int HuoZhongConstant = 10036;
-
     public bool PlayerCanAttack { get; set; } = true;
 
     /// <summary>The server follows the rooms of chapters only.</summary>
@@ -64,7 +62,7 @@ public sealed partial class LocalSave
             var (type, key, count) = ((int)reward.DataType, reward.Key, reward.Value);
             if (count < 1 || type is not (0 or 1))
                 continue;
-            if (type == 0 && key == App.GameConfig.GetValue<int>(HuoZhongConstant))
+            if (type == 0 && key == App.GameConfig.GetValue<int>(Tuning.Tinder))
             {
                 left -= run.RewardDataDict.GetValueOrDefault(key)?.count ?? 0;
                 if (left < 1)

@@ -93,8 +93,8 @@ public sealed partial class LocalSave
         /// <summary>The same for pets that need no more of it.</summary>
         public List<EquipOne> GetHaveBabyPiece()
         {
-            var mostStars = App.GameConfig.GetValue<int>(10075);
-            var mostAwake = App.GameConfig.GetValue<int>(10076);
+            var mostStars = App.GameConfig.GetValue<int>(Tuning.FootprintAbility);
+            var mostAwake = App.GameConfig.GetValue<int>(Tuning.FootprintDreams);
             return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(pet => Pet(pet) is { } row && pet.Star >= Math.Min(row.TalentMaxLevel, mostStars)
                 && (row.WakeID < 0 || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is null || pet.Wake2Level >= mostAwake)));
         }

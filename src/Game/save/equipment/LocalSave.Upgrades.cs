@@ -7,14 +7,14 @@ namespace Game.Save;
 /// <summary>Whether there is something to do about the equipment: what the marks on its buttons say.</summary>
 public sealed partial class LocalSave
 {
-    private const int StarEssence = 16, Forge = 8;
+    private const int StarEssence = 16;
 
     /// <summary>Journeys by which stages of equipment come before their own.</summary>
-    public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(10078));
+    public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(Tuning.EarlierStages));
 
     /// <summary>Experienced players choose by themselves.</summary>
     public bool CanWearBetterEquip() =>
-        RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(1051) - 1 && GetHaveEquips(false).Exists(item => Row(item) is { } row
+        RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1 && GetHaveEquips(false).Exists(item => Row(item) is { } row
             && (row.Position != 0 || row.Type == GetWearEquipType(0)) && GetWearEquipFight(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
 
     /// <summary>Whether the next star can be paid, or behind the last one the next stage. A stage takes no gems along.</summary>
@@ -37,7 +37,7 @@ public sealed partial class LocalSave
     public bool IsGemCanCombine(int type)
     {
         var recipes = LocalModelManager.Instance.ItemCompound;
-        var forge = GetBuildData(Forge).Level;
+        var forge = GetBuildData(Building.Forge).Level;
         return (type == 0 ? recipes.GetAllGemList() : recipes.GetGemListByType(type)).Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
             && recipe.CostGoldDict.All(cost => CurrencyData[cost.Key] >= cost.Value)
             && LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null && Held(recipe.MaterialID) >= recipe.MaterialNum);

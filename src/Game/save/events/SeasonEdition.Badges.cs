@@ -6,7 +6,7 @@ public sealed partial record SeasonEdition
     /// <summary>Types of tasks beside those of the islands.</summary>
     public const int Daily = 100, Weekly = 101, EveTask = 102, StarTask = 103;
 
-    private const int StarTrack = 10, SeenWeek = 388;
+    private const int StarTrack = 10;
 
     /// <summary>Tasks that feed a track of points, tasks that don't, or both.</summary>
     public enum Tasks
@@ -26,7 +26,7 @@ public sealed partial record SeasonEdition
     public bool CanOpenStars => Save.IsCanOpenSaiJiStar(Mode);
 
     /// <summary>A week has opened that the player was not told of.</summary>
-    public bool HasNewWeek => Save.CustomData[SeenWeek] < Save.RunData.GetMaxWeeks(Mode);
+    public bool HasNewWeek => Save.CustomData[PlayerSlot.SeenSeasonWeek] < Save.RunData.GetMaxWeeks(Mode);
 
     public bool HasRankReward => IsOpen(Season) && Save.HaveRankReward(Rank);
 

@@ -18,7 +18,6 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     private const string FixedDate = "[固定日期]", AfterOpening = "[开服日期]";
     private const int WithheldPacks = 10054, WithheldOffers = 10055;
-    private const int NormalDeaths = 350, EliteDeaths = 351, RealmDeaths = 352;
 
     private const int WholeDay = 10104, AfterDefeats = 4, PedlarVisit = 355;
 
@@ -88,9 +87,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         "[主角等级]" => IsWithin(condition, Level),
         FirstPayment => HasPaid,
-        "[普通副本死亡次数]" => IsWithin(condition, Slots[NormalDeaths]),
-        "[精英副本死亡次数]" => IsWithin(condition, Slots[EliteDeaths]),
-        "[秘境副本死亡次数]" => IsWithin(condition, Slots[RealmDeaths]),
+        "[普通副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.Defeats]),
+        "[精英副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.HeroDefeats]),
+        "[秘境副本死亡次数]" => IsWithin(condition, Slots[PlayerSlot.RealmDefeats]),
         NormalWeek => HasReached(condition.IntArray, 0),
         EliteWeek => HasReached(condition.IntArray, 1),
         "[秘境神罚值]" => IsWithin(condition, RealmStep),

@@ -8,7 +8,6 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     private const int NewEquipment = 0, ArtifactPlaces = 4, LastWake = 381;
-    private const int ThanksRun = 419;
 
     private static List<LimitNewGiftTable> Milestones => LocalModelManager.Instance.LimitNewGiftTable.GetAllBeans();
 
@@ -70,7 +69,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Whether the village says thanks for chapters won.</summary>
-    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(10088) is >= 0 and var day && GameConfigValue(10089) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[ThanksRun] > 0;
+    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(Tuning.ThanksDay) is >= 0 and var day && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.Thanks] > 0;
 
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void OpenChargeResetTipsPanel() => Notice.Send(NotifyConst.Windows.StallReset);

@@ -85,7 +85,7 @@ public sealed partial class LocalSave
     /// <summary>Something new can be chosen for the packs of the day.</summary>
     public bool HaveChangeDayDiscountRed()
     {
-        if (GameConfig.GetValue<int>(10037) == CustomData[387])
+        if (GameConfig.GetValue<int>(Tuning.ChoiceEdition) == CustomData[PlayerSlot.SeenChoices])
             return false;
         var buyer = Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
@@ -127,7 +127,7 @@ public sealed partial class LocalSave
         && (first.LastFirstChargeRewardTime == uint.MaxValue || first.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));
 
     /// <summary>Whether today's reward of a month card waits.</summary>
-    public bool HaveWelfareReward() => Enumerable.Range(0, GameConfig.GetValue<int>(10071) == 1 ? 3 : 2)
+    public bool HaveWelfareReward() => Enumerable.Range(0, GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? 3 : 2)
         .Any(type => IsWelfareCardEnable(type) && Card(type) is { } card && card.GetNextMonthCardDay(type) is >= 0 and var day && day < card.GetMaxCardDay(type) && IsRewardDue(card));
 
     private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{CharGUID}";

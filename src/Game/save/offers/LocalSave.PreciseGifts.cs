@@ -7,7 +7,6 @@ public sealed partial class LocalSave
 {
     private const int Activate = 0, Clean = 3, Places = 100;
     private const int AtMilestones = 7, AfterDefeats = 4, OfCharacter = 5, InDefence = 12;
-    private const int LastDefeatGift = 354, DefeatGift = 355, DefeatGiftSort = 356, Defeats = 380;
 
     public bool IsCompleteCondition(PreciseGift? offer) => Buyer.IsMet(offer?.Condition);
 
@@ -52,12 +51,12 @@ public sealed partial class LocalSave
     /// <summary>After some defeats in a journey help is offered, once a day at most.</summary>
     public void ActiveWeekDieGift(int station_type, int die_count, int week)
     {
-        var stage = station_type switch { 0 => CustomData[315], 1 => CustomData[328] + 1, _ => 0 };
-        var (now, last, opened) = ((long)TimeAPI.GetTime(), (long)CustomData[LastDefeatGift], (long)GetServerOpenTime());
+        var stage = station_type switch { 0 => CustomData[PlayerSlot.Chapter], 1 => CustomData[PlayerSlot.HeroStage] + 1, _ => 0 };
+        var (now, last, opened) = ((long)TimeAPI.GetTime(), (long)CustomData[PlayerSlot.HelpTime], (long)GetServerOpenTime());
         if (stage < 1 || now < last + GameConfigValue(8201) || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
             return;
         if (LocalModelManager.Instance.WeeksDieGift.GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == RunData.GetMaxWeeks(station_type) + 1 && row.WeekGiftIDNew is { Length: > 0 })
-            is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help || CustomData[Defeats] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
+            is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help || CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
             return;
         var (buyer, places) = (Buyer, new List<int>());
         foreach (var id in gifts[..^1].Append(first.IntValue).Where(static id => id > 0).Distinct())
@@ -66,8 +65,8 @@ public sealed partial class LocalSave
                 continue;
             if (buyer.IsSoldOut(offer))
             {
-                SetCustomData(DefeatGift, 0);
-                SetCustomData(DefeatGiftSort, 0);
+                SetCustomData(PlayerSlot.Help, 0);
+                SetCustomData(PlayerSlot.HelpSort, 0);
                 return;
             }
 
@@ -79,10 +78,10 @@ public sealed partial class LocalSave
             return;
         foreach (var place in places)
             base_lg.PreciseGift_Opt(Activate, place, -1);
-        SetCustomData(LastDefeatGift, (int)now);
-        SetCustomData(DefeatGift, help.ID);
-        SetCustomData(DefeatGiftSort, help.Sort);
-        SetCustomData(Defeats, 0);
+        SetCustomData(PlayerSlot.HelpTime, (int)now);
+        SetCustomData(PlayerSlot.Help, help.ID);
+        SetCustomData(PlayerSlot.HelpSort, help.Sort);
+        SetCustomData(PlayerSlot.DefeatsSinceHelp, 0);
         base_lg.DieTimes_Reset(station_type, week, -1);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class LocalSave
 
     public int PreciseGiftLeftTime2(int showType) => Soonest(showType);
 
-    public int PreciseGiftLeftTime4() => CustomData[DefeatGift] > 0 ? Soonest(AfterDefeats) : -1;
+    public int PreciseGiftLeftTime4() => CustomData[PlayerSlot.Help] > 0 ? Soonest(AfterDefeats) : -1;
 
     public bool PreciseGift5IsOpen(List<int> IDList)
     {

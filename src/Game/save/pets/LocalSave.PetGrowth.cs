@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>What a player's pets can do next, if he has what it costs.</summary>
 public sealed partial class LocalSave
 {
-    private const int PetsAwake = 25, BondHouse = 10090;
+    private const int BondHouse = 10090;
 
     /// <summary>The pets that could come to the player now.</summary>
     public List<int> CanUnLockBabyList() => [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(BabyCanUnlock).Select(static row => row.BabyID)];
@@ -37,8 +37,8 @@ public sealed partial class LocalSave
 
     public bool IsBabyCanWakeUp(int BabyID, bool IsOtherPlayer)
     {
-        var house = GetBuildData(PetRules.House).Level;
-        return GameConfigValue(PetsAwake) == 1 && FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row
+        var house = GetBuildData(Building.PetHouse).Level;
+        return GameConfigValue(Tuning.PetsAwake) == 1 && FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row
             && LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is { } wake && PetRules.MayAwake(pet, wake, house)
             && PetRules.NextWake(pet, wake) is { } step && house >= step.House && Missing(step.Costs).Count == 0;
     }

@@ -3,13 +3,13 @@ namespace Game.Save;
 /// <summary>Line-ups of pets, in plans that the player keeps. The one in use is what the server knows.</summary>
 public sealed partial class LocalSave
 {
-    private const int ActivePets = 101, PetPlaces = 10; // numbers that the server keeps: the plan in use, and after it ten for each plan
+    private const int PetPlaces = 10; // slots behind the plan in use, for each plan
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
     public int ActivePetPlan
     {
-        get => Math.Max(0, CustomData[ActivePets]);
-        set => Keep(ActivePets, value);
+        get => Math.Max(0, CustomData[PlayerSlot.PetPlan]);
+        set => Keep(PlayerSlot.PetPlan, value);
     }
 
     /// <summary>The pets of a plan by their places; -1 where there is none.</summary>
@@ -21,5 +21,5 @@ public sealed partial class LocalSave
             Keep(FirstOf(plan) + place, pet);
     }
 
-    private static int FirstOf(int plan) => ActivePets + 1 + (plan - 1) * PetPlaces;
+    private static int FirstOf(int plan) => PlayerSlot.PetPlan + 1 + (plan - 1) * PetPlaces;
 }

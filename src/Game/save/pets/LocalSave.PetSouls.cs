@@ -10,7 +10,7 @@ public sealed partial class LocalSave
     /// <summary>The rules of bonds and soul skills for this player.</summary>
     public PetSouls Souls => new(LocalModelManager.Instance, RunData.BabyData);
 
-    public bool IsPetJiBanOpen() => GameConfigValue(BondHouse) is >= 0 and var level && GetBuildData(PetRules.House) is { BuildType: PetRules.House } house && house.Level >= level;
+    public bool IsPetJiBanOpen() => GameConfigValue(BondHouse) is >= 0 and var level && GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
 
     public int GetPetSoulTypeLevel(int SoulType) => Souls.TypeLevel(SoulType);
 

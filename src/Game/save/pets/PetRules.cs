@@ -11,9 +11,6 @@ public sealed record WakeStep(int Break, int House, List<RewardData> Costs);
 /// <summary>How a pet grows. Windows and server ask the same rules, so that what is offered is also given, at the price that was shown.</summary>
 public static class PetRules
 {
-    /// <summary>The building in which they live.</summary>
-    public const int House = 6;
-
     private const byte Awake = 1;
     private const int BasketCard = 2, CheaperBasket = 30008;
 

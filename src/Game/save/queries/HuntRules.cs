@@ -5,8 +5,6 @@ namespace Game.Save;
 /// <summary>What hunters bring. Client and server ask it of their own records.</summary>
 public static class HuntRules
 {
-    public const int Ground = 5;
-
     private const int Story = 0;
 
     /// <summary>So many seconds of hunting in the player's chapter.</summary>
@@ -16,7 +14,7 @@ public static class HuntRules
         var journey = run.GetMaxWeeks(Story);
         var chapter = Math.Min(run.GetWeeksInfo(Story, journey).CurStage, tables.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? 1);
         var (experience, gold) = tables.Stage_Level_stagechapter.GetBeanByChapter(chapter)?.HourOfHunting(journey) ?? default;
-        var percent = tables.BuildList.GetBuildDictByType(Ground).GetValueOrDefault(level)?.RewardValue ?? 100;
+        var percent = tables.BuildList.GetBuildDictByType(Building.HuntingGround).GetValueOrDefault(level)?.RewardValue ?? 100;
         return (Worth(experience), Worth(gold));
 
         int Worth(int anHour) => (int)((long)anHour * seconds * percent / 100 / TimeAPI.Hour);

@@ -6,9 +6,6 @@ namespace Game.Save;
 /// <summary>The artifacts of the workshop. What is missing answers as an empty record.</summary>
 public sealed partial class LocalSave
 {
-    private const int HandbookIsOpen = 24, AncientIsOpen = 10057, AncientJourney = 10062; // constants
-    private const int Workshop = 10; // a building
-
     /// <summary>Set once the player has seen the page, in the order of their numbers.</summary>
     private static readonly string[] ancientPages = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
 
@@ -19,14 +16,14 @@ public sealed partial class LocalSave
     public int NowCollectNum() => RunData.Artizan.Artizan.ToArray().Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 
     /// <summary>Whether the handbook has a gift to take.</summary>
-    public bool HaveArtizanHandbookRed() => GameConfigValue(HandbookIsOpen) == 1 && GetBuildData(Workshop).Level > 0
+    public bool HaveArtizanHandbookRed() => GameConfigValue(Tuning.HasArtifacts) == 1 && GetBuildData(Building.Workshop).Level > 0
         && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Exists(gift => !RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= NowCollectNum());
 
     public bool IsHaveArtizanBuildRed() => IsHaveElderEquipRed(0) || HaveArtizanHandbookRed();
 
     /// <summary>Whether a page for ancient equipment is open and was never looked at.</summary>
     /// <param name="tab">1 the forge, 2 the recast, 0 either.</param>
-    public bool IsHaveElderEquipRed(int tab) => GameConfigValue(AncientIsOpen) == 1 && RunData.GetMaxWeeks(1) >= GameConfigValue(AncientJourney)
+    public bool IsHaveElderEquipRed(int tab) => GameConfigValue(Tuning.HasAncients) == 1 && RunData.GetMaxWeeks(1) >= GameConfigValue(Tuning.AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
     /// <returns>True the first time.</returns>

@@ -6,9 +6,6 @@ namespace Game.Save;
 /// <summary>The tribe's buildings and talents: what there is, what opens when, and what can be raised.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>A building that never opens.</summary>
-    private const int Closed = 11;
-
     /// <summary>The player's talents by their group.</summary>
     public Dictionary<int, DPlayerTalentInfo> TalentDataList { get; } = [];
 
@@ -30,7 +27,7 @@ public sealed partial class LocalSave
     public bool GetUnlockBuild(BuildList building) =>
         GetLevel() >= building.PlayerLevel && !IsUnOpenBuild(building.BuildType) && GuideUnlockBuild(building.BuildType);
 
-    public bool IsUnOpenBuild(int type) => type == Closed;
+    public bool IsUnOpenBuild(int type) => type == Building.SecretCave;
 
     /// <summary>Some buildings wait for progress, and some for their tutorial.</summary>
     public bool GuideUnlockBuild(int type) => type switch
@@ -57,9 +54,9 @@ public sealed partial class LocalSave
 
     public bool IsUnlockBuLuoBuild() => GameConfig.GetValue<int>(10099) is >= 0 and var week && RunData.GetMaxWeeks(1) >= week;
 
-    public int GetForgeGuide() => CustomData[338];
+    public int GetForgeGuide() => CustomData[PlayerSlot.ForgeLesson];
 
-    public int GetBabyGuide() => CustomData[344];
+    public int GetBabyGuide() => CustomData[PlayerSlot.PetLesson];
 
     /// <summary>False also for a building that has no next level.</summary>
     public bool BuildGoldEnough(BuildListInfo building) => GetBuildInfo(building.BuildType, building.Level) is { BuildType: >= 0 } next

@@ -90,10 +90,10 @@ public sealed partial class LocalSave
     /// <summary>Whether a furnace is free, and the bag holds what it needs.</summary>
     public bool IcCanForge()
     {
-        const int coal = 40002, leastCoal = 10;
+        const int leastTinder = 10;
         return Smithy.GetBeanKeyList()
             .Exists(furnace => ForgeDataList.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && GetForgeNeedMat(furnace)
-                .TrueForAll(need => (GetPropByID(need.id)?.Count ?? 0) >= (need.id == coal ? Math.Max(leastCoal, need.count) : need.count)));
+                .TrueForAll(need => (GetPropByID(need.id)?.Count ?? 0) >= (need.id == Fuel.Tinder ? Math.Max(leastTinder, need.count) : need.count)));
     }
 
     private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) => [.. formulas.DistinctBy(static formula => formula.UID).OrderByDescending(static formula => formula.CreateTime)];

@@ -5,9 +5,6 @@ namespace Game.Save;
 /// <summary>Wings and clothes: which of them the player can get now.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The constant that holds the week from which on there are any.</summary>
-    private const int FirstWeekOfLooks = 10077;
-
     public bool IsWingCanUnLock(int WingID) => CanUnLock("Wing", RunData.Head.HeadWingList, WingID);
 
     public bool HaveCanUnLockWing() => HaveCanUnLock("Wing", IsWingCanUnLock);
@@ -50,7 +47,7 @@ public sealed partial class LocalSave
         || row.QualityLevel >= 2 && GetFashionStage(fashion) < row.QualityLevel;
 
     private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
-        RunData.GetMaxWeeks(0) >= LocalModelManager.Instance.Config_config.GetValue<int>(FirstWeekOfLooks) - 1
+        RunData.GetMaxWeeks(0) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
         && !Owns(owned, id)
         && GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
         && costs.Costs().TrueForAll(cost => cost.count <= (cost.type == 1 ? CurrencyData.ElementAtOrDefault(cost.id) : GetPropByID(cost.id)?.Count ?? 0));

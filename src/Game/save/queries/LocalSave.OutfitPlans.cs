@@ -5,13 +5,13 @@ public sealed partial class LocalSave
 {
     public const int OutfitPlans = 5;
 
-    private const int ActivePlan = 278, IdsInOne = 4; // numbers that the server keeps: the plan in use, and after it three for each plan
+    private const int IdsInOne = 4; // outfits in a slot; behind the plan in use lie three for each plan
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
     public int ActiveOutfitPlan
     {
-        get => Math.Max(0, CustomData[ActivePlan]);
-        set => Keep(ActivePlan, value);
+        get => Math.Max(0, CustomData[PlayerSlot.OutfitPlan]);
+        set => Keep(PlayerSlot.OutfitPlan, value);
     }
 
     /// <summary>The first and the last number of a plan; zeros for one that there is not.</summary>

@@ -5,10 +5,8 @@ namespace Game.Save;
 /// <summary>The stars of a season, which make its monsters stronger once its islands are known.</summary>
 public sealed partial class LocalSave
 {
-    private const int SeasonsBeforeStars = 10064;
-
     /// <summary>From its second or a later coming on, a season has stars for those who have cleared its last chapter.</summary>
     /// <param name="mode">The season's mode: 4 or 5.</param>
     public bool IsCanOpenSaiJiStar(int mode) => mode is 4 or 5 && LocalModelManager.Instance.Season.GetBeanById(mode - 3) is { SeasonTimes: >= 0 and var times }
-        && times >= GameConfig.GetValue<int>(SeasonsBeforeStars) && LocalModelManager.Instance.CarnivalWeeks.IsAllWon(RunData, mode);
+        && times >= GameConfig.GetValue<int>(Tuning.StarSeason) && LocalModelManager.Instance.CarnivalWeeks.IsAllWon(RunData, mode);
 }

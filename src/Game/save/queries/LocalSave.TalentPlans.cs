@@ -7,14 +7,14 @@ public sealed partial class LocalSave
 {
     public const int TalentPlans = 5;
 
-    private const int TalentPlan = 152, TalentSlots = 25; // numbers that the server keeps: the plan in use, and after it so many for each plan
+    private const int TalentSlots = 25; // behind the plan in use, for each plan
     private const int NoPlace = 255; // stands for the points of a talent without a place
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
     public int ActiveTalentPlan
     {
-        get => Math.Max(0, CustomData[TalentPlan]);
-        set => Keep(TalentPlan, value);
+        get => Math.Max(0, CustomData[PlayerSlot.TalentPlan]);
+        set => Keep(PlayerSlot.TalentPlan, value);
     }
 
     /// <summary>
@@ -55,5 +55,5 @@ public sealed partial class LocalSave
 
     private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 
-    private static IEnumerable<int> TalentSlotsOf(int plan) => plan is >= 1 and <= TalentPlans ? Enumerable.Range(TalentPlan + 1 + TalentSlots * (plan - 1), TalentSlots) : [];
+    private static IEnumerable<int> TalentSlotsOf(int plan) => plan is >= 1 and <= TalentPlans ? Enumerable.Range(PlayerSlot.TalentPlan + 1 + TalentSlots * (plan - 1), TalentSlots) : [];
 }

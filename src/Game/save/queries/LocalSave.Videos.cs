@@ -10,7 +10,7 @@ namespace Game.Save;
 /// <summary>Videos that the player can watch for a reward.</summary>
 public sealed partial class LocalSave
 {
-    private const int PearlVideo = 13, VideosOnTablets = 9029, ShowsSkipTips = 10071, SkipCard = 2;
+    private const int PearlVideo = 13, VideosOnTablets = 9029, SkipCard = 2;
 
     public bool IsShowIpadVideo() => !Sdk.SdkManager.Instance.CheckIsiPad() || GameConfigValue(VideosOnTablets) == 1;
 
@@ -49,7 +49,7 @@ public sealed partial class LocalSave
 
     /// <summary>Owners of the small monthly card need not watch.</summary>
     public string GetVideoSkipTipsText() =>
-        GameConfigValue(ShowsSkipTips) == 1 && IsWelfareCardEnable(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
+        GameConfigValue(Tuning.HasLittleCard) == 1 && IsWelfareCardEnable(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
 
     /// <summary>Seconds until a diamond box can be opened free again.</summary>
     public int GetNextPrayTime(int type) =>

@@ -5,7 +5,6 @@ namespace Game.Save;
 /// <summary>What the talent altar asks for, on both sides.</summary>
 public static class TalentRules
 {
-    public const int Altar = 7; // a building
     public const int ResetPrice = 100; // diamonds
 
     /// <summary>Each run begins with so many threads of fate for each of these that is open.</summary>

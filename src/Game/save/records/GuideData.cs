@@ -65,8 +65,8 @@ public sealed partial class LocalSave
             var now = (int)TimeAPI.GetTime();
             Instance.SetTimeBoxTime(TimeBoxType.BoxChoose_DiamondNormal, now);
             Instance.SetTimeBoxTime(TimeBoxType.BoxChoose_DiamondLarge, now);
-            Instance.SetCustomData(1, now);
-            Instance.SetCustomData(2, now);
+            Instance.SetCustomData(PlayerSlot.SmallDrawTime, now);
+            Instance.SetCustomData(PlayerSlot.GreatDrawTime, now);
             send_system_open(GAME_SYSTEM_DIAMONDBOX, null);
         }
     }

@@ -75,45 +75,45 @@ public sealed partial class LocalSave
     public void SetFundBuyRed(bool value) => SetPlayerPrefsBool("fund_buy", "red", value);
 
     // With the server
-    public int GetNewFunIdx() => CustomData[320];
+    public int GetNewFunIdx() => CustomData[PlayerSlot.NewFunction];
 
-    public void SetNewFunIdx(int value) => Raise(320, value);
+    public void SetNewFunIdx(int value) => Raise(PlayerSlot.NewFunction, value);
 
-    public int GetTribeGuideIdx() => CustomData[322];
+    public int GetTribeGuideIdx() => CustomData[PlayerSlot.TribeLesson];
 
-    public void SetTribeGuideIdx(int value) => SetCustomData(322, value);
+    public void SetTribeGuideIdx(int value) => SetCustomData(PlayerSlot.TribeLesson, value);
 
-    public int GetGuideStageNum() => CustomData[333];
+    public int GetGuideStageNum() => CustomData[PlayerSlot.StageLesson];
 
-    public void SetGuideStageNum(int value) => Raise(333, value);
+    public void SetGuideStageNum(int value) => Raise(PlayerSlot.StageLesson, value);
 
-    public int GetHeroModeIdx() => CustomData[334];
+    public int GetHeroModeIdx() => CustomData[PlayerSlot.HeroMode];
 
-    public void SetHeroModeIdx(int value) => SetCustomData(334, value);
+    public void SetHeroModeIdx(int value) => SetCustomData(PlayerSlot.HeroMode, value);
 
-    public int GetHeroFirstDead() => CustomData[335];
+    public int GetHeroFirstDead() => CustomData[PlayerSlot.FirstDefeat];
 
-    public void SetHeroFirstDead(int value) => SetCustomData(335, value);
+    public void SetHeroFirstDead(int value) => SetCustomData(PlayerSlot.FirstDefeat, value);
 
-    public int GetHeroFirstCharge() => CustomData[336];
+    public int GetHeroFirstCharge() => CustomData[PlayerSlot.FirstCharge];
 
-    public void SetHeroFirstCharge(int value) => SetCustomData(336, value);
+    public void SetHeroFirstCharge(int value) => SetCustomData(PlayerSlot.FirstCharge, value);
 
-    public void SetForgeGuide(int value) => SetCustomData(338, value);
+    public void SetForgeGuide(int value) => SetCustomData(PlayerSlot.ForgeLesson, value);
 
-    public int GetBattleGuideAgain() => CustomData[339];
+    public int GetBattleGuideAgain() => CustomData[PlayerSlot.BattleAgain];
 
-    public void SetBattleGuideAgain(int value) => SetCustomData(339, value);
+    public void SetBattleGuideAgain(int value) => SetCustomData(PlayerSlot.BattleAgain, value);
 
-    public int GetGodsPunishStage() => CustomData[341];
+    public int GetGodsPunishStage() => CustomData[PlayerSlot.DreamStage];
 
-    public void SetGodsPunishStage(int value) => SetCustomData(341, value);
+    public void SetGodsPunishStage(int value) => SetCustomData(PlayerSlot.DreamStage, value);
 
-    public void SetBabyGuide(int value) => SetCustomData(344, value);
+    public void SetBabyGuide(int value) => SetCustomData(PlayerSlot.PetLesson, value);
 
-    public int GetLastLogin() => CustomData[349];
+    public int GetLastLogin() => CustomData[PlayerSlot.LastLogin];
 
-    public void SetLastLogin(int value) => SetCustomData(349, value);
+    public void SetLastLogin(int value) => SetCustomData(PlayerSlot.LastLogin, value);
 
     public bool GetShowNewCurrency() => showNewCurrency;
 

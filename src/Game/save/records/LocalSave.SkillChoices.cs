@@ -6,7 +6,7 @@ public sealed partial class LocalSave
     private const int Offered = 3;
 
     /// <summary>The slots that hold the gods; the three before each hold the skills.</summary>
-    private static readonly int[] godSlots = [348, 372, 376];
+    private static readonly int[] godSlots = [PlayerSlot.OfferedGod, PlayerSlot.OfferedGod2, PlayerSlot.OfferedGod3];
 
     /// <summary>Set while the player may take one of the skills on offer.</summary>
     public bool IsCanLearnSkill { get; set; }

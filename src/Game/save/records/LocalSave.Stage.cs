@@ -5,8 +5,6 @@ namespace Game.Save;
 /// <summary>The chapters: where the player is, what opens next, and what the server hears of it.</summary>
 public sealed partial class LocalSave
 {
-    private const int FirstInSlot = 337;
-
     private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
     /// <summary>The chapter that the player has come to.</summary>
@@ -52,9 +50,9 @@ public sealed partial class LocalSave
         mStage.Refresh();
     }
 
-    public int GetGuideFirstIn() => CustomData[FirstInSlot];
+    public int GetGuideFirstIn() => CustomData[PlayerSlot.FirstIn];
 
-    public void SetGuideFirstIn() => SetCustomData(FirstInSlot, 1);
+    public void SetGuideFirstIn() => SetCustomData(PlayerSlot.FirstIn, 1);
 
     /// <summary>The next chapter box; in the last chapter the last one stays.</summary>
     public int Stage_GetNextID(bool force)

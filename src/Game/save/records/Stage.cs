@@ -39,8 +39,8 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
             if (!isUpdate)
                 return;
-            Instance.SetCustomData(302, max);
-            Instance.SetCustomData(308, heroMax);
+            Instance.SetCustomData(PlayerSlot.Farthest, max);
+            Instance.SetCustomData(PlayerSlot.FarthestOfHero, heroMax);
         }
 
         public void UpdateMaxLevel(int max, int heroMax)

@@ -146,7 +146,7 @@ public sealed partial class GuideManager
     }
 
     /// <summary>Talents. When it is over, the way into battle is shown once more.</summary>
-    private sealed class GuideCard() : GuideUIBase(slot: 303, steps: 1)
+    private sealed class GuideCard() : GuideUIBase(PlayerSlot.CardGuide, steps: 1)
     {
         public override bool GetCanStartGuide() => process != Over;
 
@@ -158,7 +158,7 @@ public sealed partial class GuideManager
     }
 
     /// <summary>The first pet.</summary>
-    private sealed class GuideBaby() : GuideUIBase(slot: 304, steps: 2)
+    private sealed class GuideBaby() : GuideUIBase(PlayerSlot.PetGuide, steps: 2)
     {
         protected override bool IsNeedless => !GetCanStartGuide();
 
@@ -166,13 +166,13 @@ public sealed partial class GuideManager
     }
 
     /// <summary>The way into the first battle.</summary>
-    private sealed class GuideWord() : GuideUIBase(slot: 305, steps: 2)
+    private sealed class GuideWord() : GuideUIBase(PlayerSlot.WordGuide, steps: 2)
     {
         public override bool GetCanStartGuide() => true;
     }
 
     /// <summary>The first thing to wear.</summary>
-    private sealed class GuideEquip() : GuideUIBase(slot: 306, steps: 3)
+    private sealed class GuideEquip() : GuideUIBase(PlayerSlot.EquipmentGuide, steps: 3)
     {
         private const int Places = 8;
 
@@ -194,7 +194,7 @@ public sealed partial class GuideManager
     }
 
     /// <summary>The houses of the tribe. Each step has the number of its house.</summary>
-    private sealed class GuideTribe() : GuideUIBase(slot: 321, steps: 14)
+    private sealed class GuideTribe() : GuideUIBase(PlayerSlot.TribeGuide, steps: 14)
     {
         public override bool GetCanStartGuide() => true;
     }

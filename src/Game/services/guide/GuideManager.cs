@@ -15,7 +15,6 @@ public sealed partial class GuideManager
     public const int FirstStageID = 1000;
 
     /// <summary>Where it is kept that a player knows how to fight.</summary>
-    public const int Learned = 316;
 
     private const int Rooms = 3, Safe = 2;
     private const float Reading = 5;
@@ -52,7 +51,7 @@ public sealed partial class GuideManager
     private GuideUIBase[] All => [mCard, mEquip, mBaby, mWord, mTribe];
 
     /// <summary>Whether the player still has to learn how to fight.</summary>
-    public bool GetNeedGuide() => Save.CustomData[Learned] == 0;
+    public bool GetNeedGuide() => Save.CustomData[PlayerSlot.Taught] == 0;
 
     public bool bBattleNeedGuide => GetNeedGuide();
 
@@ -102,7 +101,7 @@ public sealed partial class GuideManager
     {
         Save.SetPlayerPrefsBool("guide_battle", $"{Save.GetServerUserID()}", true);
         Save.SaveExtra.SetGuideBattleProcess(1);
-        Save.SetCustomData(Learned, 1);
+        Save.SetCustomData(PlayerSlot.Taught, 1);
     }
 
     /// <summary>Whoever knows the game need not be taught: all that has begun is over.</summary>

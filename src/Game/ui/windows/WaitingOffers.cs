@@ -11,7 +11,7 @@ public sealed class WaitingOffers
     /// <summary>Kinds of offers, as their table has them.</summary>
     private const int Next = 0, Several = 1, One = 2, AfterDefeats = 4, Cards = 9;
 
-    private const int Pause = 600, SeenSeason = 389, StallReset = 414;
+    private const int Pause = 600;
     private const string SeenDefence = "SeenDefence";
 
     private static readonly WindowID[] goesBefore =
@@ -64,11 +64,11 @@ public sealed class WaitingOffers
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void TellStallReset()
     {
-        if (LocalSave.IsInBattle || Save.CustomData[StallReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.BattleIn_GetIn(false))
+        if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.BattleIn_GetIn(false))
             return;
         if (!Save.GetNoFirstCharge())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
-        Save.SetCustomData(StallReset, 0);
+        Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }
 
     /// <summary>What the player is doing goes before any offer, and one offer before the next.</summary>
@@ -83,7 +83,7 @@ public sealed class WaitingOffers
     /// <returns>False when the player has heard everything.</returns>
     private static bool TellNews()
     {
-        if (Save.SeasonNow is { Phase: SeasonPhase.Played } season && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[SeenSeason])
+        if (Save.SeasonNow is { Phase: SeasonPhase.Played } season && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
         var settings = Singletons.Get<SettingsStore>();
         if (Save.DefenceNow is not { IsFought: true } defence || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun }

@@ -13,7 +13,7 @@ namespace LocalServer;
 /// </summary>
 internal static class Artisan
 {
-    private const int LeastLevelToMove = 5, Workshop = 10;
+    private const int LeastLevelToMove = 5;
     private const ushort None = ushort.MaxValue;
 
     public static void Register(HandlerTable on)
@@ -82,7 +82,7 @@ internal static class Artisan
     /// <summary>All that is done in the workshop needs one.</summary>
     public static void CheckBuilt(Request r)
     {
-        if (r.Player.Buildings.LevelOf(Workshop) < 1)
+        if (r.Player.Buildings.LevelOf(Building.Workshop) < 1)
             throw new Refusal(RefusalCode.Closed, "the workshop is not built");
     }
 

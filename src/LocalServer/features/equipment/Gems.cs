@@ -11,7 +11,6 @@ internal static class Gems
     private const int Gem = 2; // a PropType
     private const int Colourful = 4; // kinds of gems from this one on are rare
     private const int FirstColourfulSocket = 2, FirstColourfulStage = 5;
-    private const int Forge = 8; // the building in which things are compounded
 
     private const int Grown = 0, Ancient = 1, AncientStep = 2, Bright = 3; // types of recipes
 
@@ -93,7 +92,7 @@ internal static class Gems
         }
         else
         {
-            if (recipe.Type == Grown && r.Player.Buildings.LevelOf(Forge) < recipe.LockBuildLv)
+            if (recipe.Type == Grown && r.Player.Buildings.LevelOf(Building.Forge) < recipe.LockBuildLv)
                 throw new Refusal(RefusalCode.Closed, $"the forge has to reach level {recipe.LockBuildLv}");
             if (recipe.Type == Bright)
                 TakeGem(r, recipe);

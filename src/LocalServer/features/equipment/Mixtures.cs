@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
@@ -6,7 +7,7 @@ namespace LocalServer;
 /// <summary>Furnaces that take their time: what the player puts in decides what comes out, and charcoal hurries them.</summary>
 internal static class Mixtures
 {
-    private const int Charcoal = 40003, FirstAmount = 3, Most = 999, MoreForAnotherTry = 150;
+    private const int FirstAmount = 3, Most = 999, MoreForAnotherTry = 150;
     private const int Stone = 0, Wood = 1, ForgeStones = 2;
     private const int Weapon = 0, Ring = 6, Amulet = 7; // places of the hero
 
@@ -16,7 +17,7 @@ internal static class Mixtures
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, r =>
         {
-            r.Number(1, Smithy.Forge, Smithy.Forge);
+            r.Number(1, Building.Forge, Building.Forge);
             var (id, furnace) = Furnace(r, 2);
             if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
                 throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
@@ -30,7 +31,7 @@ internal static class Mixtures
             var (id, furnace) = Furnace(r, 1);
             if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
                 throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
-            Goods.Take(r, Charcoal, 1);
+            Goods.Take(r, Fuel.Charcoal, 1);
             furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
             r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
         });

@@ -7,8 +7,6 @@ namespace LocalServer;
 /// <summary>The furnaces of the forge are opened, improved, and make equipment out of tinder.</summary>
 internal static class Smithy
 {
-    public const int Forge = 8;
-
     private const int FirstFurnace = 3;
     private const int ForgeChances = 3, LastJourney = 4; // a row of the chances
 
@@ -20,11 +18,11 @@ internal static class Smithy
             var price = Prices(row, "UseMoney", furnace.IsLock);
             if (price.Count == 0 || r.Player.Run.GetMaxWeeks(0) < furnace.IsLock)
                 throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
-            if (r.Player.Buildings.LevelOf(Forge) < row.GetInt("LockBuildLv", 0))
+            if (r.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
                 throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
             r.Pay(price);
             furnace.IsLock++;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Forge, id, furnace.IsLock);
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, id, furnace.IsLock);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, r =>
         {
@@ -52,7 +50,7 @@ internal static class Smithy
     public static void Welcome(Request r)
     {
         r.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Forge, FirstFurnace, 1);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, FirstFurnace, 1);
         if (r.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
             r.Give(Prices(row, "MatCondSET", 0));
     }
@@ -81,7 +79,7 @@ internal static class Smithy
     private static (int Id, ClientLogic.Common.ConfigBase.RowData Row, SmithProcessData Furnace) Furnace(Request r)
     {
         var furnaces = r.Player.Run.ProcessBox.ProcessList;
-        r.Number(1, Forge, Forge);
+        r.Number(1, Building.Forge, Building.Forge);
         var id = r.Number(2, 0, furnaces.GetMaxNum() - 1);
         var row = r.Server.Rules.Store.GetRow("Smith", id) ?? throw new Refusal(RefusalCode.Argument, $"there is no furnace {id}");
         return (id, row, furnaces[id]);

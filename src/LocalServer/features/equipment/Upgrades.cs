@@ -10,8 +10,6 @@ namespace LocalServer;
 /// <summary>The places where equipment is worn rise by levels and stars, the pieces themselves by stars and stages.</summary>
 internal static class Upgrades
 {
-    private const int EarlierStages = 10078; // journeys by which stages come before their own
-
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_EQUIP_SLOT_UP_LEVELUP, RaisePlace);
@@ -89,7 +87,7 @@ internal static class Upgrades
     {
         var item = r.Item();
         if (Stars(r, item) is not { } stars || item.Star < stars.MaxStarNum || r.Row(item) is not { StageUpID: > 0 } row
-            || r.Player.Run.GetMaxWeeks(0) + Math.Max(0, r.Server.Constant(EarlierStages)) < row.StepLevel || item.HasGems())
+            || r.Player.Run.GetMaxWeeks(0) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages)) < row.StepLevel || item.HasGems())
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
         r.Pay(stars.StageUpComd);
         if (r.Flag(2))

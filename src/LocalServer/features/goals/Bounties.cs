@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <summary>Boards of bounties, one after the other: when all quests of one are handed in, its reward can be taken, and the next one hangs there.</summary>
 internal static class Bounties
 {
-    private const int House = 10, Shown = 1, Video = 9;
+    private const int Shown = 1, Video = 9;
 
     public static void Register(HandlerTable on)
     {
@@ -20,7 +20,7 @@ internal static class Bounties
     /// <summary>The first board of the day, once there is a place for it.</summary>
     public static void Begin(GameServer server, Character player, Session? session)
     {
-        if (player.Buildings.LevelOf(House) > 0 && player.Quests.QuestMoney.IsEmpty() && server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == Shown && board.PreID < 0) is { } first)
+        if (player.Buildings.LevelOf(Building.Workshop) > 0 && player.Quests.QuestMoney.IsEmpty() && server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == Shown && board.PreID < 0) is { } first)
             Begin(server, player, session, first);
     }
 

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>What a battle counts for: that it was begun, whom the hero has beaten in a room, or that he was.</summary>
 internal static class Fights
 {
-    private const int FirstDefeats = 350, Modes = 3, SinceHelp = 380; // slots: by mode, and since help was last offered
+    private const int Modes = 3;
 
     /// <summary>Some ways to fight count by themselves too.</summary>
     public static void CountStart(Request r, STATION_TYPE mode)
@@ -33,8 +33,8 @@ internal static class Fights
     {
         var mode = r.Player.Run.RunIsElite;
         if (mode is >= 0 and < Modes)
-            Raise(FirstDefeats + mode);
-        Raise(SinceHelp);
+            Raise(PlayerSlot.Defeats + mode);
+        Raise(PlayerSlot.DefeatsSinceHelp);
         var defeats = r.Player.Run.GetCurWeeksInfo(mode).DieNumList;
         defeats.Set(0, (byte)Math.Min(defeats[0] + 1, byte.MaxValue));
         return defeats[0];

@@ -1,4 +1,5 @@
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.BABY_OPTION;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -8,25 +9,23 @@ namespace LocalServer;
 /// <summary>The god of the hunt gives a few lessons on each way through his realm, and more for diamonds. A lesson raises a pet's ability by luck.</summary>
 internal static class PetLessons
 {
-    private const int Price = 7001, MostBought = 7002, InOne = 7003;
-
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_BABY_LEVEL_STAR, Learn);
         on.Command(BABY_OPTION_BUY_TALENT_TIMES, r =>
         {
             var run = r.Player.Run;
-            if (!r.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= r.Server.Constant(MostBought))
+            if (!r.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= r.Server.Constant(Tuning.MostBlessings))
                 throw new Refusal(RefusalCode.SoldOut, $"{run.BuyBabyLevelUpTalentTimes} blessings were bought");
-            r.Pay(Currency.Diamonds, r.Server.Constant(Price));
-            run.BabyLevelUpTalentTimes += r.Server.Constant(InOne);
+            r.Pay(Currency.Diamonds, r.Server.Constant(Tuning.BlessingPrice));
+            run.BabyLevelUpTalentTimes += r.Server.Constant(Tuning.LessonsInBlessing);
             run.BuyBabyLevelUpTalentTimes++;
             r.Answer(BABY_OPTION_BUY_TALENT_TIMES, 0, 0, 0, 0, 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
         });
     }
 
     /// <summary>A new way through the realm begins.</summary>
-    public static void Begin(Request r) => (r.Player.Run.BabyLevelUpTalentTimes, r.Player.Run.BuyBabyLevelUpTalentTimes) = (r.Server.Constant(InOne), 0);
+    public static void Begin(Request r) => (r.Player.Run.BabyLevelUpTalentTimes, r.Player.Run.BuyBabyLevelUpTalentTimes) = (r.Server.Constant(Tuning.LessonsInBlessing), 0);
 
     private static void Learn(Request r)
     {

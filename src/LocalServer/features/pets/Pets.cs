@@ -10,7 +10,7 @@ namespace LocalServer;
 /// <summary>Pets follow their footprints to the player, are fed, learn, awake, and fight or help from the places of the line-up.</summary>
 internal static class Pets
 {
-    private const int None = -1, FirstPet = 16;
+    private const int None = -1;
 
     public static void Register(HandlerTable on)
     {
@@ -70,7 +70,7 @@ internal static class Pets
     {
         r.Player.Run.BabyOpenFlag[0] = true;
         r.Answer(BABY_OPTION_LOCK_SLOT, 0);
-        if (r.Server.Rules.Character_Baby.GetBeanById(r.Server.Constant(FirstPet)) is { } first)
+        if (r.Server.Rules.Character_Baby.GetBeanById(r.Server.Constant(Tuning.FirstPet)) is { } first)
             r.Bring(Rewards.Item, first.UnlockCostItemID, 1);
     }
 
@@ -124,7 +124,7 @@ internal static class Pets
     private static DPlayerBabyInfo Wake(Request r, bool isBreak)
     {
         var (pet, row) = Own(r, 1);
-        var house = r.Player.Buildings.LevelOf(PetRules.House);
+        var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         if (r.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
             throw new Refusal(RefusalCode.Closed, $"pet {pet.BabyID} does not awake yet");
         if (PetRules.NextWake(pet, wake) is not { } step || step.Break > 0 != isBreak)
@@ -138,7 +138,7 @@ internal static class Pets
     /// <summary>Footprints of a friend who has learned enough, for those of another.</summary>
     private static void Trade(Request r)
     {
-        var (id, count, house) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, 99), r.Player.Buildings.LevelOf(PetRules.House));
+        var (id, count, house) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, 99), r.Player.Buildings.LevelOf(Building.PetHouse));
         var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
         if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || PetRules.GetNeedMatNum(row, house) is not (> 0 and var price))
             throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
@@ -149,7 +149,7 @@ internal static class Pets
 
     private static void CheckHouse(Request r, int level)
     {
-        if (r.Player.Buildings.LevelOf(PetRules.House) < level)
+        if (r.Player.Buildings.LevelOf(Building.PetHouse) < level)
             throw new Refusal(RefusalCode.Closed, $"the pet house has to reach level {level}");
     }
 }

@@ -7,8 +7,6 @@ namespace LocalServer;
 /// <summary>What a season gives beside its battles: blessings, stars, and its last letter.</summary>
 internal static class SeasonGifts
 {
-    private const int SeasonsBeforeStars = 10064, SeasonSquare = 14;
-
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, Activate);
@@ -38,7 +36,7 @@ internal static class SeasonGifts
 
     /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
     public static List<LocalSave.RewardData> Rest(EventRun run) =>
-        Array.Find(SeasonEdition.All, season => season.Season == run.Event) is { } season && season.HasLetter(run.Player.Run) && run.Player.Buildings.LevelOf(SeasonSquare) > 0
+        Array.Find(SeasonEdition.All, season => season.Season == run.Event) is { } season && season.HasLetter(run.Player.Run) && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0
             ? Open(run.Server, run.Player, season) : [];
 
     private static List<LocalSave.RewardData> Open(GameServer server, Character player, SeasonEdition season)
@@ -65,7 +63,7 @@ internal static class SeasonGifts
     private static void SetStars(Request r)
     {
         if (Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Play)) is not { } season || r.Server.Rules.Season.GetBeanById(season.Row) is not { } row
-            || row.SeasonTimes < r.Server.Constant(SeasonsBeforeStars) || !r.Server.Rules.CarnivalWeeks.IsAllWon(r.Player.Run, season.Mode))
+            || row.SeasonTimes < r.Server.Constant(Tuning.StarSeason) || !r.Server.Rules.CarnivalWeeks.IsAllWon(r.Player.Run, season.Mode))
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
         var stars = r.Number(1, 0, row.SeasonStarMax);
         r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;

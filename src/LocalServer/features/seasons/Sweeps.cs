@@ -1,5 +1,6 @@
 using ClientLogic.NetPacket;
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
@@ -7,8 +8,6 @@ namespace LocalServer;
 /// <summary>A chapter of the hero road that was won can be swept: its rooms pay once more, without a battle.</summary>
 internal static class Sweeps
 {
-    private const int Keys = 5012;
-
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, static r =>
     {
         if (r.Raw(3) == HeroRoad.Mode)
@@ -28,7 +27,7 @@ internal static class Sweeps
         if (road.SweepsLeft(r.Player.Vip, r.Server.Now) < 1)
             throw new Refusal(RefusalCode.SoldOut, $"{run.QuickGameEndTimes} chapters were swept today");
         Stamina.Grow(r);
-        r.Pay(Currency.Stamina, r.Server.Constant(Keys));
+        r.Pay(Currency.Stamina, r.Server.Constant(Tuning.RaidStamina));
         run.QuickGameEndTimes++;
         Show(Enumerable.Range(1, stage.ArgsOpen - 1), ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
         Show([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room

@@ -12,7 +12,7 @@ internal static class Offers
 {
     private const int Open = 0, Buy = 1, Clean = 3;
     private const int Bought = 0, Opened = 1; // as the client is told
-    private const int AfterDefeats = 4, AtMilestones = 7, Defeats = 380;
+    private const int AfterDefeats = 4, AtMilestones = 7;
     private const int OnWeekends = 3, OfMonth = 8, Places = 100, Types = 5;
 
     /// <summary>These kinds open with an event, and close by themselves.</summary>
@@ -130,7 +130,7 @@ internal static class Offers
     }
 
     /// <summary>Pieces of equipment and defeats come from battles: there the client knows when.</summary>
-    private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats ? r.Player.Settings.CustomData[Defeats] > 0
+    private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats ? r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
         : offer.Condition is [{ StrValue: "[获得装备]" }, ..] || buyer.IsMet(offer.Condition);
 
     private static void Check(Buyer buyer, PreciseGift offer)

@@ -10,7 +10,7 @@ internal static class Packs
 {
     private const byte ForLeaves = 0, ForDiamonds = 1;
     private const int Once = 4; // a count that only a new run of its event clears
-    private const int DoubledType = 9021, DoubledPack = 9022, Video = 0;
+    private const int Video = 0;
 
     private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int> { [23] = 9050, [54] = 10042, [41] = 10083, [46] = 10083 }.ToFrozenDictionary();
 
@@ -20,7 +20,7 @@ internal static class Packs
         {
             var (renewal, gift, isForVideo) = (r.Number(0, 0, 4), r.Number(1, 0, 99), r.Flag(2));
             var pack = OnSale(r, renewal, gift);
-            if (isForVideo && (pack.ResetType != r.Server.Constant(DoubledType) || pack.GiftID != r.Server.Constant(DoubledPack)))
+            if (isForVideo && (pack.ResetType != r.Server.Constant(Tuning.DoubledCount) || pack.GiftID != r.Server.Constant(Tuning.DoubledPack)))
                 throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
             if (pack.PayType == ForLeaves && pack.Price > 0)
             {

@@ -10,7 +10,6 @@ namespace LocalServer;
 internal static class StallGoods
 {
     private const int ForLeaves = 2, ShopOrder = 0;
-    private const int ExtrasAreBack = (int)CUSTOM_DATA_LIST_DEFINE.FIRST_CHARGE_UPDATE1;
     private const int Diamonds = 1, WeekCard = 2, MonthCard = 3, SmallCard = 13, OwnCard = 11, FirstOwnCard = 3;
     private const int Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
@@ -39,9 +38,9 @@ internal static class StallGoods
     public static void BeginMonth(Character player, Session? session)
     {
         player.Vip.ChargedFlag.CleanUp();
-        player.Settings.CustomData[ExtrasAreBack] = 1;
+        player.Settings.CustomData[PlayerSlot.StallIsReset] = 1;
         session?.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC);
-        session?.Result(CMD_UPDATE_CUSTOM_DATA, ExtrasAreBack, 1, 0);
+        session?.Result(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.StallIsReset, 1, 0);
     }
 
     /// <summary>Null for what the player has, or what belongs to an event that is closed.</summary>

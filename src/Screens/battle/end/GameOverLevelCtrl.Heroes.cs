@@ -7,7 +7,7 @@ namespace Screens.Battle;
 public sealed partial class GameOverLevelCtrl
 {
     private const int Glad = 10008131, Sad = 10008132, Record = 10008072;
-    private const int EndPose = 1, HidesFashion = 353;
+    private const int EndPose = 1;
 
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!;
     [View] private SceneObject BgImage = null!, NewRecordPanel = null!, EffectTran2 = null!;
@@ -78,7 +78,7 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>The fashion of this run, which may have changed since; empty for the hero as he is.</summary>
     private string GetWearClothID()
     {
-        if (Save.CustomData[HidesFashion] != 0 || SelfCurWearFashionID == -1)
+        if (Save.CustomData[PlayerSlot.Look] != 0 || SelfCurWearFashionID == -1)
             return Save.Equip_GetCloth(false);
         var (tables, form) = (Tables, SelfCurWearFashionCharIndex == byte.MaxValue ? 0 : SelfCurWearFashionCharIndex);
         var hero = tables.Fashion_fashion.GetBeanById(SelfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;

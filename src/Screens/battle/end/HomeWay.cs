@@ -8,8 +8,6 @@ namespace Screens.Battle;
 /// <summary>The way out of a battle: behind a curtain the home screen opens, and everything of the battle closes.</summary>
 internal static class HomeWay
 {
-    private const int GameIsWin = 332;
-
     /// <summary>Home, and on to the page from which the player set off.</summary>
     public static void Go()
     {
@@ -61,7 +59,7 @@ internal static class HomeWay
         WindowUI.ShowLoading(() =>
         {
             run.SetHeroMode((int)STATION_TYPE.NORMAL);
-            save.SetCustomData(GameIsWin, 0);
+            save.SetCustomData(PlayerSlot.RunIsWon, 0);
             WindowUI.ShowWindow(WindowID_Main);
         });
     }

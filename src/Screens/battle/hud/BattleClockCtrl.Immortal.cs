@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>How strong the immortal has become. He grows as long as his companions are not beaten in time.</summary>
 public sealed partial class BattleClockCtrl
 {
-    private const int Buffs = 415, Companion = 5117, Himself = 5118;
+    private const int Companion = 5117, Himself = 5118;
     private const int Grows = 3, Loses = 5;
     private const int ShineEffect = 10008524, GrowEffect = 10009045;
 
@@ -41,7 +41,7 @@ public sealed partial class BattleClockCtrl
     {
         if (!Run.IsImmortalGame())
             return;
-        immortalBuffCount = Save.CustomData[Buffs];
+        immortalBuffCount = Save.CustomData[PlayerSlot.ImmortalBuffs];
         UpdataImmortalBuffCount();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class BattleClockCtrl
         immortalBuffCount = count;
         shine.PlayUIEffect(GrowEffect, immortalFxParent);
         UpdataImmortalBuffCount();
-        Save.base_lg.UpdateCustomData(Buffs, count, false);
+        Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, count, false);
     }
 
     private void OnMonsterDead(EntityBase dead)

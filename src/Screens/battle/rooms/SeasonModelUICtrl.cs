@@ -12,7 +12,6 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     private const int TowerEffect = 10008319, LongEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
 
     /// <summary>How strong the immortal is, kept with the player.</summary>
-    private const int ImmortalBuffs = 415;
 
     [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
     [View] private Image Icon = null!;
@@ -140,7 +139,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         {
             // It goes on when the sign is gone.
             GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (grows, _) => grows.Transform.Position = YSZ_info_Text.Transform.Position);
-            Save.base_lg.UpdateCustomData(ImmortalBuffs, bonus, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, bonus, false);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
         });
     }

@@ -5,7 +5,7 @@ namespace Screens.Battle;
 /// <summary>What the god offers. An interrupted choice offers the same again.</summary>
 public partial class GetSkillListUICtrl
 {
-    private const int Blessing = 15, LateGod = 17, LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176, NoSkillGold = 8003;
+    private const int Blessing = 15, LateGod = 17, LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176;
 
     [View] private List<SkillItemCtrl> SkillItemList = null!;
     [View] private List<SceneObject> mGodTypeObjList = null!;
@@ -42,7 +42,7 @@ public partial class GetSkillListUICtrl
         GodLevelParent.SetActive(!IsHaveSkill);
         TextChoose.SceneObject.SetActive(IsHaveSkill);
         GodLevelTitle.Text = Text("神已远离");
-        GodLevelDescText.Text = Text("这位神已经没有技能给你了", Text("货币图标大小", Tables.Config_config.GetValue<int>(NoSkillGold), 11, 25));
+        GodLevelDescText.Text = Text("这位神已经没有技能给你了", Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), 11, 25));
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);

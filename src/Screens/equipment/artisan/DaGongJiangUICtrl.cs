@@ -14,7 +14,7 @@ namespace Screens.Equipment;
     Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall)]
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
-    private const int AncientIsOpen = 10057, AncientJourney = 10062, FurnaceIsOpen = 10085, BrightJourney = 10100; // constants
+    private const int FurnaceIsOpen = 10085, BrightJourney = 10100; // constants
     private const float NotchHeight = 30;
 
     /// <summary>What the pages say of themselves.</summary>
@@ -31,12 +31,12 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private TabHub pages = null!;
 
     /// <summary>Whether the player has come as far on the hero's road as the pages beside the first one ask for.</summary>
-    private static bool IsElderCanOpen => Save.RunData.GetMaxWeeks(1) >= GameConfig.GetValue<int>(AncientJourney);
+    private static bool IsElderCanOpen => Save.RunData.GetMaxWeeks(1) >= GameConfig.GetValue<int>(Tuning.AncientJourney);
 
     public override void OnLanguageChange()
     {
         pages.WriteNames();
-        (RuleTitleText.Text, OpenTipsText.Text) = (Text("规则说明"), Text("远古系统开启提示", Text($"周目_{GameConfig.GetValue<int>(AncientJourney)}")));
+        (RuleTitleText.Text, OpenTipsText.Text) = (Text("规则说明"), Text("远古系统开启提示", Text($"周目_{GameConfig.GetValue<int>(Tuning.AncientJourney)}")));
         pages.Page?.OnLanguageChange();
     }
 
@@ -65,9 +65,9 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         };
         pages = new(
             Page(0, EquipToggle, "神器", "artifacts", static () => true, Save.HaveArtizanHandbookRed),
-            Page(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(AncientIsOpen), static () => Save.IsHaveElderEquipRed(1)),
-            Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(AncientIsOpen), static () => Save.IsHaveElderEquipRed(2)),
-            Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(AncientIsOpen)),
+            Page(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(Tuning.HasAncients), static () => Save.IsHaveElderEquipRed(1)),
+            Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.IsHaveElderEquipRed(2)),
+            Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
             Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
             Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => Save.RunData.GetMaxWeeks(1) >= GameConfig.GetValue<int>(BrightJourney)))
         {
@@ -87,7 +87,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             tab.SceneObject.GetComponentsInChildren(pictures, alsoInactive: true);
         pictures.ForEach(static picture => picture.Paint = IsElderCanOpen ? Paint.Normal : Paint.Gray);
 
-        pages.Open(QuestGotoProxy.Given is { ChildIndex: > 0 and var page } && IsOn(AncientIsOpen) ? page : 0);
+        pages.Open(QuestGotoProxy.Given is { ChildIndex: > 0 and var page } && IsOn(Tuning.HasAncients) ? page : 0);
     }
 
     protected override void OnClose()

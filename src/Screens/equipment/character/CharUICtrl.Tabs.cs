@@ -7,10 +7,6 @@ namespace Screens.Equipment;
 /// <summary>The tabs of the page, what the hero shows himself in, and the marks that something waits.</summary>
 public sealed partial class CharUICtrl
 {
-    private const int Smithy = 8;
-    private const int WingJourney = 10077, WardrobeIsOpen = 10095;
-    private const int ModelChoice = 353; // the number that the server keeps of it
-
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!, Gem_Btn = null!, All_Btn = null!, Build_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
@@ -116,7 +112,7 @@ public sealed partial class CharUICtrl
         YiChuModelBtn.SceneObject.SetActive(hasWardrobe);
         ShowCharModelParent.SetActive(hasFashion || hasWardrobe);
         foreach (var (toggle, type) in Models)
-            toggle.SetQuietly(Save.CustomData[ModelChoice] == (int)type);
+            toggle.SetQuietly(Save.CustomData[PlayerSlot.Look] == (int)type);
     }
 
     private void InitTabs()
@@ -126,12 +122,12 @@ public sealed partial class CharUICtrl
             new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
             new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe),
                 FashionMayOpen) { IsLocked = static () => !Save.IsUnlockStageOne() },
-            new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
-            new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
+            new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
+            new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page).Lead(openAllParent, openBuildParent, openGemParent)) : null),
             new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
-            new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Smithy, AllParent)) { HasButton = false },
-            new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Smithy, BuildParent)) { HasButton = false }) { Changed = ShowPage };
+            new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Building.Forge, AllParent)) { HasButton = false },
+            new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false }) { Changed = ShowPage };
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
             new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page)))) { Changed = openEquipParent };
@@ -185,9 +181,9 @@ public sealed partial class CharUICtrl
         foreach (var (toggle, type) in Models)
             ToggleAddOnValueChange(toggle, on =>
             {
-                if (!on || Save.CustomData[ModelChoice] == (int)type)
+                if (!on || Save.CustomData[PlayerSlot.Look] == (int)type)
                     return;
-                Save.base_lg.UpdateCustomData(ModelChoice, (int)type, false);
+                Save.base_lg.UpdateCustomData(PlayerSlot.Look, (int)type, false);
                 UpdateHero();
             });
     }

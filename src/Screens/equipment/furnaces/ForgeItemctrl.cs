@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>A furnace that takes its time: what opens it, how long it still works, and that it is done.</summary>
 public sealed partial class ForgeItemctrl : Component
 {
-    private const int Forge = 8, Coal = 40003, FirstForSale = 4;
+    private const int FirstForSale = 4;
     private const int WorkEffect = 10008044, FireEffect = 10008057, DoneEffect = 10008045, CoalEffect = 10008056, UnLockEffect = 10008058;
 
     [View] private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!, GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
@@ -71,12 +71,12 @@ public sealed partial class ForgeItemctrl : Component
             work.PlayUIEffect(DoneEffect, EffectParent);
     }
 
-    /// <summary>Coal ends the work.</summary>
+    /// <summary>Charcoal ends the work.</summary>
     public void ClickAddForge()
     {
         if (!IsWorking)
             return;
-        if (Save.GetPropByID(Coal) is not { Count: > 0 })
+        if (Save.GetPropByID(Fuel.Charcoal) is not { Count: > 0 })
         {
             TipsUIManager.Instance.ShowByTID("燃料不足");
             return;
@@ -120,8 +120,8 @@ public sealed partial class ForgeItemctrl : Component
 
     private void ShowLock()
     {
-        var (buildings, level) = (Tables.BuildList, Save.GetBuildData(Forge).Level);
-        var saleLevel = buildings.GetBuildDictByType(Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
+        var (buildings, level) = (Tables.BuildList, Save.GetBuildData(Building.Forge).Level);
+        var saleLevel = buildings.GetBuildDictByType(Building.Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
         mUnlockGoldNum = -1;
         LockTips.Text = "";
         price = [];
@@ -135,7 +135,7 @@ public sealed partial class ForgeItemctrl : Component
         else if (mSmithData.IsLock == 0 && level < saleLevel)
             LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{saleLevel}{Text("级可购买")}");
         else if (mSmithData.IsLock == 0)
-            mUnlockGoldNum = Save.GetBuildInfo(Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
+            mUnlockGoldNum = Save.GetBuildInfo(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
         UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : Prices.Write(price);
         UnclockBtn.SceneObject.SetActive(LockTips.Text.Length == 0);
     }

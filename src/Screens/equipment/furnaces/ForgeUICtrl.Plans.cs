@@ -29,7 +29,7 @@ public sealed partial class ForgeUICtrl
         ForgeCloseBtn.onClick = UpdateSoltPanel;
         ForgeBtn.onClick = CheckForge;
         PlanBtn.onClick = UpdatePlanPanel;
-        DrawBtn.onClick = static () => new LocalSave.RewardData(0, Least?.ConsumeItem ?? Tinder).Tell();
+        DrawBtn.onClick = static () => new LocalSave.RewardData(0, Least?.ConsumeItem ?? Fuel.Tinder).Tell();
     }
 
     private void InitPlans()

@@ -10,7 +10,7 @@ namespace Screens.Equipment;
 /// <summary>Six furnaces that take their time, and let the player choose what is likely to come out.</summary>
 public sealed partial class ForgeUICtrl : TribeBaseCtrl
 {
-    private const int maxSoltNum = 6, Tinder = 40002, Coal = 40003, MadeEffect = 10008060;
+    private const int maxSoltNum = 6, MadeEffect = 10008060;
 
     public static readonly int[] mMatTypeList = [StoneKeys, WoodKeys, ForgeKeys];
 
@@ -25,7 +25,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     [View] private Image RewardBg = null!, RewardIcon = null!;
     [View] private ButtonCtrl SuccCloseBtn = null!, TrueBtn = null!, Collect_Btn = null!;
 
-    // Coal makes a furnace faster.
+    // Charcoal makes a furnace faster.
     [View] private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!, nextNumText = null!, nowTimeText = null!,
         nextTimeText = null!, SureText = null!, CancelText = null!;
     [View] private ButtonCtrl tipsCloseBtn = null!, TipsCancelBtn = null!, TipsSureBtn = null!;
@@ -107,7 +107,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         Show(mSoltParent);
         mSuccUID = -1;
-        (BluePrintNum.Text, FuelNum.Text) = ($"{Owned(Tinder)}", $"{Owned(Coal)}");
+        (BluePrintNum.Text, FuelNum.Text) = ($"{Owned(Fuel.Tinder)}", $"{Owned(Fuel.Charcoal)}");
         furnaces.Show([.. Enumerable.Range(0, maxSoltNum)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
@@ -142,7 +142,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private void OpenTipsPanel(int index, int leftTime)
     {
         mtipsIndex = index;
-        var coal = Owned(Coal);
+        var coal = Owned(Fuel.Charcoal);
         (nowNumText.Text, nextNumText.Text, nextTimeText.Text) = ($"{coal}", $"{Math.Max(0, coal - 1)}", Save.UpdateTimeText2(0));
         clock.Start(leftTime, left => nowTimeText.Text = Save.UpdateTimeText2(left));
         AddTipsParent.SetActive(true);

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
-    private const int Forge = 8, MaterialPack = 4002, GrowEffect = 10008052;
+    private const int MaterialPack = 4002, GrowEffect = 10008052;
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
@@ -86,7 +86,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         grow.StopLoad();
     }
 
-    private static bool IsOpen(ItemCompound recipe) => Save.GetBuildData(Forge).Level >= recipe.LockBuildLv;
+    private static bool IsOpen(ItemCompound recipe) => Save.GetBuildData(Building.Forge).Level >= recipe.LockBuildLv;
 
     private void OnMade()
     {

@@ -70,7 +70,7 @@ public sealed partial class EquipInfoUICtrl
     {
         if (mEquipData is not { data: { } row } equip)
             return;
-        if (equip.EquipID == GameConfig.GetValue<int>(RenameCard))
+        if (equip.EquipID == GameConfig.GetValue<int>(Tuning.RenameCard))
         {
             Save.IsUseConsumeItem = true;
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);

@@ -7,7 +7,6 @@ namespace Screens.Equipment;
 /// <summary>What the player can do depends on the item, on where it lies and on the screen that shows it.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int RenameCard = 10032;
     private const float OneButton = 300, TwoButtons = 480, AllButtons = 580;
 
     [View] private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!, mContrastBtn = null!, mStarUpBtn = null!, mDecomposeBtn = null!, ElderPrevBtn = null!;
@@ -89,7 +88,7 @@ public sealed partial class EquipInfoUICtrl
             EquipType.eRewardBox => Text("开启"),
             EquipType.eSecretItem or EquipType.eBuildGains => Text("使用"),
             EquipType.eFashion => CanActivateFashion(equip) ? Text("激活") : null,
-            _ => equip.EquipID == GameConfig.GetValue<int>(RenameCard) ? Text("使用") : null,
+            _ => equip.EquipID == GameConfig.GetValue<int>(Tuning.RenameCard) ? Text("使用") : null,
         };
     }
 

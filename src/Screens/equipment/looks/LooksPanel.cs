@@ -18,7 +18,7 @@ public sealed record LookKind(Func<LocalModel<Garment, int>> Rows, string Name, 
 /// <summary>Looks to collect: the hero tries on what is chosen in the list, and one button unlocks it, puts it on or takes it off.</summary>
 public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 {
-    private const int GroundEffect = 10009049, FirstJourney = 10077;
+    private const int GroundEffect = 10009049;
 
     [View] protected CharUIHeroCtrl mHeroCtrl = null!;
     [View] private ButtonCtrl UnLockBtn = null!;
@@ -165,6 +165,6 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
         else if (kind.CanUnLock(mSelectID))
             kind.UnLock(mSelectID);
         else if (Selected is not null)
-            TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(FirstJourney)));
+            TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney)));
     }
 }

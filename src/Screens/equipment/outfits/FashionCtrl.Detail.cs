@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 public sealed partial class FashionCtrl
 {
     /// <summary>Rows of settings: the buff that outfits explain, and the outfits with words of their own.</summary>
-    private const int ExplainedBuff = 9011, OwnWords = 9012;
+    private const int OwnWords = 9012;
 
     [View] private Label NameText = null!, NameText2 = null!, ManBtnText = null!, WoManBtnText = null!, qualityText = null!;
     [View] private Button ManBtn = null!, WoManBtn = null!;
@@ -102,7 +102,7 @@ public sealed partial class FashionCtrl
     {
         var skills = GetSkillList(mSelectID);
         var skill = skills.FirstOrDefault();
-        var isExplained = skills.Count > 1 || IsNeedTipsID() || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(ExplainedBuff));
+        var isExplained = skills.Count > 1 || IsNeedTipsID() || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff));
         foreach (var (block, icon, words, more) in new[] { (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1), (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2) })
         {
             block.SetActive(skill > 0);
@@ -116,7 +116,7 @@ public sealed partial class FashionCtrl
 
     private void ShowBuffTips()
     {
-        var buff = Tables.Config_config.GetValue<int>(ExplainedBuff);
+        var buff = Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff);
         BuffTipsObj1.SetActive(true);
         (BuffTipsTitle1.Text, BuffTipsDesc1.Text) =
             GetSkillList(mSelectID) is [_, var second, ..] ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))

@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>Powers that pieces forged in the old way have, and whether a piece can be forged so.</summary>
 public static class AncientTexts
 {
-    private const int ForgeIsOpen = 10057, StagesAreOpen = 10063;
+    private const int StagesAreOpen = 10063;
 
     /// <summary>The powers of an item, read as those of a piece of this id; empty without any.</summary>
     public static string GetEquipElderAttrText(DItem? item, int ItemID) =>
@@ -50,6 +50,6 @@ public static class AncientTexts
 
     /// <param name="CompoundType">1 makes an ancient piece, 2 raises one.</param>
     public static bool EquipCanForgeElder(int EquipID, params int[] CompoundType) =>
-        (GameConfig.GetValue<int>(ForgeIsOpen) == 1 || GameConfig.GetValue<int>(StagesAreOpen) == 1)
+        (GameConfig.GetValue<int>(Tuning.HasAncients) == 1 || GameConfig.GetValue<int>(StagesAreOpen) == 1)
         && Tables.Equip_equip.GetBeanById(EquipID) is { } piece && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && CompoundType.Contains(recipe.Type);
 }

@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// <summary>A furnace: what opens it, what it takes to forge, and what improves it.</summary>
 public sealed partial class ForgeItemNew : Component
 {
-    private const int Forge8 = 8, First = 3, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
+    private const int First = 3, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
 
     /// <summary>On which side of a furnace there is room for the button that improves it.</summary>
     private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
@@ -114,7 +114,7 @@ public sealed partial class ForgeItemNew : Component
     private void ShowLock()
     {
         var needed = Tables.Smith_smith.GetBeanById(mIndex)?.LockBuildLv ?? 0;
-        var canOpen = Save.GetBuildData(Forge8).Level >= needed;
+        var canOpen = Save.GetBuildData(Building.Forge).Level >= needed;
         UnLockNeedLevel.Text = canOpen ? "" : Text("建筑%s1级", needed);
         UnLockNeedGold.Text = canOpen ? Prices.Write(NextStage) : "";
         CanUnLockText.Text = canOpen ? Text("可解锁") : "";

@@ -9,8 +9,7 @@ namespace Screens.Equipment;
 /// <summary>The smithy of the tribe: its furnaces turn tinder into equipment at once.</summary>
 public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 {
-    private const int maxSoltNum = 10, Forge = 8;
-    private const int TinderItem = 10036, HidesChances = 10048; // settings
+    private const int maxSoltNum = 10;
     private const int FireEffect = 10008057;
 
     [View] private List<RectTransform> mForgeItemList = null!;
@@ -24,7 +23,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private readonly Dictionary<int, ForgeItemNew> mForgeItemDict = [];
     private readonly EffectLoader fire = new();
 
-    private static int Tinder => GameConfig.GetValue<int>(TinderItem);
+    private static int Tinder => GameConfig.GetValue<int>(Tuning.Tinder);
 
     private static int Journey => Save.RunData.GetMaxWeeks(0);
 
@@ -107,7 +106,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         RuleParent.SetActive(false);
         fire.PlayUIEffect(FireEffect, meffectTran);
         UpdateSoltList(-1);
-        Button_PrayRate.SceneObject.SetActive(GameConfig.GetValue<int>(HidesChances) != 1);
+        Button_PrayRate.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
     }
 
     protected override void OnClose()
@@ -127,7 +126,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private void ShowTinder()
     {
-        var limit = Save.GetBuildInfo(Forge, Save.GetBuildData(Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
+        var limit = Save.GetBuildInfo(Building.Forge, Save.GetBuildData(Building.Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
         var owned = Save.GetPropByID(Tinder)?.Count ?? 0;
         BluePrintNum.Text = limit > 0 ? $"{owned}/{limit}" : $"{owned}";
         new LocalSave.EquipOne { EquipID = Tinder }.GetIcon(BluePrintIcon);

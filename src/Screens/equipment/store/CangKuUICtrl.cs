@@ -10,7 +10,7 @@ namespace Screens.Equipment;
 [Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
-    private const int Bag = 2, Store = 4, MostPages = 10068, Tinder = 10036; // boxes, constants
+    private const int Bag = 2, Store = 4, MostPages = 10068; // boxes, constants
     private const float CellScale = 0.81f;
 
     [View] private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!, BagEmptyText = null!, CangKuNumText = null!, BatchBtnText = null!, SureButtonText = null!;
@@ -129,7 +129,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         store.Show(stored, size);
         CangKuNumText.Text = Text("仓库容量：%s1", $"{stored.Count}/{size}");
         CangKuEmptyText.Text = size == 0 ? Text("仓库为空描述") : "";
-        var tinder = Tables.Config_config.GetValue<int>(Tinder);
+        var tinder = Tables.Config_config.GetValue<int>(Tuning.Tinder);
         List<DItem> carried = [.. Pieces.InBag.Where(item => item.ItemID != tinder).BestFirst()];
         bag.Show(carried, carried.Count);
         BagEmptyText.Text = carried.Count == 0 ? Text("暂未获得任何道具！") : "";

@@ -8,7 +8,7 @@ public sealed partial class MainDownCtrl : Component
 {
     public const int PageCount = 5;
 
-    private const int PetHouse = 6, HuntingGround = 5, UnlockEffect = 10008069;
+    private const int UnlockEffect = 10008069;
 
     private static readonly string[] captions = ["部落", "角色", "冒险", "宠物", "商城"];
 
@@ -62,9 +62,9 @@ public sealed partial class MainDownCtrl : Component
     public bool GetLock(int index) => locks[index];
 
     /// <summary>Set while the pets have no house.</summary>
-    public bool GetPetUnLock() => Save.GetBuildData(PetHouse).Level < 1;
+    public bool GetPetUnLock() => Save.GetBuildData(Building.PetHouse).Level < 1;
 
-    public bool GetOnLineUnlock() => Save.GetBuildData(HuntingGround).Level < 1;
+    public bool GetOnLineUnlock() => Save.GetBuildData(Building.HuntingGround).Level < 1;
 
     public void SetRedNodeType(int index, RedNodeType type)
     {

@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>The player in the bar of currencies: portrait, name, level, and how far the next one is.</summary>
 public sealed partial class CurrencyLevelCtrl : Component
 {
-    private const int Named = 4, NameLength = 20, LevelUpEffect = 10008083;
+    private const int NameLength = 20, LevelUpEffect = 10008083;
 
     [View] public Label Text_Level = null!;
     [View] private ButtonCtrl Button_Name = null!, mPlayerBtn = null!;
@@ -23,7 +23,7 @@ public sealed partial class CurrencyLevelCtrl : Component
         mProgressCtrl.Value = save.GetExpByLevel(save.GetLevel()) is > 0 and var need ? save.GetExp() / (float)need : 1;
         username.Text = save.CharName;
         Text_Name.Text = Game.Battle.GameLogic.GetNameTextStr(save.CharName, NameLength);
-        Text_Name.SceneObject.SetActive(save.CustomData[Named] != 0 && save.CharName.Length > 0);
+        Text_Name.SceneObject.SetActive(save.CustomData[PlayerSlot.HasName] != 0 && save.CharName.Length > 0);
         UpdateRoleIcon();
     }
 

@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>Keys, which come back by themselves one by one, and the hint at gold that costs nothing.</summary>
 public sealed partial class CurrencyUICtrl
 {
-    private const int CheckEvery = 30, FullReported = 417, NoLongerFull = 100, Full = 101;
+    private const int CheckEvery = 30, NoLongerFull = 100, Full = 101;
 
     [View] private Label Text_Time = null!, Text_UseKey = null!, FreeGoldTipsText = null!;
     [View] private SceneObject FreeGoldTips = null!;
@@ -28,10 +28,10 @@ public sealed partial class CurrencyUICtrl
         if (currentFrame++ % CheckEvery != 0)
             return;
         var isMax = Save.IsKeyMax();
-        if (Save.CustomData[FullReported] == 1 != isMax)
+        if (Save.CustomData[PlayerSlot.ToldFullStamina] == 1 != isMax)
         {
             Save.SendTiLiChange(isMax ? Full : NoLongerFull, 0, 0, 0, 0, 0);
-            Save.SetCustomData(FullReported, isMax ? 1 : 0);
+            Save.SetCustomData(PlayerSlot.ToldFullStamina, isMax ? 1 : 0);
         }
 
         if (isMax)

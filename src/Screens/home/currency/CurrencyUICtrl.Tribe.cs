@@ -3,13 +3,11 @@ namespace Screens.Home;
 /// <summary>Some currencies come with a building of the tribe.</summary>
 public sealed partial class CurrencyUICtrl
 {
-    private const int PetHouse = 6, TalentAltar = 7, Forge = 8;
-
     private void CheckUnlock()
     {
-        Show(ForgeParent, Forge);
-        Show(TalentParent, TalentAltar);
-        Show(PetFoodParent, PetHouse);
+        Show(ForgeParent, Building.Forge);
+        Show(TalentParent, Building.TalentAltar);
+        Show(PetFoodParent, Building.PetHouse);
 
         static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(IsUnlockBuild(building));
     }
@@ -21,9 +19,9 @@ public sealed partial class CurrencyUICtrl
     {
         (string Name, SceneObject Entry)? news = mBuildType switch
         {
-            PetHouse => ("兽粮", PetFoodParent),
-            TalentAltar => ("天赋石", TalentParent),
-            Forge => ("锻造石", ForgeParent),
+            Building.PetHouse => ("兽粮", PetFoodParent),
+            Building.TalentAltar => ("天赋石", TalentParent),
+            Building.Forge => ("锻造石", ForgeParent),
             _ => null,
         };
         if (news is not var (name, entry))

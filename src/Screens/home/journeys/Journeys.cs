@@ -4,8 +4,6 @@ namespace Screens.Home;
 /// <summary>What the windows of a journey say: in the normal adventure it is a journey, in a season one of its weeks.</summary>
 internal static class Journeys
 {
-    private const int ShownJourney = 323, ShownWeek = 388;
-
     /// <summary>The one that the player has picked, from 0.</summary>
     public static int Picked => Save.ClickZhouMuNum;
 
@@ -29,7 +27,7 @@ internal static class Journeys
     /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
     public static int? Unheard => Save.RunData.GetMaxWeeks(0) is var latest && IsUnheard(latest) ? latest : null;
 
-    public static bool IsUnheard(int journey) => Save.CustomData[ShownJourney] < journey;
+    public static bool IsUnheard(int journey) => Save.CustomData[PlayerSlot.SeenJourney] < journey;
 
     /// <summary>Leads to a journey of the adventure: a new one is celebrated, and for one that he knows the player is asked.</summary>
     public static void Offer(int journey)
@@ -41,7 +39,7 @@ internal static class Journeys
     /// <summary>Its opening is celebrated once.</summary>
     public static void Remember(int journey)
     {
-        var slot = IsSeason ? ShownWeek : ShownJourney;
+        var slot = IsSeason ? PlayerSlot.SeenSeasonWeek : PlayerSlot.SeenJourney;
         if (Save.CustomData[slot] < journey)
             Save.base_lg.UpdateCustomData(slot, journey, false);
     }

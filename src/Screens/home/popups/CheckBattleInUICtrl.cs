@@ -8,8 +8,6 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_CheckBattleIn, "CheckBattleInUIPanel", Layer = eFront2, IsPop = false, Place = WindowPlace.OverAll)]
 public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 {
-    private const int GameIsWin = 332;
-
     /// <summary>This window comes before all others, but not before its own questions.</summary>
     private const int Above = 550;
 
@@ -68,7 +66,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     {
         if (Save.mBattleIn is { } run && Save.IsSeaSonModel(run.BattleHeroModel))
             Save.base_lg.Game_SeasonSail(run.BattleHeroModel, Save.RunData.RunStage);
-        Save.SetCustomData(GameIsWin, 0);
+        Save.SetCustomData(PlayerSlot.RunIsWon, 0);
         Save.BattleIn_DeInit();
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
         GameLogic.Hold.BattleData.SetHeroMode(0);

@@ -9,7 +9,7 @@ namespace Screens.Home;
 [Listens(NotifyConst.On_KeyBuy_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
-    private const int Offer = 301, PassPurchases = 30000, KeysSold = 1001;
+    private const int Offer = 301, PassPurchases = 30000;
     private const string DontAsk = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
@@ -61,7 +61,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             return;
         }
 
-        var keys = GameConfig.GetValue<int>(KeysSold);
+        var keys = GameConfig.GetValue<int>(Tuning.FullStamina);
         if (!GameConfig.IsShowAllLang || Singletons.Get<SettingsStore>().GetInt(DontAsk) != 0)
         {
             Send(keys);

@@ -10,7 +10,6 @@ namespace Screens.Home;
 public sealed partial class RankUICtrl : MediatorCtrlBase
 {
     private const int MaxItemNum = 100, Claimed = 1;
-    private const int SeasonSeen = (int)CUSTOM_DATA_LIST_DEFINE.MyRankSeasonNum;
 
     [View] private SceneObject window = null!, view_1 = null!, view_2 = null!, RewardParent = null!, copyitems = null!;
     [View] private Label Title_Text = null!, Season_Text = null!, Time_Title = null!, Time_Text = null!, m_Rank_Desc = null!;
@@ -67,10 +66,10 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         window.SetActive(true);
         GetSeasonTime();
-        if (Save.CustomData[SeasonSeen] == season.Number)
+        if (Save.CustomData[PlayerSlot.SeenRanks] == season.Number)
             return;
         WindowUI.ShowWindow(WindowID.WindowID_RankSeason);
-        Save.SetCustomData(SeasonSeen, season.Number);
+        Save.SetCustomData(PlayerSlot.SeenRanks, season.Number);
         SoundManager.Instance?.PlayUI(Sounds.Stamp);
     }
 

@@ -44,8 +44,8 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRankInfo);
         hub = new(
             new((int)CHILD_TYPE.Role, EquipBtn, () => new(null, EquipPanel)),
-            new((int)CHILD_TYPE.Pet, PetBtn, () => HasBuilding(PetRules.House) && !mPlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
-            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(TalentRules.Altar) ? new(null, TalentPanel) : null, () => cards is not null)) { Changed = OpenChildPanel };
+            new((int)CHILD_TYPE.Pet, PetBtn, () => HasBuilding(Building.PetHouse) && !mPlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
+            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null, () => cards is not null)) { Changed = OpenChildPanel };
         mRoleInfoBtn.onClick = () =>
         {
             mHeroCtrl.Show(false);

@@ -3,8 +3,6 @@ namespace Screens.Home;
 /// <summary>Leads to the hero road or into the realm of the gods, until the player has been there.</summary>
 public sealed partial class HeroCopyOne : MediatorCtrlBase
 {
-    private const int HeroRoad = 9, Realm = 12;
-
     [View] private Image Icon = null!;
     [View] private Label NameText = null!;
     [View] private ButtonCtrl goButton = null!;
@@ -18,21 +16,21 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
     /// <summary>Shows the card while it has something new to lead to.</summary>
     public void Refresh()
     {
-        var isNew = mBuildType == HeroRoad ? Save.GetFirstEnterHeroMode() : Save.GetFirstEnterGodsPlace();
+        var isNew = mBuildType == Building.HeroTower ? Save.GetFirstEnterHeroMode() : Save.GetFirstEnterGodsPlace();
         SceneObject.SetActive(isNew && Save.GetUnlockBuild(Save.GetBuildInfo(mBuildType, 0)) && Save.GetBuildIsOpen(mBuildType));
     }
 
     public override void OnLanguageChange()
     {
-        NameText.Text = Text(mBuildType == Realm ? "挑战神灵秘境" : "挑战英雄之路");
-        SpriteManager.GetMain(mBuildType == Realm ? "NewSeason_Back30" : "NewSeason_Back28", Icon);
+        NameText.Text = Text(mBuildType == Building.Realm ? "挑战神灵秘境" : "挑战英雄之路");
+        SpriteManager.GetMain(mBuildType == Building.Realm ? "NewSeason_Back30" : "NewSeason_Back28", Icon);
     }
 
     protected override void OnInit() => goButton.onClick = GoToHeroMode;
 
     private void GoToHeroMode()
     {
-        if (mBuildType == Realm)
+        if (mBuildType == Building.Realm)
             WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);
         else
             WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = mBuildType, mTabIndex = -1, callback = OnLanguageChange }));

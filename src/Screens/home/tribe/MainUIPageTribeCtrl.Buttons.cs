@@ -9,7 +9,7 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092, JourneyLight = 10008059;
-    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
+    private const int FirstChargeLevel = 8002, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
 
     /// <summary>The days of a new server, and how much longer their rewards wait.</summary>
     [IdOf("EventCalendar")] private static readonly int[] openingDays = [GameEvent.OpeningDays, GameEvent.OpeningRanks, GameEvent.OpeningDays2, GameEvent.OpeningRanks2];
@@ -41,7 +41,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = IsWelfareBtnShow, IsDue = Save.HaveWelfareRed });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
-            Left = static () => GameConfig.GetValue<int>(HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
+            Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
             Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)),
             IsDue = Save.IsHaveKaiFuActivityRed,
         });
@@ -55,7 +55,7 @@ public sealed partial class MainUIPageTribeCtrl
         {
             IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.HavePassPortRed,
         });
-        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(HasBounties) == 1 && Save.GetBuildData(BountyHouse).Level >= 1, IsDue = Save.HaveXuanShangRed });
+        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1 && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.HaveXuanShangRed });
         Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.IsShowAchieveBtn, IsDue = HaveAchieveRed });
         Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.HasSeasonReward });
 
@@ -135,6 +135,6 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether there is one beside the torches and the packs.</summary>
     private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(GameEvent.WellSpent).Count > 0
         || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
-        || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(FundLevel) || Save.IsCanWeekCardShow()
+        || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.IsCanWeekCardShow()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen();
 }

@@ -3,8 +3,6 @@ namespace Screens.Home;
 /// <summary>The pen and the hunting ground lie over the map, so that the way to the other pages stays open.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int Pen = 6;
-
     private HousePage? house;
 
     private void Enter(HousePage page)

@@ -5,7 +5,7 @@ namespace Screens.Home;
 /// <summary>Parts of the island that are heavy: they can be made ready before they are needed, or be spared.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int HuntingGround = 5, HuntingRoom = 2;
+    private const int HuntingRoom = 2;
 
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!;
@@ -24,7 +24,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Makes the room of the hunters, as soon as they have a house.</summary>
     public void CacheHuntingMap()
     {
-        if (Save.GetUnlockBuild(Save.GetBuildInfo(HuntingGround, 0)))
+        if (Save.GetUnlockBuild(Save.GetBuildInfo(Building.HuntingGround, 0)))
             CreateMap();
     }
 

@@ -6,7 +6,6 @@ namespace Screens.Home;
 /// <summary>The menu in the corner: what is there on any day.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int ChiefsHut = 0;
     private const float MenuTime = 0.15f;
 
     [View] private ButtonCtrl FunctionBtn = null!, FunctionMask = null!;
@@ -44,7 +43,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitMenu()
     {
-        Add(MainHouse_Btn, new(WindowID_MainHouse, "收获") { IsLive = static () => Save.GetBuildData(ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0 });
+        Add(MainHouse_Btn, new(WindowID_MainHouse, "收获") { IsLive = static () => Save.GetBuildData(Building.ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0 });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => Leave(WindowID_Mail) });
         Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed(), Open = () => Leave(WindowID_Setting) });
         AddHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", 3);
@@ -53,8 +52,8 @@ public sealed partial class MainUIPageTribeCtrl
         AddHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", 1);
         AddHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营");
         AddHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", 9);
-        AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Pen, () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
-        AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", HuntingGround, () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
+        AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse, () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
+        AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround, () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = CloseMenu;
         FunctionBtn.onClick = () =>

@@ -6,8 +6,6 @@ namespace Screens.Home;
 /// <summary>Tells of each building that opens to the player: one after the other, and the next one only when the last one stands.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int HeroRoad = 9, Smithy = 8;
-
     /// <summary>What the player has not heard of yet.</summary>
     private static int Next => Math.Max(0, Save.GetNewFunIdx()) + 1;
 
@@ -37,8 +35,8 @@ public sealed partial class MainUIPageTribeCtrl
             CloseNewFunction();
     }
 
-    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.IsUnlockStageOne() && Save.GetUnlockBuild(Save.GetBuildInfo(HeroRoad, 0))
-        && (Save.GetLevel() < Save.GetItemByType(Smithy)?.Level || Save.GetForgeGuide() > 0);
+    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.IsUnlockStageOne() && Save.GetUnlockBuild(Save.GetBuildInfo(Building.HeroTower, 0))
+        && (Save.GetLevel() < Save.GetItemByType(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>
     private bool CheckPrevGuideFinshed()

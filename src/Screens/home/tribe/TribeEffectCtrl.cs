@@ -87,7 +87,7 @@ public sealed partial class TribeEffectCtrl : Component
     {
         var level = Level;
         // Mill and quarry are built in the first minutes, where there is enough to see.
-        var isNew = level == lastLevel + 1 && !(level == 1 && mBuildType is 3 or 4);
+        var isNew = level == lastLevel + 1 && !(level == 1 && mBuildType is Building.LumberMill or Building.Quarry);
         if (isNew)
         {
             OpenSuccess(level % Block == 0 && !WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
@@ -108,7 +108,7 @@ public sealed partial class TribeEffectCtrl : Component
     private void OpenSuccess(bool isFive)
     {
         lastLevel = Level;
-        if (lastLevel == 1 && mBuildType == 0)
+        if (lastLevel == 1 && mBuildType == Building.ChiefsHut)
             return;
         var anchor = ItemList[(lastLevel + Block - 1) % Block].Transform;
         WindowUI.ShowMask(true);

@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>A building grows and produces, whether the player looks or not.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int HarvestFrom = 10012, HuntingGround = 5, FullEffect = 10008026;
+    private const int HarvestFrom = 10012, FullEffect = 10008026;
 
     [View] private Image RewardIcon = null!;
     [View] private SceneObject buildingParent = null!;
@@ -33,12 +33,12 @@ public sealed partial class TribeItemCtrl
     {
         harvest?.Kill();
         mBuildData = Save.GetBuildData(mBuildType);
-        if (mBuildData.BuildType != mBuildType || mBuildData.Level < 1 || mBuildType == 0 || mBuildData.LevelUpTime > 0)
+        if (mBuildData.BuildType != mBuildType || mBuildData.Level < 1 || mBuildType == Building.ChiefsHut || mBuildData.LevelUpTime > 0)
             return;
         var row = Save.GetBuildInfo(mBuildType, Math.Min(mBuildData.Level, MaxLevel));
         var (first, second) = (mBuildData.ValueList[0], mBuildData.ValueList[1]);
-        var isFull = mBuildType == HuntingGround ? Save.IsShouLieRewardFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
-        getItemBtn.SceneObject.SetActive(isFull || mBuildType != HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
+        var isFull = mBuildType == Building.HuntingGround ? Save.IsShouLieRewardFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
+        getItemBtn.SceneObject.SetActive(isFull || mBuildType != Building.HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
         ShowFull(isFull);
         harvest = Tweens.After(1, RefreshReward);
     }
@@ -99,7 +99,7 @@ public sealed partial class TribeItemCtrl
 
         SoundManager.Instance?.PlayUI(Sounds.Build);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
-        if (mBuildType == SeasonTower)
+        if (mBuildType == Building.HeroTower)
             Save.SetHeroModeIdx(2);
         OverCurrentGuide();
     }

@@ -26,7 +26,7 @@ public sealed partial class TribeItemCtrl
     {
         WindowID? own = mBuildType switch
         {
-            Lookout when DefenceEdition.Now is { IsOpen: true } => WindowID.WindowID_BuLuoUI,
+            Building.Lookout when DefenceEdition.Now is { IsOpen: true } => WindowID.WindowID_BuLuoUI,
             10 => WindowID.WindowID_DaGongJiang,
             12 => WindowID.WindowID_GodsPlace,
             13 => WindowID.WindowID_GodMusicPanel,
@@ -34,9 +34,9 @@ public sealed partial class TribeItemCtrl
         };
         if (GetItemUnLock() && own is { } window)
             WindowUI.ShowWindow(window);
-        else if (GetItemUnLock() && mBuildType == SeasonSquare)
+        else if (GetItemUnLock() && mBuildType == Building.SeasonSquare)
             OpenSeason();
-        else if (GetItemUnLock() && mBuildType == Lookout)
+        else if (GetItemUnLock() && mBuildType == Building.Lookout)
             TipsUIManager.Instance.Show(DefenceLine()); // nobody comes for now
         else if (GetItemUnLock())
             ShowLevelup(-1);
@@ -76,7 +76,7 @@ public sealed partial class TribeItemCtrl
             return;
         }
 
-        string[] words = mBuildType == Closed ? [Text("建筑暂未开放，请耐心等待")]
+        string[] words = mBuildType == Building.SecretCave ? [Text("建筑暂未开放，请耐心等待")]
             : [Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"), Save.GetBuildInfo(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造")];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);

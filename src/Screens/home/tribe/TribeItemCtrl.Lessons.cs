@@ -9,7 +9,7 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int Altar = 7, HeroRoadDue = 1;
+    private const int HeroRoadDue = 1;
 
     /// <summary>Where the player learns to hurry the hammers.</summary>
     private static readonly int[] hurried = [3, 4, 7, 8];
@@ -21,10 +21,10 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether this building is the next one, by what the player was told of last and what he has built last.</summary>
     private bool IsNext => mBuildType switch
     {
-        SeasonTower => Save.GetHeroModeIdx() == HeroRoadDue,
-        Altar => Save.GetNewFunIdx() == 1 && Guide.TipsIndex is (35 or 36), // what is said of the altar
+        Building.HeroTower => Save.GetHeroModeIdx() == HeroRoadDue,
+        Building.TalentAltar => Save.GetNewFunIdx() == 1 && Guide.TipsIndex is (35 or 36), // what is said of the altar
         _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != 2 => false,
-        Lookout => Save.GetNewFunIdx() == 8,
+        Building.Lookout => Save.GetNewFunIdx() == 8,
         _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is (2, 7, 8) or (3, 8, 5) or (4, 5, 6) or (5, 6, 12) or (6, 12, 10) or (7, 10, 14),
     };
 
@@ -32,7 +32,7 @@ public sealed partial class TribeItemCtrl
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
         6 => Save.GetNewFunIdx() == 4 && Save.HaveBabayGuide() && Save.GetBabyGuide() < 2,
-        Altar => !Save.GetOpenBuild(Altar) && Guide.mCard.GetCanStartGuide(),
+        Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
         8 => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
         _ => false,
     };
@@ -40,8 +40,8 @@ public sealed partial class TribeItemCtrl
     /// <summary>Who stopped on his way into the altar is shown it again.</summary>
     private void ResumeLesson()
     {
-        if (mBuildType == Altar && Guide.mCard.GetCanStartGuide())
-            Save.SetOpenBuild(Altar, false);
+        if (mBuildType == Building.TalentAltar && Guide.mCard.GetCanStartGuide())
+            Save.SetOpenBuild(Building.TalentAltar, false);
     }
 
     /// <summary>Shows the player what to do with this building, if it is its turn.</summary>
@@ -69,16 +69,16 @@ public sealed partial class TribeItemCtrl
     /// <summary>Introduces the lumber mill, and later the quarry, once each.</summary>
     public void ShowGuideTips()
     {
-        const int lumberMill = 3, quarry = 4, aboutMill = 30, aboutQuarry = 33;
+        const int aboutMill = 30, aboutQuarry = 33;
         var isDue = mBuildType switch
         {
-            lumberMill => Save.GetShowUpLevel() >= Save.GetBuildInfo(mBuildType, mBuildData.Level).PlayerLevel,
-            quarry => Save.GetBuildData(lumberMill).Level > 0 && Save.GetTribeGuideIdx() == lumberMill && !IsSuccessOpened,
+            Building.LumberMill => Save.GetShowUpLevel() >= Save.GetBuildInfo(mBuildType, mBuildData.Level).PlayerLevel,
+            Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
             _ => false,
         };
         if (!isDue || Save.GetTribeShowTips(mBuildType))
             return;
-        Guide.ShowGuideChat(mBuildType == lumberMill ? aboutMill : aboutQuarry, show_click: true, delay_show: 0, delay: 5);
+        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, show_click: true, delay_show: 0, delay: 5);
         Save.SetTribeShowTips(mBuildType, true);
     }
 

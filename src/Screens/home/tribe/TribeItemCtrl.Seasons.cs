@@ -3,9 +3,7 @@ namespace Screens.Home;
 /// <summary>What goes on where events come and go: at the lookout the defence of the tribe, on the square the seasons.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int Lookout = 1, SeasonTower = 9, Realm = 12, SeasonSquare = 14;
     private const float NameHeight = -70, LineHeight = -102;
-    private const int SeasonSeen = 389, SeasonTold = 412; // the numbers that the server keeps of it
     private const int EveEffect = 10009015, TruceEffect = 10009112, FireflyEffect = 10009148, SnowEffect = 10009149;
 
     [View] private Label SeasonText = null!;
@@ -23,10 +21,10 @@ public sealed partial class TribeItemCtrl
         news?.Kill();
         var plate = SeasonText.Transform.Parent!;
         plate.SceneObject.SetActive(refresh && Line().Text.Length > 0);
-        var isName = refresh && mBuildType is SeasonTower or Realm;
+        var isName = refresh && mBuildType is Building.HeroTower or Building.Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
         plate.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
-        lineEffect.Show(refresh && mBuildType is SeasonTower or Realm or SeasonSquare, mBuildType switch { SeasonTower => 10008032, Realm => 10008163, _ => 10008525 }, SeasonText.Transform);
+        lineEffect.Show(refresh && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare, mBuildType switch { Building.HeroTower => 10008032, Building.Realm => 10008163, _ => 10008525 }, SeasonText.Transform);
         UpdateIconEffect();
         if (refresh)
             news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
@@ -35,7 +33,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows the line of the hero road only as long as its first event lasts.</summary>
     public void RefreshSeason()
     {
-        if (mBuildType != SeasonTower)
+        if (mBuildType != Building.HeroTower)
             return;
         StopCounting();
         UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(GameEvent.HeroRoad) is { ActiveTime: > 0 } status
@@ -52,10 +50,10 @@ public sealed partial class TribeItemCtrl
 
     private (string Text, string Color) Line() => mBuildType switch
     {
-        Lookout => (DefenceLine(), "#FFAD32"),
-        SeasonTower => (Text($"Tribe_{mBuildType}"), "#D2A4F1"),
-        Realm => (Text($"Tribe_{mBuildType}"), "#65F7F4"),
-        SeasonSquare => (SeasonLine(), "#FFAD32"),
+        Building.Lookout => (DefenceLine(), "#FFAD32"),
+        Building.HeroTower => (Text($"Tribe_{mBuildType}"), "#D2A4F1"),
+        Building.Realm => (Text($"Tribe_{mBuildType}"), "#65F7F4"),
+        Building.SeasonSquare => (SeasonLine(), "#FFAD32"),
         _ => ("", ""),
     };
 
@@ -81,14 +79,14 @@ public sealed partial class TribeItemCtrl
         var stands = GetItemUnLock();
         var (effect, plays) = mBuildType switch
         {
-            Lookout => (TruceEffect, stands && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
-            SeasonTower => (10008416, stands),
-            Realm => (10008167, stands),
-            SeasonSquare => (Save.GetNowOpenSaiJiNum() == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
+            Building.Lookout => (TruceEffect, stands && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
+            Building.HeroTower => (10008416, stands),
+            Building.Realm => (10008167, stands),
+            Building.SeasonSquare => (Save.GetNowOpenSaiJiNum() == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
             _ => (0, false),
         };
-        stageEffect.Show(plays, effect, mBuildType == Lookout ? SeasonText.Transform : StageIcon.Transform);
-        eveEffect.Show(mBuildType == SeasonSquare && stands && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
+        stageEffect.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
+        eveEffect.Show(mBuildType == Building.SeasonSquare && stands && (Eve ?? Preparing) is not null, EveEffect, StageIcon.Transform);
     }
 
     /// <summary>Between two seasons the square is decked out for the next one.</summary>
@@ -96,7 +94,7 @@ public sealed partial class TribeItemCtrl
     {
         var dressed = unlock && GetItemUnLock() ? Eve ?? Preparing ?? SeasonEdition.With(static season => season.Season) : null;
         if (dressed is null)
-            SpriteManager.GetTribeIcon(SeasonSquare, StageIcon);
+            SpriteManager.GetTribeIcon(Building.SeasonSquare, StageIcon);
         else
             SpriteManager.GetMain(Text($"赛季{dressed.Letter}部落图片"), StageIcon);
     }
@@ -120,8 +118,8 @@ public sealed partial class TribeItemCtrl
 
     private static void Enter(SeasonEdition season)
     {
-        WindowUI.ShowWindow(season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[SeasonSeen] ? season.Hub : season.Welcome);
-        if (Times(season) is > 0 and var times && times != Save.CustomData[SeasonTold])
-            Save.base_lg.UpdateCustomData(SeasonTold, times, false);
+        WindowUI.ShowWindow(season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason] ? season.Hub : season.Welcome);
+        if (Times(season) is > 0 and var times && times != Save.CustomData[PlayerSlot.ToldSeason])
+            Save.base_lg.UpdateCustomData(PlayerSlot.ToldSeason, times, false);
     }
 }

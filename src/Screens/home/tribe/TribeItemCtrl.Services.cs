@@ -5,7 +5,6 @@ namespace Screens.Home;
 /// <summary>What some buildings offer at their door: a story a day at the temple of music, the store in the chief's hut.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int ChiefsHut = 0, Workshop = 10, MusicTemple = LocalSave.MusicTemple;
     private const int HasStore = 10067;
     private const int StoreEffect = 10009035, WorkshopEffect = 10008271, SignEffect = 10008272;
 
@@ -28,18 +27,18 @@ public sealed partial class TribeItemCtrl
     {
         UpdateSigenBtn();
         UpdateCangKuBtn();
-        var works = mBuildType == Workshop && unlock && GetItemUnLock();
+        var works = mBuildType == Building.Workshop && unlock && GetItemUnLock();
         GongJiangIcon.SceneObject.SetActive(works);
         workshopEffect.Show(works, WorkshopEffect, StageIcon.Transform);
         signEffect.Show(works, SignEffect, GongJiangIcon.Transform);
     }
 
-    private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == MusicTemple && GetItemUnLock()
+    private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == Building.MusicTemple && GetItemUnLock()
         && Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID) is not null && Save.CanSignMusic);
 
     private void UpdateCangKuBtn()
     {
-        var isOpen = mBuildType == ChiefsHut && GameConfig.GetValue<int>(HasStore) == 1;
+        var isOpen = mBuildType == Building.ChiefsHut && GameConfig.GetValue<int>(HasStore) == 1;
         CangKuBtn.SceneObject.SetActive(isOpen);
         storeEffect.Show(isOpen, StoreEffect, CangKuBtn.Transform);
     }

@@ -11,8 +11,6 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class TribeItemCtrl : MediatorCtrlBase
 {
-    private const int Closed = 11;
-
     /// <summary>Buildings without levels to show.</summary>
     private static readonly int[] plain = [1, 5, 9, 10, 12, 13, 14];
 
@@ -75,7 +73,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public void UpdateBuildIcon()
     {
-        if (mBuildType == SeasonSquare)
+        if (mBuildType == Building.SeasonSquare)
             UpdateSeasonIcon();
         else
             SpriteManager.GetTribeIcon(mBuildType, StageIcon);
@@ -84,9 +82,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Some buildings are switched on or off for everybody.</summary>
     public void UpdateBuildItemShow() => SceneObject.SetActive(mBuildType switch
     {
-        10 => GameConfig.GetValue<int>(10034) == 1,
-        14 => GameConfig.GetValue<int>(10040) == 1,
-        1 => GameConfig.GetValue<int>(10101) != 1,
+        Building.Workshop => GameConfig.GetValue<int>(Tuning.HasBounties) == 1,
+        Building.SeasonSquare => GameConfig.GetValue<int>(Tuning.HasSeasons) == 1,
+        Building.Lookout => GameConfig.GetValue<int>(Tuning.HasNoDefence) != 1,
         _ => true,
     });
 
@@ -96,7 +94,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
         // Who has the level still has to come further in another way, of which a touch tells.
-        unlockText.Text = mBuildType == Closed ? Text("未开放") : Save.GetBuildInfo(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
+        unlockText.Text = mBuildType == Building.SecretCave ? Text("未开放") : Save.GetBuildInfo(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
         if (unlock)
         {
             RefreshReward();
@@ -167,10 +165,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             case Tribe_RedNode_Update_OnCall:
                 RereshPanelRed();
                 break;
-            case Get_SeasonRefresh_OnCall when mBuildType is Lookout or SeasonSquare:
+            case Get_SeasonRefresh_OnCall when mBuildType is Building.Lookout or Building.SeasonSquare:
                 UpdateItem(null);
                 break;
-            case GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall when mBuildType == MusicTemple:
+            case GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall when mBuildType == Building.MusicTemple:
                 UpdateSigenBtn();
                 RereshPanelRed();
                 break;
@@ -199,16 +197,16 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private bool HasNews() => mBuildType switch
     {
-        Lookout => Save.IsHaveBuLuoBuildRed(),
+        Building.Lookout => Save.IsHaveBuLuoBuildRed(),
         5 => Save.NeedShowShouLieRed() || Save.IsNeedShouLieTips(true),
-        PetRules.House => Save.HavePetRed(),
+        Building.PetHouse => Save.HavePetRed(),
         7 => Save.IsTaneltCanUp(),
         8 => Save.IsGemCanCombine(0) || Save.IcCanForge(),
-        SeasonTower => Save.HaveNewEliteZhouMu(),
+        Building.HeroTower => Save.HaveNewEliteZhouMu(),
         10 => Save.IsHaveArtizanBuildRed(),
         12 => Save.RunData.IsSecretFreeTime() || Save.HaveGodsPunishRed(),
-        MusicTemple => Save.HaveMusicRed(),
-        SeasonSquare => Save.IsHaveSaiJiBuildRed(),
+        Building.MusicTemple => Save.HaveMusicRed(),
+        Building.SeasonSquare => Save.IsHaveSaiJiBuildRed(),
         _ => false,
     };
 }

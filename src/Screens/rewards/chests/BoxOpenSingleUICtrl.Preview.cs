@@ -5,8 +5,6 @@ namespace Screens.Rewards;
 /// <summary>What the chest can hold, and how often it does.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const int HidesChances = 10048;
-
     [View] private ButtonCtrl Button_Pray = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!;
     [View] private SceneObject DropShowPanel = null!, DropShowParent = null!, DropRewardTran = null!, PrayRateParent = null!;
     [View] private Toggle DropShowBtn = null!, PrayRateBtn = null!;
@@ -31,7 +29,7 @@ public sealed partial class BoxOpenSingleUICtrl
         Button_Pray.onClick = () =>
         {
             preview.Open();
-            PrayRateBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(HidesChances) != 1);
+            PrayRateBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(Tuning.HidesChances) != 1);
             if (!PrayRateBtn.SceneObject.ActiveSelf)
                 DropShowBtn.IsOn = true;
             FillPreview();

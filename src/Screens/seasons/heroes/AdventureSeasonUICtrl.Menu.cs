@@ -6,8 +6,6 @@ namespace Screens.Seasons;
 /// <summary>The list of journeys, and that of the chapters of the chosen one.</summary>
 public sealed partial class AdventureSeasonUICtrl
 {
-    private const int SeenJourney = 329;
-
     [View] private ButtonCtrl ZhouMuBtn = null!, ZhangJieBtn = null!, MenuCloseBtn = null!;
     [View] private Transform ZhouMuArrow = null!, ZhangJieArrow = null!;
     [View] private SceneObject MenuPanel = null!, CopyItem = null!;
@@ -18,7 +16,7 @@ public sealed partial class AdventureSeasonUICtrl
         MenuPanel.SetActive(false);
         MenuCloseBtn.onClick = CloseMenu;
         ZhouMuBtn.onClick = () => OpenMenu(ZhouMuArrow, [.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(HeroRoad.Mode))],
-            (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[SeenJourney] < journey), ChooseJourney);
+            (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[PlayerSlot.SeenHeroJourney] < journey), ChooseJourney);
         ZhangJieBtn.onClick = () => OpenMenu(ZhangJieArrow, [.. Enumerable.Range(Road.First, Math.Max(0, Road.Last - Road.First + 1))],
             static (row, chapter) => row.ShowChapter(Road, chapter, isChosen: chapter == Math.Min(Chapter, Road.Last)), ChooseChapter);
     }
@@ -58,9 +56,9 @@ public sealed partial class AdventureSeasonUICtrl
             return;
         }
 
-        if (Save.CustomData[SeenJourney] < journey)
+        if (Save.CustomData[PlayerSlot.SeenHeroJourney] < journey)
         {
-            Save.SetCustomData(SeenJourney, journey);
+            Save.SetCustomData(PlayerSlot.SeenHeroJourney, journey);
             Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
         }
 
@@ -75,7 +73,7 @@ public sealed partial class AdventureSeasonUICtrl
             return;
         }
 
-        Save.SetCustomData(Chosen, chapter - 1);
+        Save.SetCustomData(PlayerSlot.HeroStage, chapter - 1);
         CloseMenu();
         Refresh();
     }

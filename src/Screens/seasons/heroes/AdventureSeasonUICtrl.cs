@@ -12,8 +12,7 @@ namespace Screens.Seasons;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
-    private const int Building = 9, Round = 327, Chosen = 328;
-    private const int BattleKeys = 1003, RaidKeys = 5012, RaidsFrom = 5015, Drops = 1;
+    private const int RaidsFrom = 5015, Drops = 1;
     private const int Light = 10008113;
     private const float FrameTop = 212;
 
@@ -33,7 +32,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     private static HeroRoad Road => new(Tables, Save.RunData);
 
     /// <summary>The chapter that the player has chosen, counted through all journeys.</summary>
-    private static int Chapter => Save.CustomData[Chosen] + 1;
+    private static int Chapter => Save.CustomData[PlayerSlot.HeroStage] + 1;
 
     private static int SweepsLeft => Road.SweepsLeft(Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
@@ -44,7 +43,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         SelectText.Text = Text("请选择你要挑战的进度");
         RaidBtnText.Text = Text("扫荡");
         mDropTipsText.Text = Text("章节奖励");
-        (BuildDesc.Text, RuleTitleText.Text, RuleDescText.Text) = (Text($"部落{Building}_总览"), Text("规则说明"), Text($"部落{Building}_说明"));
+        (BuildDesc.Text, RuleTitleText.Text, RuleDescText.Text) = (Text($"部落{Building.HeroTower}_总览"), Text("规则说明"), Text($"部落{Building.HeroTower}_说明"));
         Refresh();
     }
 
@@ -96,7 +95,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         var (run, road) = (Save.RunData, Road);
         var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.GetMaxUnLockStage(HeroRoad.Mode) - 1);
         ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
-        buildLevel.Text = Text("等级：") + Save.GetBuildData(Building).Level;
+        buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");
         ZhangJieText.Text = Text("第几章", Chapter - road.First + 1);
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + Text("当前章节：") : Text("当前章节：") + ZhangJieText.Text;
@@ -104,14 +103,14 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
         var isCleared = road.Last < run.CurEliteStage;
         StartText.Text = Text(isCleared ? "已通关" : "开始挑战");
-        CostText.Text = $"x{GameConfig.GetValue<int>(BattleKeys)}";
+        CostText.Text = $"x{GameConfig.GetValue<int>(Tuning.BattleStamina)}";
         CostParent.SetActive(!isCleared);
         StartBtn.SetEnable(!isCleared);
 
         var canSweep = road.CanSweep(road.Journey, Chapter);
         RaidBtn.SceneObject.SetActive(run.GetMaxWeeks(0) >= GameConfig.GetValue<int>(RaidsFrom) - 1);
         RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
-        RaidCostText.Text = $"x{GameConfig.GetValue<int>(RaidKeys)}";
+        RaidCostText.Text = $"x{GameConfig.GetValue<int>(Tuning.RaidStamina)}";
         RaidLeftCount.Text = !RaidBtn.SceneObject.ActiveSelf ? "" : canSweep ? Text("今日剩余次数：%s1", SweepsLeft) : Text("请先通关此章节");
     }
 
@@ -121,7 +120,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         if (!new ModeStart(STATION_TYPE.ELITE).Begin())
             return;
         Save.SetFirstEnterHeroMode(false);
-        Save.SetCustomData(Round, Save.RunData.CanivalRoundNum);
+        Save.SetCustomData(PlayerSlot.HeroRound, Save.RunData.CanivalRoundNum);
     }
 
     private static void Raid()
@@ -129,7 +128,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         if (!Road.CanSweep(Road.Journey, Chapter) || SweepsLeft < 1)
             return;
         SoundManager.Instance?.PlayUI(Sounds.BigButton);
-        if (Save.GetKey() < GameConfig.GetValue<int>(RaidKeys))
+        if (Save.GetKey() < GameConfig.GetValue<int>(Tuning.RaidStamina))
             WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
         else
             Save.base_lg.Game_QuickGameEnd(Road.Journey, Chapter, HeroRoad.Mode);

@@ -7,7 +7,6 @@ namespace Screens.Seasons;
 /// <summary>The weeks of a season, and its stars, which open when the last week is cleared.</summary>
 public partial class SaiJiSelectCode
 {
-    private const int SeenWeek = 388;
     private const int ClearedLight = 10008538, CelebrationLight = 10008545, StarLight = 10009033;
 
     /// <summary>The next change of weeks leads to the first island, whichever was reached.</summary>
@@ -121,7 +120,7 @@ public partial class SaiJiSelectCode
         Write("Now/Text", Text("当前"));
         item.Find("Now")?.SetActive(week == Week);
         item.Find("Gray")?.SetActive(!isOpen);
-        UpdateRedNode(item.Find("RedNode")?.GetComponent<RedNodeCtrl>(), isOpen && week != Week && Save.CustomData[SeenWeek] < week, RedNodeType.eWarning);
+        UpdateRedNode(item.Find("RedNode")?.GetComponent<RedNodeCtrl>(), isOpen && week != Week && Save.CustomData[PlayerSlot.SeenSeasonWeek] < week, RedNodeType.eWarning);
         item.GetComponent<ButtonCtrl>()!.onClick = () => Choose(week, isOpen);
         void Write(string path, string text) => item.Find(path)?.GetComponent<Label>()?.Text = text;
     }
@@ -140,6 +139,6 @@ public partial class SaiJiSelectCode
         WindowUI.CloseWindow(WindowID_ForwardGift2);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
         Save.ClickZhouMuNum = week;
-        WindowUI.ShowWindow(Save.CustomData[SeenWeek] < week ? WindowID_ZhouMuUnLock : WindowID_ChangeZhouMu);
+        WindowUI.ShowWindow(Save.CustomData[PlayerSlot.SeenSeasonWeek] < week ? WindowID_ZhouMuUnLock : WindowID_ChangeZhouMu);
     }
 }

@@ -7,7 +7,6 @@ namespace Screens.Seasons;
 /// <summary>The islands of a week of the season, one below the other. The chosen one is where the next battle begins.</summary>
 public partial class SaiJiSelectCode : SeasonPage
 {
-    private const int ChosenStage = 377, OpenedStage = 390;
     private const float StageHeight = 330;
 
     [View] private ScrollView StageScroll = null!;
@@ -86,9 +85,9 @@ public partial class SaiJiSelectCode : SeasonPage
     private void InitUI(bool IsNeed)
     {
         var (first, last) = (Row?.BeginStageIndex ?? 0, Row?.MaxStage ?? -1);
-        var (chosen, opened) = (Save.CustomData[ChosenStage], Save.CustomData[OpenedStage]);
+        var (chosen, opened) = (Save.CustomData[PlayerSlot.SeasonStage], Save.CustomData[PlayerSlot.SeasonStageWon]);
         if (Row is not null && (chosen < first || chosen > last))
-            Save.SetCustomData(ChosenStage, first);
+            Save.SetCustomData(PlayerSlot.SeasonStage, first);
         PanelMask.SetActive(opened > 0 && opened >= first && opened <= last + 1);
         stages.Show([.. Enumerable.Range(first, Math.Max(0, last - first + 1))], (cell, stage) =>
         {
@@ -100,7 +99,7 @@ public partial class SaiJiSelectCode : SeasonPage
         });
         if (IsNeed)
             ScrollTo(chosen - first);
-        Save.SetCustomData(OpenedStage, 0);
+        Save.SetCustomData(PlayerSlot.SeasonStageWon, 0);
         ShowZhouMuBtn(isJustWon: last >= first && last < opened);
     }
 

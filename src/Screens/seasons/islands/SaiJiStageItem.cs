@@ -5,7 +5,6 @@ namespace Screens.Seasons;
 /// <summary>An island of a season: how far the player is, what it lends and what can be found there. A touch chooses it for the next battle.</summary>
 public partial class SaiJiStageItem : Component
 {
-    private const int ChosenStage = 377;
     private const int NowLight = 10008531, DoneLight = 10008532, SuccessLight = 10008543, OpenLight = 10008544;
 
     private static readonly Color won = new(188 / 255f, 232 / 255f, 1), ahead = new(1, 238 / 255f, 161 / 255f);
@@ -32,7 +31,7 @@ public partial class SaiJiStageItem : Component
         SuccessState.SetActive(isWon);
         BattleState.SetActive(isNow);
         Lock(stage > Reached || stage == opened);
-        CheckImg.SetActive(Save.CustomData[ChosenStage] == stage);
+        CheckImg.SetActive(Save.CustomData[PlayerSlot.SeasonStage] == stage);
 
         ShowProgress(isWon ? rooms : isNow ? Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, week).StageNum) : 0, rooms);
         SpriteManager.GetBattle(isWon ? "XinSai26" : "XinSai25", Image_BG);
@@ -99,7 +98,7 @@ public partial class SaiJiStageItem : Component
 
     private void Choose()
     {
-        if (Save.CustomData[ChosenStage] != mStageID && Reached >= mStageID)
+        if (Save.CustomData[PlayerSlot.SeasonStage] != mStageID && Reached >= mStageID)
             GameLogic.Hold.BattleData.Level_CurrentStage = mStageID;
     }
 

@@ -6,8 +6,6 @@ namespace Screens.Seasons;
 [Window(WindowID.WindowID_SaiJiEnterUI, "XinSaiJi/SaiJiEnterPanel", Layer = eFront)]
 public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcome, season)
 {
-    private const int SeenSeason = 389;
-
     public SaiJiEnterUICtrl() : this(SeasonEdition.A)
     {
     }
@@ -22,8 +20,8 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
     {
         base.OnOpen();
         var opened = (int)Season.Key(Save.RunData).GetCarnivalTime();
-        if (Save.CustomData[SeenSeason] != opened)
-            Save.SetCustomData(SeenSeason, opened);
+        if (Save.CustomData[PlayerSlot.SeenSeason] != opened)
+            Save.SetCustomData(PlayerSlot.SeenSeason, opened);
         EnterBtn.SceneObject.SetActive(!WindowUI.IsWindowOpened(Season.Hub));
     }
 
@@ -58,15 +56,13 @@ public sealed class NewSaiJiEveUICtrl() : SaiJiEveUICtrl(SeasonEdition.B);
 [Window(WindowID.WindowID_SaiJiOverUI, "XinSaiJi/SaiJiOverPanel", Layer = eFront)]
 public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOverUI, SeasonEdition.A)
 {
-    private const int ShownSeason = 412;
-
     protected override bool LeadsOn => false;
 
-    protected override SeasonNews News => Save.CustomData[ShownSeason] == 0
+    protected override SeasonNews News => Save.CustomData[PlayerSlot.ToldSeason] == 0
         ? new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0)
         : new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
 
-    protected override string When(int left) => Save.CustomData[ShownSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
+    protected override string When(int left) => Save.CustomData[PlayerSlot.ToldSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
 
     /// <summary>It waits for one of its buttons.</summary>
     protected override void OnInit()
@@ -79,6 +75,6 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
     {
         Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;
         base.OnOpen();
-        EnterBtn.SceneObject.SetActive(Save.CustomData[ShownSeason] != 0 && Save.GetCarnivalLeftTime((ushort)Season.Season) > 0);
+        EnterBtn.SceneObject.SetActive(Save.CustomData[PlayerSlot.ToldSeason] != 0 && Save.GetCarnivalLeftTime((ushort)Season.Season) > 0);
     }
 }

@@ -5,7 +5,7 @@ namespace Screens.Seasons;
 /// <summary>The feats of a season, island by island. Those of an island feed one track of points, which opens boxes.</summary>
 public partial class SaiJiQuestCode : SeasonPage
 {
-    private const int ChosenType = 391, LastIsland = 99;
+    private const int LastIsland = 99;
 
     [View] private Label TargetText = null!, SwitchText = null!, NowPointText = null!;
     [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
@@ -26,7 +26,7 @@ public partial class SaiJiQuestCode : SeasonPage
 
     protected override EventPage About => new(Edition.Season);
 
-    private static int Type => Save.CustomData[ChosenType];
+    private static int Type => Save.CustomData[PlayerSlot.SeasonTasks];
 
     public override void OnLanguageChange()
     {
@@ -130,7 +130,7 @@ public partial class SaiJiQuestCode : SeasonPage
             types.Close();
             if (type == Type)
                 return;
-            Save.SetCustomData(ChosenType, type);
+            Save.SetCustomData(PlayerSlot.SeasonTasks, type);
             Fill(isOpening: true);
         };
     }

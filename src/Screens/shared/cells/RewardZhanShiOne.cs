@@ -6,7 +6,7 @@ namespace Screens.Shared;
 public sealed partial class RewardZhanShiOne : Component
 {
     private const int NumberSize = 19;
-    private const int PetPiece = 2, Hammer = 40002, Epic = 5;
+    private const int PetPiece = 2, Epic = 5;
 
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image BgImage = null!, RewarcIcon = null!;
@@ -49,7 +49,7 @@ public sealed partial class RewardZhanShiOne : Component
             return;
         if (row.PropType == PetPiece)
             PlayXiYouEffect(10008205);
-        else if (thing.id == Hammer)
+        else if (thing.id == Fuel.Tinder)
             PlayXiYouEffect(10008204);
         else if (row is { PropType: 0, Quality: >= Epic })
             PlayXiYouEffect(10008203);

@@ -6,8 +6,6 @@ namespace Screens.Shared;
 /// <summary>Draws from the great chest count as wishes, and wishes open boxes.</summary>
 public abstract partial class WishTab : EventTab
 {
-    private const int HasBoxes = 10065;
-
     [View] private Label RewardTitleText = null!, RewardZhanShiName = null!, GotoBtnText = null!, FestivalBoxBtnText = null!;
     [View] private ButtonCtrl GoToBtn = null!, FestivalBoxBtn = null!;
     [View] private RedNodeCtrl FestivalBoxBtnRed = null!;
@@ -53,7 +51,7 @@ public abstract partial class WishTab : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        FestivalBoxBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(HasBoxes) == 1 && Save.IsCarnivalOpen(About.Event));
+        FestivalBoxBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(Tuning.HasWishBoxes) == 1 && Save.IsCarnivalOpen(About.Event));
         OnUpdateFestivalBox();
         if (isOpening)
             InitRewardZhanShi();

@@ -3,8 +3,6 @@ namespace Screens.Shared;
 /// <summary>Something that is sold for the money of the game or of an event. What has no limit can be bought by the dozen.</summary>
 public sealed class FestivalWare(FestivalShop row) : Ware
 {
-    private const int NewName = 10032;
-
     public FestivalShop Row => row;
 
     /// <summary>Set: also of what is limited as many can be had at once as are left.</summary>
@@ -51,7 +49,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     /// <summary>The shop of materials sells money heap by heap, and one new name at a time.</summary>
     private bool AsksHowMany => (row.RoleBuyLimit < 0 || SellsHeaps && row.RoleBuyLimit > 0) && row.ConsumeSet.Costs().Count > 0
-        && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(NewName));
+        && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(Tuning.RenameCard));
 
     /// <summary>What the shop of materials sells now.</summary>
     public static IEnumerable<FestivalWare> Materials => Tables.FestivalShop.GetAllBeans()

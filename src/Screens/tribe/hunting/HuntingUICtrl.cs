@@ -10,7 +10,7 @@ namespace Screens.Tribe;
 /// </summary>
 public sealed partial class HuntingUICtrl : Component
 {
-    private const int Ground = 5, Story = 0, FirstRoom = 1, Shielded = 90_000;
+    private const int Story = 0, FirstRoom = 1, Shielded = 90_000;
     private const int maxCount = 8, BirthEffect = 3500023, Helps = 4003;
     private const int Width = 9, Depth = 9;
     private const string Rests = "Game/Goods/huntrest";
@@ -55,7 +55,7 @@ public sealed partial class HuntingUICtrl : Component
     /// <summary>Those that the hero meets this time. While his ground is being rebuilt he has a rest.</summary>
     private List<int>? readRanMonsterData(int journey, int stage)
     {
-        var rests = Save.GetBuildData(Ground).LevelUpTime > 0;
+        var rests = Save.GetBuildData(Building.HuntingGround).LevelUpTime > 0;
         HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");
         if (rests)
         {

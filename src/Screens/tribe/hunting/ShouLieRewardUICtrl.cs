@@ -4,7 +4,7 @@ namespace Screens.Tribe;
 [Window(WindowID.WindowID_ShouLieReward, "MainUI/Tribe/ShouLieReward", State = WindowState.Anywhere)]
 public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShouLieReward)
 {
-    private const int Ground = 5, Gold = 3, Experience = 3, Finds = 0;
+    private const int Gold = 3, Experience = 3, Finds = 0;
 
     private bool isQuick, isRank;
 
@@ -30,7 +30,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         if (isQuick || isRank)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Fly);
-        Save.base_lg.Player_BuildListGetReward(Ground);
+        Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
     }
 
     private static IEnumerable<LocalSave.RewardData> Brought() => Save.item_lg.GetNoticeItem(Finds).ClientItemList
@@ -39,7 +39,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
 
     private static IEnumerable<LocalSave.RewardData> Stored()
     {
-        var store = Save.GetBuildData(Ground).ValueList;
+        var store = Save.GetBuildData(Building.HuntingGround).ValueList;
         if (store[0] > 0)
             yield return new(Experience, 0, store[0]);
         if (store[1] > 0)

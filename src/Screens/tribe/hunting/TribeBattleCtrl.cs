@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 /// <summary>The hunters at work: what an hour brings, for how long they have been out, and the way to the practice ground.</summary>
 public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
-    private const int Ground = 5, Story = 0, FullEffect = 10008184;
+    private const int Story = 0, FullEffect = 10008184;
     private const float Dial = 43_200, Metre = 50, Depth = -500;
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
@@ -57,7 +57,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         switch (notification.Name)
         {
-            case Game.App.NotifyConst.Build_GetReward_OnCall when notification.Body is Ground:
+            case Game.App.NotifyConst.Build_GetReward_OnCall when notification.Body is Building.HuntingGround:
                 InitRewardInfo();
                 break;
             case Game.App.NotifyConst.OnLine_RanPlayGet when notification.Body is Vector3 position:
@@ -100,14 +100,14 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         }
 
         SoundManager.Instance?.PlayUI(Sounds.Fly);
-        Save.base_lg.Player_BuildListGetReward(Ground);
+        Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
     }
 
     /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
     private void ShowTime()
     {
         var most = Save.GetMaxBattleTime();
-        var now = Math.Clamp(-BuildingTime.Until(Save.GetBuildData(Ground).UpdateTime), 0, Math.Max(0, most));
+        var now = Math.Clamp(-BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime), 0, Math.Max(0, most));
         TimeText.Text = Text("狩猎时间", Save.UpdateTimeText(now, newStyle: false)) + (now >= most ? "\n" + Text("已达上限") : "");
         Image_Fill.FillAmount = now / Dial;
         Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / Dial);

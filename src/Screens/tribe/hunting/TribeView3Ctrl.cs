@@ -7,7 +7,7 @@ namespace Screens.Tribe;
 /// <summary>Hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
-    private const int Ground = 5, Story = 0, Scene = 1, Hunts = 2;
+    private const int Story = 0, Scene = 1, Hunts = 2;
 
     private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
 
@@ -62,7 +62,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         RuleTitleText.Text = GoldQuickText.Text = VideoTipsTitle.Text = Text("快速狩猎");
         (RuleDescText.Text, KeyQuickText.Text, QuickTitleText.Text) = (Text("快速狩猎规则描述"), Text("体力加速"), Text("快速狩猎收益描述"));
         (VideoTipsDesc.Text, VideoTipsSureText.Text, VideoTipsAdText.Text) = (Text("是否观看广告文字描述"), Text("我不看"), Text("双倍奖励"));
-        (BuildName.Text, Desc_Text.Text, SkipTipsText.Text) = (Text($"Tribe_{Ground}"), Text($"部落{Ground}_总览"), Save.GetVideoSkipTipsText());
+        (BuildName.Text, Desc_Text.Text, SkipTipsText.Text) = (Text($"Tribe_{Building.HuntingGround}"), Text($"部落{Building.HuntingGround}_总览"), Save.GetVideoSkipTipsText());
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -92,8 +92,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        SpriteManager.GetTribeIcon(Ground, BuildIcon);
-        BuildLevel.Text = BuildingStore.LevelOf(Ground).ToString();
+        SpriteManager.GetTribeIcon(Building.HuntingGround, BuildIcon);
+        BuildLevel.Text = BuildingStore.LevelOf(Building.HuntingGround).ToString();
         var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), Tables);
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey), Save.RunData.GetWeeksInfo(Story, journey).CurStage);
         preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);

@@ -30,7 +30,7 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>Its level is -1 while it has no place in the plan.</summary>
     public LocalSave.CardOne carddata => card;
 
-    private static int AltarLevel => Save.GetBuildData(TalentRules.Altar).Level;
+    private static int AltarLevel => Save.GetBuildData(Building.TalentAltar).Level;
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 

@@ -10,7 +10,7 @@ namespace Screens.Tribe;
 /// <summary>The talent altar in a window of its own: every talent with its points in the plan that counts, and what they come to.</summary>
 [Window(WindowID.WindowID_Card, "CardUIPanel", Layer = eRoot, IsPop = false, Name = "CardModuleMediator")]
 [Listens(Add_Talent_Point_OnCall, Reset_Talent_OnCall, CurrencyNum_Change_OnCall)]
-public sealed partial class CardUICtrl() : BuildingPanel(TalentRules.Altar, "CardUI_Title", WindowID.WindowID_Card)
+public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "CardUI_Title", WindowID.WindowID_Card)
 {
     private const int Talents = 2;
 

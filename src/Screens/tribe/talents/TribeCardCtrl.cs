@@ -75,7 +75,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        var hasPlans = Save.GetBuildData(TalentRules.Altar).Level >= GameConfig.GetValue<int>(PlanAltar);
+        var hasPlans = Save.GetBuildData(Building.TalentAltar).Level >= GameConfig.GetValue<int>(PlanAltar);
         foreach (var part in (SceneObject[])[SelcetPlanParent, NowPlanHaveMoneyParent, PlanActiveBtn.SceneObject, RuleTipsBtn.SceneObject])
             part.SetActive(hasPlans);
         if (Save.ActiveTalentPlan < 1)

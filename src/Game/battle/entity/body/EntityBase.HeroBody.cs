@@ -6,7 +6,6 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>The player's choice of how the hero looks; above 0 it holds against everything.</summary>
-    private const int LookChoice = 353;
 
     public void ChangeMainPlayerBody(string modelID, Action<EntityBase>? changeComplete)
     {
@@ -18,7 +17,7 @@ public abstract partial class EntityBase
 
         if (this != GameLogic.Self)
             return;
-        if (LocalSave.Instance.CustomData[LookChoice] == 0 && modelID != "")
+        if (LocalSave.Instance.CustomData[PlayerSlot.Look] == 0 && modelID != "")
         {
             LoadBody(modelID, body => OnNewBodyLoaded(body, modelID, changeComplete));
             return;

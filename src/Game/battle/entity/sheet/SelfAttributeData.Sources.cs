@@ -10,7 +10,6 @@ namespace Game.Battle;
 public sealed partial class SelfAttributeData
 {
     private const int PlainHero = 1001; // the character without any fashion
-    private const int Elder = 10; // the building of the master artisan
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -136,7 +135,7 @@ public sealed partial class SelfAttributeData
     private bool HasElder()
     {
         foreach (var building in Run.BuildList.AsSpan())
-            if (building.BuildType == Elder && building.Level > 0)
+            if (building.BuildType == Building.Workshop && building.Level > 0)
                 return true;
         return false;
     }
@@ -144,7 +143,7 @@ public sealed partial class SelfAttributeData
     /// <summary>Pages of the artisan's book; equal attributes are added up first.</summary>
     private void InitArtizanHandbookAttr()
     {
-        if (GameConfig.GetValue<int>(24) != 1)
+        if (GameConfig.GetValue<int>(Tuning.HasArtifacts) != 1)
             return;
         var sums = new OrderedDictionary<string, float>();
         foreach (var page in Rows("ArtizanHandbook", Run.Artizan.HandBookFlag))

@@ -17,7 +17,7 @@ public partial class EntityHero
     private const float SecondsToDecide = 1.5f;
 
     /// <summary>Death counters in the player's custom data, by mode: of the mode itself, and for a gift of the week.</summary>
-    private static readonly int[][] deathSlots = [[350, 380], [351, 380], [352]];
+    private static readonly int[][] deathSlots = [[PlayerSlot.Defeats, PlayerSlot.DefeatsSinceHelp], [PlayerSlot.HeroDefeats, PlayerSlot.DefeatsSinceHelp], [PlayerSlot.RealmDefeats]];
 
     private static bool CanChooseFashion => Save.IsShowSelectFashion(1);
 

@@ -10,7 +10,6 @@ namespace Game.Battle;
 public partial class EntityMonsterBase
 {
     private const int FineFood = 46;
-    private const int EquipInPieces = 40002;
 
     public void CreateGoods()
     {
@@ -117,7 +116,7 @@ public partial class EntityMonsterBase
         {
             if (LocalModelManager.Instance.Equip_equip.GetBeanById(reward.id) is null)
                 Debug.LogError("Equip_equip is Null" + reward.id);
-            else if (reward.id == EquipInPieces)
+            else if (reward.id == Fuel.Tinder)
                 for (var i = 0; i < reward.count; i++)
                     Drops.AddEquip(list, reward.id, 1);
             else

@@ -10,7 +10,6 @@ namespace Game.Battle;
 public sealed class DeadGoodCtrl
 {
     private const int UsualPause = 3, EquipPause = 20; // frames between two things
-    private const int GodsExit = 6003, Exit = 6001; // rows of Config_config
     private const float Scatter = 0.6f, EquipScatter = 0.15f;
     private const int NeatEquips = 3;
 
@@ -124,7 +123,7 @@ public sealed class DeadGoodCtrl
         if (GameLogic.Self is not { IsThronesGame: true } hero)
             return;
         hero.IsThronesGame = false;
-        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET ? GodsExit : Exit));
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET ? Tuning.RealmWayOut : Tuning.WayOut));
     }
 
     private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>

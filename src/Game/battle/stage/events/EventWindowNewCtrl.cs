@@ -15,7 +15,6 @@ public sealed class EventWindowNewCtrl : EventWindowBase
 {
     private const int LeaveEffect = 10008030;
     private const int TalentEffect = 6000003, SeasonEffect = 10009099, GiverLeaves = 6000004;
-    private const int ExitGoods = 6001;
     private const float UntilGameOver = 2, Coming = 2, Turning = 0.5f, Leaving = 1.533f;
 
     private SceneObject? giverEffect;
@@ -84,7 +83,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 GameLogic.Release.Mode.RoomGenerate?.OnCheckCreateEvents();
             else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
             {
-                Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(ExitGoods));
+                Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.WayOut));
                 hero.IsNeedDropDoorItem = false;
             }
         }).Wait(Leaving).Call(Miss);

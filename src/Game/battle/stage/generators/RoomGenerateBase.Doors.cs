@@ -19,9 +19,6 @@ public abstract partial class RoomGenerateBase
     /// <summary>Blessings for a cleared room of a boss, and for a won stage.</summary>
     private const int BossBuff = 1100, VictoryBuff = 4003;
 
-    /// <summary>The way out at the end of a stage, and in the secret realm.</summary>
-    private const int ExitGoods = 6001, RealmExitGoods = 6003;
-
     private const int LandingEffect = 10007014;
 
     /// <summary>How fast the view follows a hero who drops into a side room.</summary>
@@ -314,7 +311,7 @@ public abstract partial class RoomGenerateBase
         if (Battle.Station != STATION_TYPE.ELITE)
         {
             Save.GameEndTime = (int)TimeAPI.GetTime();
-            Save.base_lg.UpdateCustomData(332, 1, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.RunIsWon, 1, false);
         }
 
         Battle.SetLayer(currentRoomID);
@@ -328,6 +325,6 @@ public abstract partial class RoomGenerateBase
         if (hero is not null)
             hero.IsThronesGame = waits;
         if (!waits)
-            Map.CreateDropGood(Tables.Config_config.GetValue<int>(Battle.Station == STATION_TYPE.SECRET ? RealmExitGoods : ExitGoods));
+            Map.CreateDropGood(Tables.Config_config.GetValue<int>(Battle.Station == STATION_TYPE.SECRET ? Tuning.RealmWayOut : Tuning.WayOut));
     }
 }

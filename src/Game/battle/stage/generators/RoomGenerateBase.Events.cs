@@ -12,7 +12,6 @@ public abstract partial class RoomGenerateBase
     private const int MasterVideo = 4, LuckVideo = 5;
 
     /// <summary>The next cycle of runs in which the master may appear.</summary>
-    private const int MasterCycle = 365;
 
     /// <summary>The last room in which he may.</summary>
     private const int MasterRooms = 9023;
@@ -74,13 +73,13 @@ public abstract partial class RoomGenerateBase
         if (Video(MasterVideo) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
             || video.AttrSet is not { Length: > 0 } || video.OpenSet.At(1) is not { } cycles)
             return false;
-        var runs = Math.Max(0, Save.CustomData[MasterRuns] - 1);
+        var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
         var (cycle, place) = cycles.IntValue > 0 ? (runs / cycles.IntValue, runs % cycles.IntValue) : (0, runs);
-        if (cycle < Math.Max(0, Save.CustomData[MasterCycle]))
+        if (cycle < Math.Max(0, Save.CustomData[PlayerSlot.MasterCycle]))
             return false;
         if (currentRoomID == 1 && cycles.GetArg((byte)place, 0) * 100 < GameLogic.Random(0, 10000))
             return false;
-        Save.base_lg.UpdateCustomData(MasterCycle, cycle + 1, false);
+        Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, false);
         return true;
     }
 

@@ -9,7 +9,6 @@ namespace Game.Battle;
 public abstract partial class RoomGenerateBase
 {
     /// <summary>Counts the runs in which the master's offer could appear.</summary>
-    private const int MasterRuns = 364;
 
     private const int RunSeconds = 10001;
 
@@ -70,8 +69,8 @@ public abstract partial class RoomGenerateBase
     /// <summary>Goes on with the room in which the run was left. True when that was a treasure room.</summary>
     private bool TakeUp(EntityHero hero)
     {
-        if (OffersMaster() && Save.CustomData[MasterRuns] == 0)
-            Save.base_lg.UpdateCustomData(MasterRuns, 1, false);
+        if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, false);
         (Map.NotReSetRoom, Map.NotReSetGodWish) = (Run.mRoomChildDict.Count > 0, true);
         Save.InitPreRewardData(Save.RunData.PreRewardData.AsSpan());
         Save.InitTreasureMonsterReward(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
@@ -117,7 +116,7 @@ public abstract partial class RoomGenerateBase
             (Run.GuardTribeWeekID, Run.GuardTribeProcessType) = (Save.RunData.GuardTribe.CurWeekID, Save.RunData.GuardTribe.ProcessType);
         Run.Refresh();
         if (OffersMaster())
-            Save.base_lg.UpdateCustomData(MasterRuns, Math.Max(0, Save.CustomData[MasterRuns]) + 1, false);
+            Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, false);
         Map.NotReSetGodWish = false;
         Save.ClearRanMapInfo();
         currentStageID = OnGetStageID();

@@ -28,7 +28,6 @@ public sealed partial class MapCreator
     private const int FirstObstacle = 1001, LastObstacle = 1999;
 
     /// <summary>Whether the player has been told how a tower is defended.</summary>
-    private const int TowerTold = 378;
 
     public int width { get; private set; } = 43;
 
@@ -166,10 +165,10 @@ public sealed partial class MapCreator
         if (targetGoods is null || IsOpenDoor())
             return;
         Battle.AddTowerMaxHP(GameConfig.GetTowerMaxHP());
-        if (LocalSave.Instance.CustomData[TowerTold] != 0)
+        if (LocalSave.Instance.CustomData[PlayerSlot.TowerTold] != 0)
             return;
         GameLogic.Hold.Guide.ShowGuideChat(100, false, 0, 3);
-        LocalSave.Instance.base_lg.UpdateCustomData(TowerTold, 1, false);
+        LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerTold, 1, false);
     }
 
     private void ReadCell(int x, int y, [IdOf("Goods_goods")] int id, TMXGoodsData cell)

@@ -9,7 +9,6 @@ public sealed partial class MapCreator
     private const int ImmortalMinion = 5117, ImmortalBoss = 5118;
 
     /// <summary>How strong he has become, kept with the player.</summary>
-    private const int ImmortalBuffs = 415;
 
     private const int PhaseRooms = 10;
     private const float PhaseShown = 3;
@@ -28,7 +27,7 @@ public sealed partial class MapCreator
         else
             Begin();
         if (roomid == 0)
-            LocalSave.Instance.base_lg.UpdateCustomData(ImmortalBuffs, 0, false);
+            LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, 0, false);
 
         void Begin()
         {
@@ -46,7 +45,7 @@ public sealed partial class MapCreator
         var entity = GetNewID(callid);
         CreateEntityOneWorld(
             new() { entityid = entity, m_bElite = heromode_is_elite(entity), bShield = IsShield(callid), bTreasure = IsTreasure(callid), x = place.X, y = place.Z },
-            minion => AddBuffToImmortal(immortalMiniEntity = minion, LocalSave.Instance.CustomData[ImmortalBuffs]));
+            minion => AddBuffToImmortal(immortalMiniEntity = minion, LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs]));
     }
 
     /// <summary>The immortal himself has grown with his companions, and he leaves in place of dying.</summary>
@@ -54,7 +53,7 @@ public sealed partial class MapCreator
     {
         if (roomid == 0 || IsSpecialRoom() || IsOpenDoor() || (!IsBossRoom() && !IsLeaderRoom()))
             return;
-        var count = LocalSave.Instance.CustomData[ImmortalBuffs];
+        var count = LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs];
         foreach (var boss in GameLogic.Release.Entity.GetEntities())
         {
             if (boss.ClassID != ImmortalBoss)

@@ -11,7 +11,7 @@ public sealed partial class MapCreator
     private const int LightBuff = 402, LightHitBuff = 403, RandomLamp = 401;
 
     /// <summary>The tutorial has spoken of the dark.</summary>
-    private const int GuideSlot = 379, GuideChat = 101;
+    private const int GuideChat = 101;
 
     private const float TipTime = 2.1f;
 
@@ -77,10 +77,10 @@ public sealed partial class MapCreator
     public void ShowLightDarGuide()
     {
         var save = LocalSave.Instance;
-        if (save.CustomData[GuideSlot] == 0)
+        if (save.CustomData[PlayerSlot.LightTold] == 0)
         {
             GameLogic.Hold.Guide.ShowGuideChat(GuideChat, show_click: false, delay_show: 0, delay: 3);
-            save.base_lg.UpdateCustomData(GuideSlot, 1, false);
+            save.base_lg.UpdateCustomData(PlayerSlot.LightTold, 1, false);
         }
 
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipTime);

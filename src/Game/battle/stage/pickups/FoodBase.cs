@@ -13,9 +13,6 @@ public class FoodBase : PickupBase
 {
     private const int DigitsOfID = 4;
 
-    /// <summary>The thing of which a run may bring home only so many.</summary>
-    private const int TinderItem = 10036;
-
     private readonly AbsorbFlight flight = new();
     private SceneObject? trail;
     private bool trailShown = true;
@@ -41,7 +38,7 @@ public class FoodBase : PickupBase
     public void Init(object? data)
     {
         this.data = data;
-        CanAbsorb = data is not LocalSave.EquipOne item || item.EquipID != LocalModelManager.Instance.Config_config.GetValue<int>(TinderItem) || CountTinder();
+        CanAbsorb = data is not LocalSave.EquipOne item || item.EquipID != LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.Tinder) || CountTinder();
         NeedGetTips = true;
         flight.Reset();
         GameLogic.Release.Bullet.AddWidget(this);

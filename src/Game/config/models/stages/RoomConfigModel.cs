@@ -11,9 +11,6 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// <summary>The god who makes learned skills better, and the one who only comes from a certain week on.</summary>
     private const int SkillUp = 8, Ming = 17;
 
-    /// <summary>The constant that names that week.</summary>
-    private const int MingWeek = 8202;
-
     private Dictionary<int, RoomConfig?>? gods;
 
     public RoomConfig? WizardConf => GetAllBeans().FindLast(room => room.roomType == Wizard);
@@ -69,7 +66,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> limit) =>
         limit.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !limit.Contains(childID);
 
-    public bool IsCanLearnMing() => (Tables.Player.RunData?.GetMaxWeeks(0) ?? 0) >= Tables.Config_config.GetValue<int>(MingWeek) - 1;
+    public bool IsCanLearnMing() => (Tables.Player.RunData?.GetMaxWeeks(0) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchWakes) - 1;
 
     /// <summary>The rooms whose building stands, or that need none.</summary>
     public List<int> RemoveLockID(List<int> childlist) =>

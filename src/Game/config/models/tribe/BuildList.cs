@@ -62,8 +62,6 @@ public sealed record BuildBuyTimeClass(int BuyTimes, int UseKeyNum, int DiamondC
 
 public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildList, int>(tables)
 {
-    private const int Forge = 8, StoreHouse = 15;
-
     private Dictionary<int, Dictionary<int, BuildList>>? types;
 
     /// <summary>The row of the hunting ground that says for how long the hunters can be out, and what quick hunts cost.</summary>
@@ -80,7 +78,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public int GetBuildMaxLevel(int BuildType) => GetBuildDictByType(BuildType).Keys.DefaultIfEmpty(0).Max();
 
     /// <summary>The level of the forge that opens each furnace.</summary>
-    public Dictionary<int, int> GetSoltOpenLevel() => GetAllBeans().Where(row => row.BuildType == Forge)
+    public Dictionary<int, int> GetSoltOpenLevel() => GetAllBeans().Where(row => row.BuildType == Building.Forge)
         .SelectMany(row => row.ForgeSoltOpen, (row, furnace) => (furnace, row.BuildLevel))
         .DistinctBy(open => open.furnace).ToDictionary(open => open.furnace, open => open.BuildLevel);
 
@@ -88,7 +86,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public List<StorePage> GetStorePages()
     {
         var (pages, end) = (new List<StorePage>(), 0);
-        foreach (var page in GetBuildDictByType(StoreHouse).GetValueOrDefault(0)?.OtherOption ?? [])
+        foreach (var page in GetBuildDictByType(Building.StoreHouse).GetValueOrDefault(0)?.OtherOption ?? [])
             pages.Add(new(page.KeyInt, end, end += page.IntValue, page.IntArray is [var price, ..] ? price : 0));
         return pages;
     }

@@ -12,8 +12,6 @@ namespace ClientLogic.Logic;
 /// <summary>Buildings, kitchen and smithy.</summary>
 public sealed partial class BaseLogic
 {
-    private const int HuntingGround = 5;
-
     /// <summary>Arguments 0 and 1 are the option and what it is about; what has changed begins at 6 for most.</summary>
     private void OnBuildListOption(PDWorldClientToClientSC r)
     {
@@ -83,23 +81,23 @@ public sealed partial class BaseLogic
 
     private void OnCollected(BuildListInfo building, PDWorldClientToClientSC r)
     {
-        if (building.BuildType == HuntingGround)
+        if (building.BuildType == Building.HuntingGround)
         {
             for (byte part = 0; part < 2; part++)
                 if (r.GetArg((byte)(6 + part)) == 1)
                     building.ValueList[part] = 0;
         }
-        else if (building.BuildType is 0 or 3 or 4 or 6 or 7 or 8)
+        else if (HasStore(building))
             building.ValueList[0] = 0;
 
-        if (building.BuildType is HuntingGround or 0 or 3 or 4 or 6 or 7 or 8)
+        if (building.BuildType == Building.HuntingGround || HasStore(building))
         {
             building.UpdateTime = r.GetArg(6);
             Local.Item_BagFullTips();
         }
 
         Notice.Send(NotifyConst.Build_GetReward_OnCall, building.BuildType);
-        if (building.BuildType == HuntingGround)
+        if (building.BuildType == Building.HuntingGround)
             ShowHunt(isHarvest: true);
     }
 
@@ -110,6 +108,10 @@ public sealed partial class BaseLogic
         ShowHunt(isHarvest: false);
         Local.Item_BagFullTips();
     }
+
+    /// <summary>Whether what it makes gathers in one heap.</summary>
+    private static bool HasStore(BuildListInfo building) =>
+        building.BuildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry or Building.PetHouse or Building.TalentAltar or Building.Forge;
 
     private static void ShowHunt(bool isHarvest)
     {
@@ -127,7 +129,7 @@ public sealed partial class BaseLogic
     {
         foreach (var building in Run.BuildList.AsSpan())
         {
-            if (building.BuildType == HuntingGround)
+            if (building.BuildType == Building.HuntingGround)
                 building.ValueList.Set(2, time);
             building.UpdateTime = time;
         }
@@ -141,10 +143,10 @@ public sealed partial class BaseLogic
     /// <summary>A building has produced by itself.</summary>
     private void OnBuildAutoProduct(PDWorldClientToClientSC r)
     {
-        if (FindBuilding(r.GetArg(0)) is not { BuildType: 0 or (>= 3 and <= 8) } building)
+        if (FindBuilding(r.GetArg(0)) is not { BuildType: Building.ChiefsHut or (>= Building.LumberMill and <= Building.Forge) } building)
             return;
         building.UpdateTime = r.GetArg(1);
-        for (byte i = 0; i < (building.BuildType == HuntingGround ? 3 : 1); i++)
+        for (byte i = 0; i < (building.BuildType == Building.HuntingGround ? 3 : 1); i++)
             building.ValueList.Set(i, r.GetArg((byte)(2 + i)));
     }
 

@@ -9,9 +9,6 @@ namespace ClientLogic.Logic;
 /// <summary>The server has taken note of the beginning or the end of a room.</summary>
 public sealed partial class BaseLogic
 {
-    private const int OfferDaysConstant = 10088;
-    private const int OfferWeeksConstant = 10089;
-
     /// <summary>What the souls of the pets have brought in, for the screen at the end.</summary>
     public int baby_soul_key { get; set; }
 
@@ -100,7 +97,7 @@ public sealed partial class BaseLogic
     private void OfferComfort()
     {
         var constants = LocalModelManager.Instance.Config_config;
-        var (days, weeks) = (constants.GetValue<int>(OfferDaysConstant), constants.GetValue<int>(OfferWeeksConstant));
+        var (days, weeks) = (constants.GetValue<int>(Tuning.ThanksDay), constants.GetValue<int>(Tuning.ThanksJourney));
         if (days < 1 || weeks < 1 || CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0 || Run.GetMaxWeeks(0) + 1 < weeks
             || ((int)TimeAPI.GetTime() - m_FristOpenTime) / TimeAPI.Day < days - 1)
             return;

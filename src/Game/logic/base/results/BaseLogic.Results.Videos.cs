@@ -9,8 +9,6 @@ namespace ClientLogic.Logic;
 /// <summary>A video was watched to its end: what it stands for is asked for again, now free.</summary>
 public sealed partial class BaseLogic
 {
-    private const int VideoGiftPeriodConstant = 9021;
-    private const int VideoGiftConstant = 9022;
     private const int StaminaProduct = 301;
 
     private void OnViewVideoOption(PDWorldClientToClientSC r)
@@ -33,7 +31,7 @@ public sealed partial class BaseLogic
         var constants = LocalModelManager.Instance.Config_config;
         switch (video)
         {
-            case 0: PayGift_Check(constants.GetValue<int>(VideoGiftPeriodConstant), constants.GetValue<int>(VideoGiftConstant), true, 0); break;
+            case 0: PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount), constants.GetValue<int>(Tuning.DoubledPack), true, 0); break;
             case 1: Hunting_GetReward(false, true); break;
             case 2: Game_PassportFreeRevive(true); break;
             case 3: Charge_Exchange(StaminaProduct, true, true); break;

@@ -7,7 +7,6 @@ namespace Game.Ui;
 public sealed partial class EquipOneCtrl
 {
     private const int ElderEffect = 10009023, ColorGemEffect = 10009135;
-    private const int ExperiencedFrom = 1051; // the journey from which players choose by themselves
 
     private EquipWearCtrl? mWearCtrl;
 
@@ -95,6 +94,6 @@ public sealed partial class EquipOneCtrl
         mRedCtrl.SetValue(value);
     }
 
-    private static bool IsBetter(LocalSave.EquipOne equip) => !equip.IsWear && Save.RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(ExperiencedFrom) - 1
+    private static bool IsBetter(LocalSave.EquipOne equip) => !equip.IsWear && Save.RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1
         && (equip.Position != 0 || equip.Type == Save.GetWearEquipType(0)) && Save.GetWearEquipFight(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
 }

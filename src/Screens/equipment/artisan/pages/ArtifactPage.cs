@@ -9,7 +9,6 @@ namespace Screens.Equipment;
 /// <summary>Gifts are taken out of equipment, as artifacts. They are worn in three places, which can be strengthened.</summary>
 public sealed partial class ArtifactPage : TribeBaseCtrl
 {
-    private const int HandbookIsOpen = 24;
     private const float AfterEffect = 0.5f, AfterStage = 1.5f;
 
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!;
@@ -155,5 +154,5 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         TuJianBtn.SceneObject.SetActive(IsShowTuJianBtn());
     }
 
-    private static bool IsShowTuJianBtn() => GameConfig.GetValue<int>(HandbookIsOpen) == 1;
+    private static bool IsShowTuJianBtn() => GameConfig.GetValue<int>(Tuning.HasArtifacts) == 1;
 }

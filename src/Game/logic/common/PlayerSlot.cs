@@ -1,0 +1,59 @@
+namespace ClientLogic.GameCommon;
+
+/// <summary>Small numbers that the server keeps of a player for single features, by their slot among his custom data.</summary>
+public static class PlayerSlot
+{
+    /// <summary>When a draw for nothing was last taken from each chest of the shop.</summary>
+    public const int SmallDrawTime = 1, GreatDrawTime = 2;
+
+    public const int HasName = 4;
+
+    /// <summary>The day of the last gift for those who have paid, and the last one that was seen.</summary>
+    public const int PaidGiftDay = 6, SeenPaidGift = 7;
+
+    /// <summary>The plans in use. The plans themselves lie behind them.</summary>
+    public const int PetPlan = 101, TalentPlan = 152, OutfitPlan = 278;
+
+    /// <summary>The farthest room of chapters and of the hero road.</summary>
+    public const int Farthest = 302, FarthestOfHero = 308;
+
+    /// <summary>The stage that is chosen in each mode. On the hero road it is one less.</summary>
+    public const int Chapter = 315, HeroStage = 328, RealmStage = 343, FestivalStage = 368, SeasonStage = 377, ImmortalStage = 416, TrainingStage = 418, DefenceStage = 420;
+
+    /// <summary>How far lessons are, and what was told once.</summary>
+    public const int Taught = 316, NewFunction = 320, TribeLesson = 322, StageLesson = 333, ForgeLesson = 338, BattleAgain = 339, PetLesson = 344, TowerTold = 378, LightTold = 379;
+
+    /// <summary>The steps of guides through single features.</summary>
+    public const int CardGuide = 303, PetGuide = 304, WordGuide = 305, EquipmentGuide = 306, TribeGuide = 321;
+
+    /// <summary>The gods whose skills were offered and not taken yet, each behind its skills.</summary>
+    public const int OfferedGod = 348, OfferedGod2 = 372, OfferedGod3 = 376;
+
+    public const int FirstDefeat = 335, FirstCharge = 336, FirstIn = 337, DreamStage = 341, LastLogin = 349;
+
+    /// <summary>The mode whose chapters the home screen shows.</summary>
+    public const int HeroMode = 334;
+
+    /// <summary>What the player has looked at: of it there is no badge any more.</summary>
+    public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360, SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
+        SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421;
+
+    public const int HeroRound = 327, RunIsWon = 332, SeasonStageWon = 390, SeasonTasks = 391, ToldSeason = 412;
+
+    /// <summary>Which of his looks the hero shows.</summary>
+    public const int Look = 353;
+
+    /// <summary>Help for those who lose: when it was last offered, what, and how it is sorted; and defeats since.</summary>
+    public const int HelpTime = 354, Help = 355, HelpSort = 356, DefeatsSinceHelp = 380;
+
+    /// <summary>Only the server writes these.</summary>
+    public const int Defeats = 350, HeroDefeats = 351, RealmDefeats = 352;
+
+    /// <summary>Runs of the day, and how often a master has come in them.</summary>
+    public const int MasterRuns = 364, MasterCycle = 365;
+
+    /// <summary>Whether badges tell of what can be paid at stalls.</summary>
+    public const int TellsOfBargains = 367;
+
+    public const int StallIsReset = 414, ImmortalBuffs = 415, ToldFullStamina = 417, Thanks = 419;
+}
