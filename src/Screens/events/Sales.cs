@@ -16,6 +16,8 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
         public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.GetCarnivalLeftTime((ushort)sale));
 
         public override string SoldOut => Text("售罄");
+
+        public override string LimitText => Left == 0 && !ComesAgain ? "" : base.LimitText;
     }
 }
 

@@ -23,16 +23,21 @@ public static class Bounties
 
     public static bool IsTaken(int board) => StateOf(board)?.RewardFlag is > 0;
 
-    /// <summary>Its quests; those that are not there yet wait for it.</summary>
-    public static List<DBQuest> QuestsOf(QuestMoney board) =>
-    [
-        .. board.QuestList.Distinct().Select(static id => Box.GetDoingQuest((ushort)id) ?? new()
-        {
-            QuestID = (ushort)id,
-            Status = (byte)(Box.GetDaysQuestDayTimes((ushort)id) >= Tables.Quest.GetBeanById(id)?.DayTotalTimes ? QUEST_STATUS.QS_SUBMITTED : QUEST_STATUS.QS_CANNOT_ACCEPT),
-        }).OrderBy(static quest => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0).ThenBy(static quest => quest.QuestID),
-    ];
+    /// <summary>Its quests: those that were drawn for the player, or all. What is not there yet waits for it.</summary>
+    public static List<DBQuest> QuestsOf(QuestMoney board) => StateOf(board.ID)?.Drawn.ToList() is { Count: > 0 } drawn
+        ? drawn.ConvertAll(static id => QuestOf(id))
+        :
+        [
+            .. board.QuestList.Distinct().Select(QuestOf)
+                .OrderBy(static quest => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0).ThenBy(static quest => quest.QuestID),
+        ];
 
     /// <summary>Whether the reward of a board can be taken.</summary>
     public static bool IsComplete(QuestMoney board) => StateOf(board.ID) is { RewardFlag: 0 } && QuestsOf(board).TrueForAll(static quest => quest.Status == (byte)QUEST_STATUS.QS_SUBMITTED);
+
+    private static DBQuest QuestOf(int id) => Box.GetDoingQuest((ushort)id) ?? new()
+    {
+        QuestID = (ushort)id,
+        Status = (byte)(Box.GetDaysQuestDayTimes((ushort)id) >= Tables.Quest.GetBeanById(id)?.DayTotalTimes ? QUEST_STATUS.QS_SUBMITTED : QUEST_STATUS.QS_CANNOT_ACCEPT),
+    };
 }

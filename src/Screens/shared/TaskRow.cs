@@ -32,6 +32,9 @@ public abstract partial class TaskRow : Component
     /// <summary>It no longer counts what the player does: what is not done stays undone.</summary>
     protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
 
+    /// <summary>Whether the button names the way. Most do so even while the building does not stand that it leads to.</summary>
+    protected virtual bool SaysGo(GoTo way) => way.Exists;
+
     protected virtual string Progress(int done, int target) => $"{done}/{target}";
 
     /// <summary>What the button says and does.</summary>
@@ -41,10 +44,10 @@ public abstract partial class TaskRow : Component
             ShowButton("可领取", isOn: true, hasBadge: true);
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
-        else if (IsOver)
-            ShowButton("已结束", isOn: false, hasBadge: false);
+        else if (SaysGo(way))
+            ShowButton(IsOver ? "已结束" : "前往", isOn: way.IsThere && !IsOver, hasBadge: false);
         else
-            ShowButton(way.IsThere ? "前往" : "领取", isOn: way.IsThere, hasBadge: false);
+            ShowButton("领取", isOn: false, hasBadge: false);
     }
 
     protected void ShowButton([TextId] string text, bool isOn, bool hasBadge)

@@ -40,7 +40,9 @@ public sealed partial class BuyStoneItem : Component
     {
         shown = Gifts.Used;
         var videos = Kind == ForAll ? Save.GetVideosLeft(Video) : default;
-        (TitleText.Text, GoldNumText.Text, FreeText.Text) = (Text($"商店_金币{row.ID}"), row.ProductNum.ToString(), Text("免费*%s1", Left));
+        var name = Text($"商店_金币{row.ID}");
+        TitleText.Text = Kind switch { ForAll => name, ForWeekCard => $"<color=#E2B1F9>{name}</color>", _ => $"<color=#EABD3F>{name}</color>" };
+        (GoldNumText.Text, FreeText.Text) = (row.ProductNum.ToString(), Text("免费*%s1", Left));
         SpriteManager.GetMain($"ic_coin_{Kind + 1}", RewardIcon);
         UnLockText.Text = Text(Kind == ForWeekCard ? "购买福利卡解锁" : "购买远古令牌解锁");
         UnLockBtn.SceneObject.SetActive(!IsOpen);

@@ -1,5 +1,6 @@
 using LuaInterfaces;
 using Mvc.Interfaces;
+using Screens.Shared;
 
 namespace Screens.Shop;
 
@@ -125,20 +126,21 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         {
             var thing = new LocalSave.RewardData(0, given.itemID, given.itemNum);
             thing.Draw(BgImg, Image_Icon);
-            Show(thing.Name(), thing.count, given.MoneyNum);
+            Show(thing.Name(), LocalSave.QualityColors(thing.Quality()), thing.count, given.MoneyNum);
         }
         else if (Tables.Shop_Shop.GetBeanById(FirstPack + given.index) is { } pack)
         {
             SpriteManager.GetMain($"ic_coin_{given.index + 1}", Image_Icon);
-            Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), given.item?.Gold ?? pack.ProductNum, given.PriceNum >= 1 ? given.PriceNum : (int)pack.GetShowPrice());
+            var price = given.PriceNum >= 1 ? given.PriceNum : (int)pack.GetShowPrice();
+            Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), Color.White, given.item?.Gold ?? pack.ProductNum, price);
         }
     }
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_BuyGoldSure);
 
-    private void Show(string name, long count, int price)
+    private void Show(string name, Color color, long count, int price)
     {
-        (Text_Title.Text, Text_Count.Text) = (name, Text("数量：%s1", count));
+        (Text_Title.Text, Text_Title.Color, Text_Count.Text) = (name, color, Text("数量：%s1", count));
         mGoldCtrl.SetValue(price.ToString());
     }
 }

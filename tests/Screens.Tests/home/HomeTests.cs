@@ -63,6 +63,14 @@ public sealed class HomeTests : ScreenTest
     }
 
     [Fact]
+    public void Gold_that_has_come_back_is_told_of()
+    {
+        Play("open 131\nrun 1\nclick mItemParent[0]/GetRewardBtn\nrun 1\nclick mItemParent[0]/GetRewardBtn\nrun 1\nback\nrun 1");
+        Bar("expect-visible FreeGoldTips", "there is no visible");
+        Play("day 2\nrun 1\nexpect-visible FreeGoldTips");
+    }
+
+    [Fact]
     public void Locked_pages_say_why_and_cannot_be_reached()
     {
         Play("click Button_3/Button");

@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using Game.Save;
 using Game.Ui;
+using Screens.Quests;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -59,5 +60,15 @@ public sealed class QuestTests : ScreenTest
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         Play("open 147\nrun 1\nclick TaskParentTran[0]/GotoBtn\nrun 1\nclick TaskParentTran[1]/GotoBtn\nrun 1\nclick TaskParentTran[2]/GotoBtn\nrun 1\nclick RewardBoxBtn\nrun 2");
         Assert.Equal((diamonds + 30, 2), (LocalSave.Instance.CurrencyData[Diamonds], Quests.CurrentQuestMoneyID));
+    }
+
+    [Fact]
+    public void Of_a_board_with_drawn_quests_only_these_count()
+    {
+        ComeHome();
+        Quests.QuestMoney.Add(new DBQuestMoney { QuestID = 1, ChildQuestIDA = 103, ChildQuestIDB = 101 });
+        foreach (var quest in (ReadOnlySpan<ushort>)[101, 102, 103])
+            Quests.AcceptQuest(new() { QuestID = quest, Status = (byte)QUEST_STATUS.QS_ACCEPTED });
+        Assert.Equal([103, 101], Bounties.QuestsOf(Bounties.Boards[0]).Select(static quest => (int)quest.QuestID));
     }
 }

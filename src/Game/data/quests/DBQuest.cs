@@ -61,6 +61,9 @@ public sealed partial class DBQuestMoney
     [Wire] public byte RewardFlag; // 1 once the reward is taken
     [Wire] public ushort ChildQuestIDA = ushort.MaxValue;
     [Wire] public ushort ChildQuestIDB = ushort.MaxValue;
+
+    /// <summary>The quests that were drawn for it; none where it asks for all of its row.</summary>
+    public IEnumerable<ushort> Drawn => new[] { ChildQuestIDA, ChildQuestIDB }.Where(static quest => quest != ushort.MaxValue).Distinct();
 }
 
 /// <summary>What the server changed about a quest.</summary>

@@ -29,11 +29,8 @@ public sealed partial class QuestLogic
             foreach (var quest in row.GetDBCIntValueList("QuestList"))
                 ResetQuestMoney_Quest((ushort)quest);
         foreach (var bounty in m_QuestBox.QuestMoney.AsSpan())
-        {
-            ResetQuestMoney_Quest(bounty.ChildQuestIDA);
-            ResetQuestMoney_Quest(bounty.ChildQuestIDB);
-        }
-
+            foreach (var quest in bounty.Drawn)
+                ResetQuestMoney_Quest(quest);
         m_QuestBox.QuestMoney.CleanUp();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class LocalSave
     {
         if (sheet.QuestID == ushort.MaxValue || sheet.RewardFlag != 0)
             return false;
-        int[] chosen = [.. new int[] { sheet.ChildQuestIDA, sheet.ChildQuestIDB }.Where(static id => id != ushort.MaxValue).Distinct()];
+        int[] chosen = [.. sheet.Drawn];
         var quests = chosen.Length > 0 ? chosen : LocalModelManager.Instance.QuestMoney.GetBeanById(sheet.QuestID)?.QuestList.Distinct().ToArray() ?? [];
         return quests.Length > 0 && (QuestBox.DoingQuest.FirstOrNull(quest => quest.Status == Finished && quests.Contains(quest.QuestID)) is not null
             || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(done => done.QuestID == id) is not null));

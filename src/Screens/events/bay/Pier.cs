@@ -10,7 +10,7 @@ public sealed partial class Pier : Component
 
     /// <summary>How the fish bite, from the smallest on, and where each leaves the water and lands.</summary>
     private static readonly (int Bite, float From, float To, float Size)[] kinds =
-        [(10008563, -30, -58, 0.7f), (10008561, -120, -70, 0.9f), (10008562, -120, -70, 1.1f), (10008560, -30, -58, 1.4f), (10008560, -75, -64, 1.7f)];
+        [(10008563, -30, -58, 0.7f), (10008561, -120, -70, 0.9f), (10008562, -120, -70, 1.1f), (10008560, -30, -58, 1.4f)];
 
     [View] private MotionPlayer Fisher = null!;
     [View] private RectTransform FishHolder = null!;

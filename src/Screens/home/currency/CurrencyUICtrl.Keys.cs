@@ -25,8 +25,6 @@ public sealed partial class CurrencyUICtrl
 
     private void UpdateKeyTime()
     {
-        if (currentFrame++ % CheckEvery != 0)
-            return;
         var isMax = Save.IsKeyMax();
         if (Save.CustomData[PlayerSlot.ToldFullStamina] == 1 != isMax)
         {

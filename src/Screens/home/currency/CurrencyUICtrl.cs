@@ -92,7 +92,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         var isInTheWay = Game.Battle.GameLogic.InGame && !Game.Battle.GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
             || WindowUI.IsWindowOpened(WindowID.WindowID_CreateName) || WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn);
         Transform.LocalScale = new(isInTheWay ? 0 : 1);
+        if (currentFrame++ % CheckEvery != 0)
+            return;
         UpdateKeyTime();
+        UpdateFreeGoldTips(); // gold comes back by itself, too
     }
 
     protected override void OnInit()

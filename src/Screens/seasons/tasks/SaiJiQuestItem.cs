@@ -6,6 +6,8 @@ namespace Screens.Seasons;
 public class SaiJiQuestItem : TaskRow
 {
     protected override bool IsOver => Array.Exists(SeasonEdition.All, season => season.IsOff && season.Quests == Source);
+
+    protected override bool SaysGo(GoTo way) => way.IsThere;
 }
 
 public sealed class SaiJiQuest2Item : SaiJiQuestItem;

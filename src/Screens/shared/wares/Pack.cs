@@ -62,10 +62,13 @@ public class Pack(PayGift row) : Ware
     public override string LimitText => Left switch
     {
         null => "",
-        0 when Renewal is > 0 and var wait && wait < SecondsLeft => Text("刷新倒计时时间：%s1", Save.UpdateTimeText(wait, true)),
+        0 when ComesAgain => Text("刷新倒计时时间：%s1", Save.UpdateTimeText(Renewal, true)),
         _ when IsAlone => CountText(Bought, row.LimitCount),
         var left => Text("剩余次数：%s1", left),
     };
+
+    /// <summary>It can be bought anew before it goes.</summary>
+    protected bool ComesAgain => Renewal > 0 && Renewal < SecondsLeft;
 
     /// <summary>Seconds until it can be bought anew; 0 for never.</summary>
     private int Renewal => row.ResetType switch
