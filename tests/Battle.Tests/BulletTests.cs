@@ -146,6 +146,15 @@ public sealed class BulletTests : BattleTest
     }
 
     [Fact]
+    public void An_arrow_goes_through_as_many_as_it_may_with_all_its_force()
+    {
+        var hits = Hits(Enemy(0, 2), Enemy(0, 4), Enemy(0, 6));
+        Shoot(Arrow, 0, shot => shot.BulletThroughCount = 1);
+        Run(30);
+        Assert.Equal([-100, -100], hits);
+    }
+
+    [Fact]
     public void An_arrow_flies_on_to_others_as_often_as_it_may()
     {
         var hits = Hits(Enemy(0, 3), Enemy(2, 3), Enemy(2, 6), Enemy(0, 6));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine;
 using Game.Battle;
 using TableTool;
@@ -8,10 +9,16 @@ namespace Battle.Tests;
 /// <summary>Everybody fights with what the tables put into his hand: whatever is fired is its row's own, and flies or hurts.</summary>
 public sealed class CarriedTests : BattleTest
 {
-    private const int Second = 60, Together = 12, FirstFoe = 3000, LastFoe = 8999, OldBow = 1000, BurstsAtOnce = 5135, FirstWeapon = 1010000, LastWeapon = 1019999;
+    private const int Second = 60, Together = 12, FirstFoe = 3000, LastFoe = 8999, OldBow = 1000, FirstWeapon = 1010000, LastWeapon = 1019999;
 
     /// <summary>What moves less in its whole life stays where it was made.</summary>
     private const float Moves = 0.5f;
+
+    /// <summary>A pillar, a beam and a burst, whose classes only say that they end soon.</summary>
+    private static readonly int[] standing = [1264, 3035, 5135];
+
+    /// <summary>What a class overrides that moves its bullets in its own way.</summary>
+    private static readonly string[] flight = ["UpdateProcess", "OnUpdate", "OnMove", "OnMoveDis"];
 
     private readonly List<ShotLog.Shot> shots = [];
 
@@ -70,7 +77,7 @@ public sealed class CarriedTests : BattleTest
     public void All_rows_of_a_kind_fly_or_all_of_them_stay()
     {
         var faults = new List<string>();
-        foreach (var kind in Tables.Weapon_weapon.GetAllBeans().Where(static row => !IsEmpty(row) && row.WeaponID != BurstsAtOnce).GroupBy(KindOf))
+        foreach (var kind in Tables.Weapon_weapon.GetAllBeans().Where(static row => !IsEmpty(row) && !standing.Contains(row.WeaponID)).GroupBy(KindOf))
         {
             var (flying, staying) = (kind.Where(static row => row.Speed > 0).ToList(), kind.Where(static row => row.Speed == 0).ToList());
             if (flying.Count > 0 && staying.Count > 0)
@@ -88,17 +95,20 @@ public sealed class CarriedTests : BattleTest
 
     private static string ClassOf(Weapon_weapon row) => BulletOf(row)?.ScriptName is { Length: > 0 } name ? name : nameof(BulletBase);
 
-    /// <summary>Most classes have one row only; those that share what a numbered class is made from fly alike.</summary>
+    /// <summary>Most classes have one row only; those that say nothing about flight fly like what they are made from.</summary>
     private static string KindOf(Weapon_weapon row)
     {
         var kind = Component.Create(ClassOf(row))?.GetType() ?? typeof(BulletBase);
-        while (char.IsAsciiDigit(kind.Name[^1]) && kind.BaseType is { } made && made != typeof(BulletBase))
-            kind = made;
+        while (kind != typeof(BulletBase) && !FliesItsOwnWay(kind))
+            kind = kind.BaseType!;
         return kind.Name;
     }
 
+    private static bool FliesItsOwnWay(Type kind) =>
+        kind.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly).Any(static method => flight.Contains(method.Name));
+
     /// <summary>Such a bullet only carries a leap, or an effect.</summary>
-    private static bool IsEmpty(Weapon_weapon row) => ClassOf(row) == nameof(BulletBase) && BulletOf(row)?.ModelID == "Empty";
+    private static bool IsEmpty(Weapon_weapon row) => KindOf(row) == nameof(BulletBase) && BulletOf(row)?.ModelID == "Empty";
 
     private void Help(Action<EntityHero> call)
     {

@@ -24,6 +24,9 @@ public sealed class Goods7050 : GoodsBase
     /// <summary>The book as it is: shut, open, and without its page.</summary>
     private SceneObject? closeBook, openBook, collectionBook;
 
+    /// <summary>It lies open, and whoever touches it gets a page.</summary>
+    public bool HasPage => bStartTrap && !Collected;
+
     protected override bool IsHarmless => true;
 
     private static LocalSave Save => LocalSave.Instance;

@@ -14,8 +14,11 @@ namespace Desktop.Drive;
 /// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
 public sealed class Bot(Hands hands, float glance)
 {
-    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16, LongestStand = 60;
+    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16, LongestStand = 60, LongFight = 45;
     private const int Patience = 10;
+
+    /// <summary>A shot takes more than this part of an attack.</summary>
+    private const float Scratch = 0.2f;
 
     /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
     private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9, Arrived = 0.4f, Touching = 1;
@@ -27,7 +30,7 @@ public sealed class Bot(Hands hands, float glance)
         (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"), (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
         (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"), (WindowID_PopWindow, "Button_Sure"), (WindowID_EventGodSpring, "Button_Close"),
         (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"), (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"),
-        (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
+        (WindowID_WonderfulFightInfo, "Button_State03Confirm1"), (WindowID_WonderfulFightInfo, "Button_State03Confirm2"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
         (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
         (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"),
         (WindowID_EventRewardTurn, "Button_Close"),
@@ -134,8 +137,11 @@ public sealed class Bot(Hands hands, float glance)
             return Goal() is { } goal ? Toward(at, Detour(at, goal)) : default;
         }
 
-        var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
-        Watch(enemies, nearest);
+        // Who calls others never runs out of them: in a long fight the eldest has to go first, and what skills take from him now and then is not enough.
+        var isLong = GameTime.Real - began > LongFight;
+        var wanted = isLong ? enemies[..Math.Min(1, enemies.Count)] : enemies;
+        var nearest = wanted.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
+        Watch(wanted, nearest, isLong ? Scratch * hero.m_EntityData.GetAttackBase() : 0);
         // Who calls others from behind a stone would do so for ever.
         if (glance < 0 && post is null && GameTime.Real - began < LongestStand)
             return default;
@@ -148,7 +154,7 @@ public sealed class Bot(Hands hands, float glance)
         if (away.Length() > 0.2f)
             return idle > 2 * Bored && idle % (2 * Bored) < Bored ? default : away;
         // Who hits nothing comes nearer for a moment, and tries again; who hits nothing but walls goes on until he sees somebody, whatever his poisons do meanwhile.
-        if (enemies.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
+        if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
             lastSeen = GameTime.Real;
         return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored) ? Toward(at, foe) : default;
     }
@@ -174,7 +180,8 @@ public sealed class Bot(Hands hands, float glance)
     }
 
     /// <summary>Who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
-    private void Watch(List<EntityBase> enemies, Vector3? nearest)
+    /// <param name="scratch">Health whose loss does not count.</param>
+    private void Watch(List<EntityBase> enemies, Vector3? nearest, float scratch)
     {
         if (enemies.Count != foes)
         {
@@ -183,9 +190,10 @@ public sealed class Bot(Hands hands, float glance)
             post = null;
         }
 
-        var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
-        if (sum != health)
-            (health, lastHit) = (sum, GameTime.Real);
+        var (before, sum) = (health, enemies.Sum(e => e.m_EntityData.CurrentHP));
+        health = sum;
+        if (Math.Abs(sum - before) > scratch)
+            lastHit = GameTime.Real;
         else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : post is null ? Lost : Lost / 2) && nearest is { } foe)
             (post, target, lastHit) = (Post(foe, posts++), foe, GameTime.Real);
         // Not everybody stays where he was.
@@ -281,7 +289,8 @@ public sealed class Bot(Hands hands, float glance)
     private static bool Waits(SceneObject thing) =>
         (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
             && !(thing.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
-            || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true };
+            || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
+            || thing.GetComponent<Goods7050>() is { HasPage: true };
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)

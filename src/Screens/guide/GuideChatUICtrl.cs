@@ -32,7 +32,8 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         new Dictionary<int, int> { [32] = 3, [34] = 4, [36] = 7, [37] = 5, [42] = 9, [44] = 8, [47] = 6, [50] = 12, [53] = 10, [56] = 14, [59] = 1 }.ToFrozenDictionary();
 
     [View] private ButtonCtrl closeButton = null!, skipButton = null!;
-    [View] private Label tipsText = null!;
+    [View] private Label tipsText = null!, battleText = null!;
+    [View] private SceneObject inBattle = null!;
     [View] private MotionPlayer playTween = null!;
 
     private GuideChatProxy.Transfer? mTransfer;
@@ -44,7 +45,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         var words = Text($"新手引导_{Guide.TipsIndex}");
         var extra = Guide.TipsIndex == NameGiven ? Save.GetUserName() : "";
-        tipsText.Text = extra.Length == 0 ? words : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : $"{words} {extra}";
+        tipsText.Text = battleText.Text = extra.Length == 0 ? words : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : $"{words} {extra}";
     }
 
     protected override void OnInit()
@@ -67,6 +68,8 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
             return;
         Guide.TipsIndex = mTransfer.tips_index;
         closeButton.SceneObject.SetActive(mTransfer.show_click);
+        playTween.SceneObject.SetActive(mTransfer.show_click);
+        inBattle.SetActive(!mTransfer.show_click);
         skipButton.SceneObject.SetActive(Guide.GetNeedGuide());
         AutoPlay();
     }

@@ -160,7 +160,7 @@ public partial class BulletBase
         var angle = bulletAngle;
         if (through)
             currentHitRatio *= shot.mThroughRatio;
-        else if (!ejected)
+        else if (!ejected && !shot.PassOne())
             HitHero(fighter, o, false);
         OnHitEvent(fighter, angle);
     }

@@ -42,7 +42,7 @@ public sealed partial class BulletTransmit
         ArrowEject.Clear();
         ReboundWall.Clear();
         (ArrowTrack, ownAttribute) = (false, null);
-        (mThroughEnemy, mHitCreate2, ArrowEjectDistance) = (0, 0, 0);
+        (mThroughEnemy, BulletThroughCount, mHitCreate2, ArrowEjectDistance) = (0, 0, 0, 0);
         (trailType, headType) = (EElementType.eNone, EElementType.eNone);
         mDebuffList = null;
     }
@@ -54,7 +54,7 @@ public sealed partial class BulletTransmit
         ReboundWall.InitValue(data.attribute.ReboundWall);
         ArrowTrack = data.attribute.ArrowTrack.Enable;
         (CritRate, CritSuperRate) = (data.attribute.CritRate.Value, data.attribute.CritSuperRate.Value);
-        (mThroughEnemy, mThroughRatio) = (data.ThroughEnemy ? 1 : 0, data.ThroughRatio);
+        (mThroughEnemy, mThroughRatio, BulletThroughCount) = (data.ThroughEnemy ? 1 : 0, data.ThroughRatio, data.BulletThroughCount);
         (mHitCreate2, mHitCreate2Percent, mHitSputter) = (data.HitCreate2, data.HitCreate2Percent, data.BulletSputter);
         (trailType, headType) = (data.ArrowTrailType, data.ArrowHeadType);
         mDebuffList = shooter.GetDebuffList();

@@ -64,6 +64,9 @@ public sealed partial class BulletTransmit
 
     public float mThroughRatio { get; set; }
 
+    /// <summary>So many more fighters it flies through with all its force.</summary>
+    public int BulletThroughCount { get; set; }
+
     /// <summary>Above 0 each hit sends a bullet to both sides.</summary>
     public int mHitCreate2 { get; set; }
 
@@ -103,6 +106,9 @@ public sealed partial class BulletTransmit
     public void ArrowEjectAction(float value) => mThunderRatio *= value;
 
     public bool GetThroughEnemy() => mThroughEnemy > 0;
+
+    /// <summary>Flies on through one fighter, if it still can.</summary>
+    public bool PassOne() => BulletThroughCount > 0 && BulletThroughCount-- > 0;
 
     public bool GetHitCreate2() => mHitCreate2 > 0;
 
