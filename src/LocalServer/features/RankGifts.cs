@@ -13,29 +13,27 @@ namespace LocalServer;
 /// <summary>What a place among the best brings. It is settled when points can no longer be won, and can be claimed for some days.</summary>
 internal static class RankGifts
 {
-    private const byte Season = 0;
-
     /// <summary>The lists that end with an event.</summary>
     private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
     {
-        [GameEvent.KitePoints] = 4,
-        [GameEvent.SeasonPlay] = 7,
-        [GameEvent.DrumPoints] = 9,
-        [GameEvent.OpeningDays] = 12,
-        [GameEvent.OpeningDays2] = 13,
-        [GameEvent.SeasonPlay2] = 14,
-        [GameEvent.SeasonEve] = 18,
-        [GameEvent.SeasonEve2] = 19,
-        [GameEvent.Attack] = 20,
-        [GameEvent.Attack2] = 21,
-        [GameEvent.Baking] = 22,
+        [GameEvent.KitePoints] = RankList.Kites,
+        [GameEvent.SeasonPlay] = RankList.Season,
+        [GameEvent.DrumPoints] = RankList.Drums,
+        [GameEvent.OpeningDays] = RankList.Opening,
+        [GameEvent.OpeningDays2] = RankList.Opening2,
+        [GameEvent.SeasonPlay2] = RankList.Season2,
+        [GameEvent.SeasonEve] = RankList.EveLoot,
+        [GameEvent.SeasonEve2] = RankList.EveLoot2,
+        [GameEvent.Attack] = RankList.Defence,
+        [GameEvent.Attack2] = RankList.Defence2,
+        [GameEvent.Baking] = RankList.BakeOff,
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
     {
         on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) =>
         {
-            if (ask.RankType == Season)
+            if (ask.RankType == RankList.Race)
                 SettleSeason(r.Server, r.Player);
             Tell(r.Session, r.Player, ask.RankType);
         });
@@ -43,14 +41,14 @@ internal static class RankGifts
         {
             var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
             var place = r.Player.Places.Lists[type];
-            var gifts = type == Season ? SettleSeason(r.Server, r.Player)
+            var gifts = type == RankList.Race ? SettleSeason(r.Server, r.Player)
                 : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < place.RewardTime + row.RewardKeepDay * TimeOfDay.Day ? row.RewardSet.Rewards() : [];
             if (place.Rewarded != 0)
                 throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
             if (gifts.Count == 0)
                 throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
             place.Rewarded = 1;
-            if (type == Season)
+            if (type == RankList.Race)
                 r.Give(gifts); // they fly out of the window that shows them
             else
                 r.GiveTogether(gifts);
@@ -92,11 +90,11 @@ internal static class RankGifts
     /// <returns>What it brings.</returns>
     private static List<RewardData> SettleSeason(GameServer server, Character player)
     {
-        var (season, place) = (RankSeason.At(server.Now, server.OpenTime), player.Places.Lists[Season]);
+        var (season, place) = (RankSeason.At(server.Now, server.OpenTime), player.Places.Lists[RankList.Race]);
         var ends = (uint)(server.Now + season.Left);
         if (!season.IsOver || place.RewardTime != ends)
             place.CleanUp();
-        if (season.IsOver && place.RewardTime != ends && Ranks.LastPlace(server, player, Season) is > 0 and var last)
+        if (season.IsOver && place.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
             (place.RewardTime, place.Ranking) = (ends, (ushort)last);
         return season.IsOver && place.RewardTime == ends ? season.RewardsOf(place.Ranking, server.Rules) : [];
     }

@@ -10,27 +10,26 @@ namespace LocalServer;
 internal static class Ranks
 {
     private const int Always = 0;
-    private const byte Season = 0; // chapters in thousands, and rooms
 
     /// <summary>For each list its event, what a player reaches who comes each day, and what this one has.</summary>
     private static readonly FrozenDictionary<byte, (int Event, int Regular, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
     {
-        [Season] = (Always, 0, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(0) is var best ? best.CurStage * 1000L + best.StageNum : 0),
-        [4] = (GameEvent.Kites, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [6] = (GameEvent.KiteRun, 150, static p => p.Run.FestivalBox.FestivalGameTotalScore),
-        [7] = (GameEvent.Season, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
-        [9] = (GameEvent.Drums, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [11] = (GameEvent.DrumRun, 150, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
-        [12] = (GameEvent.OpeningRanks, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [13] = (GameEvent.OpeningRanks2, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [14] = (GameEvent.Season2, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
-        [16] = (GameEvent.SeasonEve, 100, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
-        [17] = (GameEvent.SeasonEve2, 100, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
-        [18] = (GameEvent.SeasonEveLoot, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [19] = (GameEvent.SeasonEveLoot2, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [20] = (GameEvent.Defence, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [21] = (GameEvent.Defence2, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [22] = (GameEvent.BakeOff, 300, static p => p.Memory.Baked),
+        [RankList.Race] = (Always, 0, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(0) is var best ? best.CurStage * 1000L + best.StageNum : 0),
+        [RankList.Kites] = (GameEvent.Kites, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.KiteRun] = (GameEvent.KiteRun, 150, static p => p.Run.FestivalBox.FestivalGameTotalScore),
+        [RankList.Season] = (GameEvent.Season, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
+        [RankList.Drums] = (GameEvent.Drums, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.DrumRun] = (GameEvent.DrumRun, 150, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
+        [RankList.Opening] = (GameEvent.OpeningRanks, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Opening2] = (GameEvent.OpeningRanks2, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Season2] = (GameEvent.Season2, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
+        [RankList.EveRun] = (GameEvent.SeasonEve, 100, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        [RankList.EveRun2] = (GameEvent.SeasonEve2, 100, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        [RankList.EveLoot] = (GameEvent.SeasonEveLoot, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.EveLoot2] = (GameEvent.SeasonEveLoot2, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.Defence] = (GameEvent.Defence, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.Defence2] = (GameEvent.Defence2, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.BakeOff] = (GameEvent.BakeOff, 300, static p => p.Memory.Baked),
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
@@ -82,7 +81,7 @@ internal static class Ranks
     {
         var list = lists[type];
         return Villagers.Names.Select((name, i) => (name, Id: Villagers.IdOf(i),
-            Score: type == Season ? Villagers.Way(server, i) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
+            Score: type == RankList.Race ? Villagers.Way(server, i) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
             .Append((player.Name, player.Id, list.Own(player))).Where(static one => one.Item3 > 0).OrderByDescending(static one => one.Item3);
     }
 }

@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
-using Game.Save;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 

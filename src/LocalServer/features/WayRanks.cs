@@ -6,19 +6,17 @@ namespace LocalServer;
 /// <summary>The ranks of those who came farthest: on the adventure, on the hero road, and in the realm of the gods. Villagers are on their way too.</summary>
 internal static class WayRanks
 {
-    private const byte Adventure = 1, HeroRoad = 2, Realm = 3;
-
-    public static bool Has(byte type) => type is Adventure or HeroRoad or Realm;
+    public static bool Has(byte type) => type is RankList.Adventure or RankList.HeroRoad or RankList.Realm;
 
     public static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) =>
         Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Place: Villager(r, type, i, Villagers.Chapters(r.Server, i))))
             .Append((r.Player.Name, r.Player.Id, Own(r, type))).Where(static one => one.Item3 != default)
-            .OrderByDescending(static one => one.Item3.First).ThenBy(one => type == Realm ? one.Item3.Second : -one.Item3.Second).ThenBy(static one => one.Item3.Seconds)
+            .OrderByDescending(static one => one.Item3.First).ThenBy(one => type == RankList.Realm ? one.Item3.Second : -one.Item3.Second).ThenBy(static one => one.Item3.Seconds)
             .Select((one, place) => (one.Name, new InputRankValue(one.Id, type, (ushort)(place + 1), one.Item3.First, one.Item3.Second, one.Item3.Seconds, r.Server.Now)));
 
     private static (long First, long Second, long Seconds) Own(Request r, byte type)
     {
-        if (type == Realm)
+        if (type == RankList.Realm)
             return (Enumerable.Range(0, 256).TakeWhile(step => r.Player.Run.SkillGodsRewardList[step]).Count(), 0, 0);
         var best = FurthestChapter.Of(r.Player.Run, r.Server.Rules.CarnivalWeeks, type - 1);
         return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
@@ -27,10 +25,10 @@ internal static class WayRanks
     /// <param name="chapters">How many he has won by now.</param>
     private static (long First, long Second, long Seconds) Villager(Request r, byte type, int number, float chapters)
     {
-        var (won, seconds) = ((int)(type == Adventure ? chapters : chapters / 4), 190 + number * 37 % 240);
+        var (won, seconds) = ((int)(type == RankList.Adventure ? chapters : chapters / 4), 190 + number * 37 % 240);
         if (won < 1)
             return default;
-        if (type == Realm)
+        if (type == RankList.Realm)
             return (won, seconds, 0);
         var weeks = r.Server.Rules.CarnivalWeeks.GetAllBeans().Where(week => week.StationType == type - 1).OrderBy(static week => week.WeekID).ToList();
         var last = weeks.Find(week => won <= week.MaxStage) ?? weeks[^1];

@@ -39,7 +39,8 @@ public sealed partial class BuLuoCaptureItem : ShopRow
 
     /// <summary>Boxes are bought where they show what may be in them.</summary>
     protected override Action? Look(FestivalShop offer) => offer.RewardList.Rewards() is [{ type: 0 } box, ..] && LocalSave.EquipOne.IsNeedTreasure(box.id)
-        ? () => WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new() { one = new() { EquipID = box.id }, BuyBuLuoShopID = offer.ID, BuLuoBoxNowBuyCount = Save.GetFestivalShopBought(offer.ID) }))
+        ? () => WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new() { one = new() { EquipID = box.id }, BuyBuLuoShopID = offer.ID,
+            BuLuoBoxNowBuyCount = Save.GetFestivalShopBought(offer.ID) }))
         : null;
 
     protected override void Buy(FestivalShop offer)

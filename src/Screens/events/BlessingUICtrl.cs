@@ -23,7 +23,6 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         FishDuiHuan, BlessShovel, RechargeGiftB, RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
     }
 
-    private const int OpeningRank = 13;
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
@@ -49,7 +48,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private Tab[] All =>
     [
         Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.IsHaveShiLianRed),
-        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
+        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)),
         Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
             static () => Save.HaveReChargeRed(GameEvent.Market) || Save.HaveReChargeRed(GameEvent.Market2)),
         Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.HaveFestChargeRed),
@@ -75,7 +74,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包", When(static () => Save.GetNowMonthGiftID() > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
         Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈", When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.IsHaveFeedBackRed),
         Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡", When(Save.IsCanWeekCardShow, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.IsHaveWeekCardRed),
-        Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.HaveFishActivityScoreBoxRed(28)),
+        Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.HaveFishActivityScoreBoxRed(ScoreBoxes.Bay)),
         Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
         Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动", While(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.IsHaveRanSePassRed),
         Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回", When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.HaveZhenZhuXunHuiRed),
@@ -83,7 +82,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent,
             static page => ((KaiFuJiFenCode)page).Edition = GameEvent.OpeningDays2)) with { HasButton = false },
         Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent,
-            static page => ((KaiFuJiFenRankCode)page).RankType = OpeningRank)) with { HasButton = false },
+            static page => ((KaiFuJiFenRankCode)page).RankType = RankList.Opening2)) with { HasButton = false },
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
@@ -113,8 +112,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     protected override void OnOpen()
     {
-        Save.Rank_lg.Rank_Request(OpeningRank);
-        Save.Rank_lg.RankReward_Request(OpeningRank);
+        Save.Rank_lg.Rank_Request(RankList.Opening2);
+        Save.Rank_lg.RankReward_Request(RankList.Opening2);
         base.OnOpen();
     }
 

@@ -9,7 +9,7 @@ namespace Screens.Events;
     On_KaiFuSign_Update_OnCall, Get_TotalChargeReward_OnCall)]
 public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_KaiFuActivityUI)
 {
-    private static readonly Edition[] editions = [new(GameEvent.OpeningRanks, 12, GameEvent.OpeningDays), new(GameEvent.OpeningRanks2, 13, GameEvent.OpeningDays2)];
+    private static readonly Edition[] editions = [new(GameEvent.OpeningRanks, RankList.Opening, GameEvent.OpeningDays), new(GameEvent.OpeningRanks2, RankList.Opening2, GameEvent.OpeningDays2)];
 
     [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
     [View] private SceneObject JiFenRankParent = null!;
@@ -51,9 +51,9 @@ public sealed partial class KaiFuJiFenRankCode : EventTab
 
     private RankPanel list = null!;
 
-    public int RankType { get; set; } = 12;
+    public int RankType { get; set; } = RankList.Opening;
 
-    protected override EventPage About => new(RankType == 12 ? GameEvent.OpeningRanks : GameEvent.OpeningRanks2, "积分榜活动");
+    protected override EventPage About => new(RankType == RankList.Opening ? GameEvent.OpeningRanks : GameEvent.OpeningRanks2, "积分榜活动");
 
     public override void OnLanguageChange()
     {

@@ -27,7 +27,7 @@ public sealed partial class AprilFestTurntableCode
         BoxRewardBtn.onClick = () =>
         {
             boxSheet.Open();
-            boxes.Show(Boxes);
+            boxes.Show(ScoreBoxes.PetalWheel);
         };
         TipsBtn?.onClick = AddSheet(RuleAndChanceParent, TipsCloseBtn).Open;
         RuleToggle.ValueChanged = on =>
@@ -56,11 +56,11 @@ public sealed partial class AprilFestTurntableCode
 
     private void FillBoxes()
     {
-        if (Tables.FestivalScore.GetBeanById(Boxes) is { } row)
-            (BoxRewardProgress.max, BoxRewardProgress.current) = (row.ScoreMax, Math.Min(row.ScoreMax, Save.PointsOf(ScoreBoxes.Of(Boxes)!)));
-        UpdateRedNode(BoxRewardRed, Save.HasScoreBox(ScoreBoxes.Of(Boxes)!), RedNodeType.eWarning);
+        if (Tables.FestivalScore.GetBeanById(ScoreBoxes.PetalWheel) is { } row)
+            (BoxRewardProgress.max, BoxRewardProgress.current) = (row.ScoreMax, Math.Min(row.ScoreMax, Save.PointsOf(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)));
+        UpdateRedNode(BoxRewardRed, Save.HasScoreBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!), RedNodeType.eWarning);
         if (boxSheet.IsOpen)
-            boxes.Show(Boxes);
+            boxes.Show(ScoreBoxes.PetalWheel);
     }
 
     /// <summary>Weights are parts of ten thousand; parts of a percent are not told.</summary>

@@ -8,7 +8,7 @@ namespace Screens.Festivals;
 /// <summary>The wheel of petals. The server chooses the fields; the wheel turns to one after the other and then shows all that was won.</summary>
 public sealed partial class AprilFestTurntableCode : EventTab
 {
-    private const int Boxes = 7, Video = 10;
+    private const int Video = 10;
     private const int LandLight = 10008415;
     private const float Field = 30, Rounds = 1440, TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";

@@ -14,7 +14,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private const int PanelEffect = 10008505, EggEffect = 10008506;
     private const string AsksNot = "Ingore_ChongWuBaoKu_Tips";
 
-    [View] private Label NowGoldNum = null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!, LeftTimeText = null!, HaveJiFenText = null!, GoToDuiHuanBtnText = null!, DuiHuanJiFenDesc = null!,
+    [View] private Label NowGoldNum = null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!, LeftTimeText = null!, HaveJiFenText = null!,
+        GoToDuiHuanBtnText = null!, DuiHuanJiFenDesc = null!,
         TipsBtnText = null!, RuleTitleText = null!, RuleDescText = null!, ChanceText = null!, ChanceTitleText = null!;
     [View] private ButtonCtrl OneBtn = null!, TenBtn = null!, GoToDuiHuanBtn = null!, CloseBtn = null!, TipsBtn = null!, RuleCloseBtn = null!, ChanceBtn = null!, ChanceCloseBtn = null!;
     [View] private SceneObject RuleTipsParent = null!, RewardChanceParent = null!, ChanceCopyItem = null!, FreeTime = null!;

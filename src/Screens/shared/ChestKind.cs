@@ -15,7 +15,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     private const int AfterTheFirst = 2;
 
     /// <summary>Wishes that festivals count.</summary>
-    private static readonly int[] wishes = [3, 6, 46];
+    private static readonly int[] wishes = [ScoreBoxes.KiteWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.DrumWishes];
 
     public static readonly ChestKind Wicker = new(TimeBoxType.BoxChoose_DiamondNormal, EquipSource.EDiamond_box_normal, 0, Currency.SmallDraws, 1)
     {

@@ -12,12 +12,16 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     public static readonly FestivalEdition
         Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites, GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
         {
-            PointRank = 4, EndlessRank = 6, QuestBox = 1, PointBoxes = 2, WishBoxes = 3, EndlessBoxes = 4, Packs = 9050, FirstGoods = [9051, 9052], Folder = "Festival/", Suffix = "",
+            PointRank = RankList.Kites, EndlessRank = RankList.KiteRun,
+            QuestBox = ScoreBoxes.KiteErrands, PointBoxes = ScoreBoxes.KitePoints, WishBoxes = ScoreBoxes.KiteWishes, EndlessBoxes = ScoreBoxes.KiteRun,
+            Packs = 9050, FirstGoods = [9051, 9052], Folder = "Festival/", Suffix = "",
             Music = BackgroundMusicType.SpringFestival, Effect = 10008548,
         },
         Drums = new(WindowID.WindowID_Festival2UI, "B", GameEvent.Drums, QuestSource.Drums, GameEvent.DrumPoints, GameEvent.DrumWishes, GameEvent.DrumPacks, GameEvent.DrumRun)
         {
-            PointRank = 9, EndlessRank = 11, QuestBox = 25, PointBoxes = 26, WishBoxes = 46, EndlessBoxes = 27, Packs = 10042, FirstGoods = [10043, 10044], Folder = "Festival2/", Suffix = "2",
+            PointRank = RankList.Drums, EndlessRank = RankList.DrumRun,
+            QuestBox = ScoreBoxes.DrumErrands, PointBoxes = ScoreBoxes.DrumPoints, WishBoxes = ScoreBoxes.DrumWishes, EndlessBoxes = ScoreBoxes.DrumRun,
+            Packs = 10042, FirstGoods = [10043, 10044], Folder = "Festival2/", Suffix = "2",
             Music = BackgroundMusicType.SpringFestivalB, Effect = 10009071,
         };
 

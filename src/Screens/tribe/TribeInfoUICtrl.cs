@@ -155,7 +155,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         CHILD_TYPE.Role when mBuildType == Building.PetHouse => new(TribeBabyBattleCtrl.View, mViewParent),
         CHILD_TYPE.LevelUp when mBuildType == Building.PetHouse => new(TribeBabyCtrl.View, mViewParent),
         CHILD_TYPE.Role or CHILD_TYPE.LevelUp => new(TribeCharCtrl.View, mViewParent, page => ((TribeCharCtrl)page).mPageIndex = (TribeCharCtrl.pageState)tab),
-        CHILD_TYPE.Battle when mBuildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
+        CHILD_TYPE.Battle when mBuildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent,
+            page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
         CHILD_TYPE.All when mBuildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
         // Who hunts comes here only to raise the ground.
         CHILD_TYPE.Build when mBuildType == Building.HuntingGround && mTransfer?.mTabIndex != 1 => null,

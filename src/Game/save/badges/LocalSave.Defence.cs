@@ -20,7 +20,8 @@ public sealed partial class LocalSave
     public bool IsHaveBuLuoBattleRed(DefenceEdition defence)
     {
         var week = RunData.GetMaxWeeks(defence.Mode);
-        return defence.IsFought && (LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week && CustomData[PlayerSlot.SeenDefenceWeek] < week || Defence.GetJoinRewardTimes < Defence.JoinTimes);
+        return defence.IsFought && (LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week && CustomData[PlayerSlot.SeenDefenceWeek] < week
+            || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
 
     /// <summary>A gift for renown.</summary>

@@ -7,16 +7,16 @@ public sealed partial class LocalSave
 
     /// <summary>Whether a box of the festival can be taken.</summary>
     /// <param name="NeedID">The kind of points that opens it; -1 for any.</param>
-    public bool HaveFestivalScoreBoxRed(int NeedID) => HasFestivalBox(GameEvent.Kites, NeedID, 1, 2, 3, 4);
+    public bool HaveFestivalScoreBoxRed(int NeedID) => HasFestivalBox(GameEvent.Kites, NeedID, ScoreBoxes.KiteErrands, ScoreBoxes.KitePoints, ScoreBoxes.KiteWishes, ScoreBoxes.KiteRun);
 
     /// <inheritdoc cref="HaveFestivalScoreBoxRed"/>
-    public bool HaveFestivalScoreBoxRed2(int NeedID) => HasFestivalBox(GameEvent.Drums, NeedID, 25, 26, 46, 27);
+    public bool HaveFestivalScoreBoxRed2(int NeedID) => HasFestivalBox(GameEvent.Drums, NeedID, ScoreBoxes.DrumErrands, ScoreBoxes.DrumPoints, ScoreBoxes.DrumWishes, ScoreBoxes.DrumRun);
 
     /// <summary>Whether the player's place brings something.</summary>
-    public bool HaveFestivalRankRed() => IsOn(GameEvent.Kites) && HaveRankReward(4);
+    public bool HaveFestivalRankRed() => IsOn(GameEvent.Kites) && HaveRankReward(RankList.Kites);
 
     /// <inheritdoc cref="HaveFestivalRankRed"/>
-    public bool HaveFestivalRankRed2() => IsOn(GameEvent.Drums) && HaveRankReward(9);
+    public bool HaveFestivalRankRed2() => IsOn(GameEvent.Drums) && HaveRankReward(RankList.Drums);
 
     /// <summary>Whether an errand can be handed in, also on the day for claims.</summary>
     /// <param name="DayIndex">Only those of this day; -1 for any.</param>

@@ -26,7 +26,7 @@ public sealed partial class LocalSave
     public bool HaveFestivalRed2() => HaveFestivalScoreBoxRed2(AnyOf) || HaveFestivalRankRed2() || HaveFestivalQuestRed2(AnyOf, AnyOf) || HaveFestivalDuiHuanRed2();
 
     public bool IsHaveAprilFestRed() => IsCarnivalOpen(GameEvent.Blossoms)
-        && (HasQuestReward(QuestSource.BlossomMornings) || HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(5) || HasBoxes(6));
+        && (HasQuestReward(QuestSource.BlossomMornings) || HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
 
     /// <summary>A box for nothing lies with the packs of the opening days.</summary>
     public bool IsHaveKaiFuJiFenRed([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id)
@@ -35,8 +35,8 @@ public sealed partial class LocalSave
     /// <summary>A place among the collectors of the opening days has its reward.</summary>
     public bool IsHaveKaiFuJiFenRankRed([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id) && carnival_id switch
     {
-        GameEvent.OpeningRanks => HaveRankReward(12),
-        GameEvent.OpeningRanks2 => HaveRankReward(13),
+        GameEvent.OpeningRanks => HaveRankReward(RankList.Opening),
+        GameEvent.OpeningRanks2 => HaveRankReward(RankList.Opening2),
         _ => false,
     };
 
@@ -46,7 +46,8 @@ public sealed partial class LocalSave
     private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) => GameConfigValue(Tuning.HasOpeningDays) == 1 && IsCarnivalOpen(id);
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
-    public bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(Tuning.HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HasBoxes(int type) => (type is not (ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes) || GameConfigValue(Tuning.HasWishBoxes) == 1)
+        && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
     public bool TellsOfBargains

@@ -48,7 +48,8 @@ public sealed partial class LocalSave
 
     /// <summary>Whether the reward of an event's ranking waits.</summary>
     public bool IsHaveQianXiRankRed([IdOf("EventCalendar")] ushort carnival_id) =>
-        carnival_id switch { GameEvent.SeasonEveLoot => 18, GameEvent.SeasonEveLoot2 => 19, GameEvent.BakeOff => 22, _ => -1 } is > 0 and var type && IsCarnivalOpen(carnival_id)
+        carnival_id switch { GameEvent.SeasonEveLoot => RankList.EveLoot, GameEvent.SeasonEveLoot2 => RankList.EveLoot2, GameEvent.BakeOff => RankList.BakeOff,
+            _ => -1 } is > 0 and var type && IsCarnivalOpen(carnival_id)
         && HaveRankReward(type);
 
     public bool IsZhenZhuXunHuiOpen() => LocalModelManager.Instance.CollectPearl.GetBeanById(1)?.IsOpen == 1;
@@ -66,12 +67,14 @@ public sealed partial class LocalSave
             && (found.PearlIndex == 0 ? found.BuyPeralIndex == byte.MaxValue : found.BuyPeralIndex < found.PearlIndex) && CurrencyData[Currency.Pearls] >= Math.Max(need.IntValue, 1);
     }
 
-    public bool HaveFishActivityScoreBoxRed(int type) => type == 28 && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HaveFishActivityScoreBoxRed(int type) => type == ScoreBoxes.Bay && HasScoreBox(ScoreBoxes.Of(type)!);
 
-    public bool HaveAprilFestScoreBoxRed(int type) => (type == 7 || type is 5 or 6 && IsCarnivalOpen(GameEvent.Blossoms)) && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HaveAprilFestScoreBoxRed(int type) => (type == ScoreBoxes.PetalWheel
+        || type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && IsCarnivalOpen(GameEvent.Blossoms)) && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Also while the player has not seen this run of the event.</summary>
-    public bool IsHaveTouTaoBaoLiRed() => IsCarnivalOpen(GameEvent.WellSpent) && ((int)carnival_lg.FindCarnivalStatus(GameEvent.WellSpent)!.CarnivalID.GetCarnivalTime() != CustomData[PlayerSlot.SeenWellSpent]
+    public bool IsHaveTouTaoBaoLiRed() => IsCarnivalOpen(GameEvent.WellSpent)
+        && ((int)carnival_lg.FindCarnivalStatus(GameEvent.WellSpent)!.CarnivalID.GetCarnivalTime() != CustomData[PlayerSlot.SeenWellSpent]
         || HasQuestReward(QuestSource.WellSpent));
 
     public bool IsHaveFeedBackRed() => IsChaoZhiHuiKuiOpen() && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || base_lg.GetPlayerDBWelfare().Feedback is { BuyTime: not -1 } thanks
@@ -88,9 +91,9 @@ public sealed partial class LocalSave
     /// <summary>All that waits among the gifts.</summary>
     public bool HaveWelfareRed() => HaveBlessRed() || HaveBlessNewRed() || HaveBlessShovelRed() || HaveReChargeRed(GameEvent.Market) || HaveReChargeRed(GameEvent.Market2)
         || HaveFestChargeRed() || HaveLuckyRechargeRed()
-        || HaveLuckyRechargeNewRed() || HaveLuckyRechargeNewRed2() || IsHaveTouTaoBaoLiRed() || IsHaveKaiFuSignRed() || HaveChangeDayDiscountRed() || HaveAprilFestScoreBoxRed(7)
+        || HaveLuckyRechargeNewRed() || HaveLuckyRechargeNewRed2() || IsHaveTouTaoBaoLiRed() || IsHaveKaiFuSignRed() || HaveChangeDayDiscountRed() || HaveAprilFestScoreBoxRed(ScoreBoxes.PetalWheel)
         || HaveKaiFuChargeRed() || HaveKaiFuDayChargeRed() || HaveChengZhangJiJinRed() || IsHaveWeekCardRed() || IsHaveShiLianRed() || IsHaveShiLian2Red() || IsHaveRanSePassRed()
-        || HaveZhenZhuXunHuiRed() || HaveFishActivityScoreBoxRed(28) || IsHaveFeedBackRed() || IsHaveFineFoodRed();
+        || HaveZhenZhuXunHuiRed() || HaveFishActivityScoreBoxRed(ScoreBoxes.Bay) || IsHaveFeedBackRed() || IsHaveFineFoodRed();
 
     internal bool HaveRankReward(int type) => Rank_lg.GetRankReward((byte)type)?.RewardData is { } rewards && !rewards.IsEmpty() && rewards[0] is var place
         && BadgeChecks.HasRankReward(type, place.RewardTime, place.Ranking, place.Rewarded);

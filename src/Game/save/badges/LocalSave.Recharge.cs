@@ -42,7 +42,8 @@ public sealed partial class LocalSave
 
     /// <summary>Also while the player has not seen this round of the event.</summary>
     public bool HaveFestChargeRed() => IsCarnivalOpen(GameEvent.Lanterns)
-        && ((int)carnival_lg!.FindCarnivalStatus(GameEvent.Lanterns)!.CarnivalID.GetCarnivalTime() != CustomData[PlayerSlot.SeenLanterns] || HasReachedTier(LocalModelManager.Instance.AccMoney2, Vip.AccMoney2));
+        && ((int)carnival_lg!.FindCarnivalStatus(GameEvent.Lanterns)!.CarnivalID.GetCarnivalTime() != CustomData[PlayerSlot.SeenLanterns]
+            || HasReachedTier(LocalModelManager.Instance.AccMoney2, Vip.AccMoney2));
 
     public bool HaveKaiFuChargeRed() => IsCarnivalOpen(GameEvent.Glow) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, Vip.AccMoneyNew);
 

@@ -55,11 +55,13 @@ public sealed partial class LocalSave
 
     public bool IsHaveSaiJiQianXiQuestRed([IdOf("EventCalendar")] int eve) => ShowsSeasons && IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
 
-    public bool HaveForeverScoreBoxRed(int type) => type is 47 or 48 && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HaveForeverScoreBoxRed(int type) => type is ScoreBoxes.EveRun or ScoreBoxes.EveRun2 && HasScoreBox(ScoreBoxes.Of(type)!);
 
-    public bool IsHaveSaiJiQianXiBoxRed(int eve) => ShowsSeasons && (eve switch { 41 => 44, 46 => 45, _ => 0 }) is > 0 and var type && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve) =>
+        ShowsSeasons && (eve switch { GameEvent.SeasonEve => ScoreBoxes.EveTasks, GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2, _ => 0 }) is > 0 and var type
+        && HasScoreBox(ScoreBoxes.Of(type)!);
 
-    public bool IsHaveFestivalScoreBoxRed(int type) => type is 49 or 50 && HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool IsHaveFestivalScoreBoxRed(int type) => type is ScoreBoxes.EveLoot or ScoreBoxes.EveLoot2 && HasScoreBox(ScoreBoxes.Of(type)!);
 
     public bool IsHaveSaiJiBuildRed()
     {

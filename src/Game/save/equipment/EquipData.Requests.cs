@@ -67,7 +67,8 @@ public sealed partial class LocalSave
             var spent = GetNoGemEquips(false)
                 .Where(one => one.Position != posIndex && worn.TryGetValue(one.Position, out var better) && IsAtuoChoose(one, better)).ToList();
             spent.AddRange(chooseList.Where(one => worn.ContainsKey(one.Position)));
-            var sent = spent.GroupBy(one => one.Position).SelectMany(food => GetUseful(food.Key, food)).Select(one => (one.Position, Slot: equipbag_box.GetPosNum(one.ItemGUID))).Where(one => one.Slot >= 0).ToList();
+            var sent = spent.GroupBy(one => one.Position).SelectMany(food => GetUseful(food.Key, food)).Select(one => (one.Position, Slot: equipbag_box.GetPosNum(one.ItemGUID)))
+                .Where(one => one.Slot >= 0).ToList();
             (Instance.equipcostnum, Instance.equipcostidx) = (sent.Count, 0);
             foreach (var (place, slot) in sent)
                 Instance.base_lg.EquipSlot_EquipSlotUpStar(place, BagBox, slot);

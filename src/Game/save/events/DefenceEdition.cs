@@ -12,8 +12,8 @@ namespace Game.Save;
 public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("EventCalendar")] int Battle, [IdOf("EventCalendar")] int Eve, int Mode, int Rank, int Spoils, int Gifts, int Supplies)
 {
     public static readonly DefenceEdition
-        First = new(GameEvent.Defence, GameEvent.Attack, GameEvent.DefenceEve, Mode: 8, Rank: 20, Spoils: 19, Gifts: 20, Supplies: 21),
-        Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2, Mode: 9, Rank: 21, Spoils: 22, Gifts: 23, Supplies: 24);
+        First = new(GameEvent.Defence, GameEvent.Attack, GameEvent.DefenceEve, Mode: 8, Rank: RankList.Defence, Spoils: 19, Gifts: 20, Supplies: 21),
+        Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2, Mode: 9, Rank: RankList.Defence2, Spoils: 22, Gifts: 23, Supplies: 24);
 
     /// <summary>The one that goes on or comes next; null while nobody expects any.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));

@@ -17,31 +17,39 @@ namespace Game.Save;
 public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, [IdOf("EventCalendar")] int Until = 0,
     [IdOf("EventCalendar")] int Claims = 0)
 {
+    /// <summary>The great festivals, by what brings the points.</summary>
+    public const int KiteErrands = 1, KitePoints = 2, KiteWishes = 3, KiteRun = 4, DrumErrands = 25, DrumPoints = 26, DrumRun = 27, DrumWishes = 46;
+
+    public const int BlossomErrands = 5, BlossomWishes = 6, PetalWheel = 7, Bay = 28;
+
+    /// <summary>The eve of a season: tasks, the endless run, loot.</summary>
+    public const int EveTasks = 44, EveTasks2 = 45, EveRun = 47, EveRun2 = 48, EveLoot = 49, EveLoot2 = 50;
+
     private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
 
     private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
     {
         // the two great festivals: errands, points, wishes, the endless run
-        new(1, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: GameEvent.Kites),
-        new(2, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
-        new(3, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
-        new(4, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
-        new(25, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: GameEvent.Drums),
-        new(26, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
-        new(46, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
-        new(27, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),
+        new(KiteErrands, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: GameEvent.Kites),
+        new(KitePoints, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
+        new(KiteWishes, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
+        new(KiteRun, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
+        new(DrumErrands, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: GameEvent.Drums),
+        new(DrumPoints, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
+        new(DrumWishes, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
+        new(DrumRun, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),
         // the small festival: errands, wishes; the wheel; the bay
-        new(5, static run => run.FestivalBox.SmallBoxFestivalGameFlagList, static run => run.FestivalBox.SmallHotSpotCount),
-        new(6, static run => run.FestivalBox.SmallLotteryType2FlagList, static run => run.FestivalBox.SmallLottery2Count),
-        new(7, static run => run.FestivalBox.SmallTurnTableFlagList, static run => run.FestivalBox.GambBox.TotalRollTimes),
-        new(28, static run => run.FishData.FishFlag, static run => run.FishData.FishTimes),
+        new(BlossomErrands, static run => run.FestivalBox.SmallBoxFestivalGameFlagList, static run => run.FestivalBox.SmallHotSpotCount),
+        new(BlossomWishes, static run => run.FestivalBox.SmallLotteryType2FlagList, static run => run.FestivalBox.SmallLottery2Count),
+        new(PetalWheel, static run => run.FestivalBox.SmallTurnTableFlagList, static run => run.FestivalBox.GambBox.TotalRollTimes),
+        new(Bay, static run => run.FishData.FishFlag, static run => run.FishData.FishTimes),
         // the eve of each season: the endless run, loot, tasks
-        new(47, static run => run.FestivalBox.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox.SeasonPreFestivalGameTotalScore),
-        new(48, static run => run.FestivalBox2.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox2.SeasonPreFestivalGameTotalScore),
-        new(49, static run => run.FestivalBox.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
-        new(50, static run => run.FestivalBox2.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
-        new(44, static run => run.FestivalBox.QuestActivityGameFlagPre, static run => run.FestivalBox.QuestActivityCount),
-        new(45, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
+        new(EveRun, static run => run.FestivalBox.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        new(EveRun2, static run => run.FestivalBox2.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        new(EveLoot, static run => run.FestivalBox.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
+        new(EveLoot2, static run => run.FestivalBox2.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
+        new(EveTasks, static run => run.FestivalBox.QuestActivityGameFlagPre, static run => run.FestivalBox.QuestActivityCount),
+        new(EveTasks2, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
     }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]
     {
         new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivitySeasonHotspotList[track], Until: GameEvent.Season),

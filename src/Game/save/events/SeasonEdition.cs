@@ -31,7 +31,8 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
         {
             Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
-            Exchange = 12, Blessings = 13, Rank = 7, EveRank = 18, EndlessRank = 16, EndlessBoxes = 47, LootBoxes = 49, DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
+            Exchange = 12, Blessings = 13, Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun, EndlessBoxes = ScoreBoxes.EveRun,
+            LootBoxes = ScoreBoxes.EveLoot, DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
             Quests = new(static tables => tables.QuestActivity, static run => run.FestivalBox.QuestActivityBox, GameEvent.Season, "赛季任务ID_{0}描述",
                 static (logic, quest) => logic.QuestActivity_GetReward(quest),
                 Points: 30, ClaimSound: Sounds.ClaimQuest),
@@ -41,7 +42,8 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
         {
             Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI, EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
-            Exchange = 17, Blessings = 18, Rank = 14, EveRank = 19, EndlessRank = 17, EndlessBoxes = 48, LootBoxes = 50, DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
+            Exchange = 17, Blessings = 18, Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2, EndlessBoxes = ScoreBoxes.EveRun2,
+            LootBoxes = ScoreBoxes.EveLoot2, DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
             Quests = new(static tables => tables.QuestActivity2, static run => run.FestivalBox.QuestActivity2Box, GameEvent.Season2, "赛季B任务ID_{0}描述",
                 static (logic, quest) => logic.QuestActivity2_GetReward(quest),
                 Points: 30, ClaimSound: Sounds.ClaimQuest),

@@ -69,7 +69,8 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Whether the village says thanks for chapters won.</summary>
-    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(Tuning.ThanksDay) is >= 0 and var day && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.Thanks] > 0;
+    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(Tuning.ThanksDay) is >= 0 and var day && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1
+        && CustomData[PlayerSlot.Thanks] > 0;
 
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void OpenChargeResetTipsPanel() => Notice.Send(NotifyConst.Windows.StallReset);

@@ -1,5 +1,3 @@
-using ClientLogic.GameCommon;
-
 namespace Game.Save;
 
 /// <summary>Bonds and soul skills, and the basket that pets come in.</summary>

@@ -1,5 +1,3 @@
-using ClientLogic.GameCommon;
-
 namespace Game.Save;
 
 /// <summary>Talents are shared out in five plans that the player keeps. The server knows the plan in use.</summary>

@@ -1,5 +1,3 @@
-using ClientLogic.GameCommon;
-
 namespace Game.Save;
 
 /// <summary>What the talent altar asks for, on both sides.</summary>

@@ -20,7 +20,8 @@ internal static class Bounties
     /// <summary>The first board of the day, once there is a place for it.</summary>
     public static void Begin(GameServer server, Character player, Session? session)
     {
-        if (player.Buildings.LevelOf(Building.Workshop) > 0 && player.Quests.QuestMoney.IsEmpty() && server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == Shown && board.PreID < 0) is { } first)
+        if (player.Buildings.LevelOf(Building.Workshop) > 0 && player.Quests.QuestMoney.IsEmpty() && server.Rules.QuestMoney.GetAllBeans()
+            .Find(static board => board.GroupID == Shown && board.PreID < 0) is { } first)
             Begin(server, player, session, first);
     }
 

@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;

@@ -124,7 +124,8 @@ public sealed partial class CharUICtrl
                 FashionMayOpen) { IsLocked = static () => !Save.IsUnlockStageOne() },
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
-            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page).Lead(openAllParent, openBuildParent, openGemParent)) : null),
+            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page)
+                .Lead(openAllParent, openBuildParent, openGemParent)) : null),
             new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
             new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Building.Forge, AllParent)) { HasButton = false },
             new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false }) { Changed = ShowPage };

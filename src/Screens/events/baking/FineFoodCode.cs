@@ -23,7 +23,7 @@ public sealed class ShopFineFoodItemInfinity : InfinityBase<ShopFineFoodItem>;
 /// <summary>The bake-off. Its levels open day by day; a second page sells things for cookies.</summary>
 public sealed partial class FineFoodCode : EventTab
 {
-    private const int Shop = 25, Rank = 22;
+    private const int Shop = 25;
 
     [View] private Toggle foodBtn = null!, shareBtn = null!;
     [View] private SceneObject foodParent = null!, shareParent = null!, mItemCopy = null!;
@@ -63,8 +63,8 @@ public sealed partial class FineFoodCode : EventTab
     protected override void OnOpen()
     {
         foodBtn.IsOn = true;
-        Save.Rank_lg.Rank_Request(Rank);
-        Save.Rank_lg.RankReward_Request(Rank);
+        Save.Rank_lg.Rank_Request(RankList.BakeOff);
+        Save.Rank_lg.RankReward_Request(RankList.BakeOff);
         base.OnOpen();
     }
 

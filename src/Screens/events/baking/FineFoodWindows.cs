@@ -8,8 +8,6 @@ namespace Screens.Events;
 [Listens(NotifyConst.Update_RankUI_Info, NotifyConst.Update_IsGet_Rank_Reward)]
 public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
 {
-    private const int Rank = 22;
-
     [View] private Label TitleText = null!, RankText = null!, NameText = null!, JinDuText = null!, RewardText = null!, MyRankTitleText = null!;
     [View] private FestivalRankItemInfinity mInfinity = null!;
     [View] private SceneObject mRankCopyItem = null!, mRankItemView = null!;
@@ -23,7 +21,7 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
         RankPanel.WriteHeadings(RankText, NameText, JinDuText, RewardText, MyRankTitleText, "美食值");
     }
 
-    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => list.Show(Rank, toTop: false);
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => list.Show(RankList.BakeOff, toTop: false);
 
     protected override void OnInit()
     {
@@ -31,7 +29,7 @@ public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_FineFoodRank);
     }
 
-    protected override void OnOpen() => list.Open(Rank);
+    protected override void OnOpen() => list.Open(RankList.BakeOff);
 }
 
 /// <summary>What the levels of the bake-off bring, and the golden spoon that brings more.</summary>

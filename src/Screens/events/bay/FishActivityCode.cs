@@ -13,7 +13,7 @@ public sealed class FishBuyCustomOne : ShopRow;
 /// <summary>The bay where players fish. A cast costs bait; the server says what bites. Casts open boxes.</summary>
 public sealed partial class FishActivityCode : EventTab
 {
-    private const int Boxes = 28, BaitShop = 15;
+    private const int BaitShop = 15;
     private const int WaterLight = 10008565;
     private const string Skips = "IsSkip_FishAnim";
 
@@ -112,7 +112,7 @@ public sealed partial class FishActivityCode : EventTab
         if (Pier.IsBusy)
             return;
         FlyGains();
-        boxes.Show(Boxes);
+        boxes.Show(ScoreBoxes.Bay);
         ShowWater();
         SkipMark.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
         if (Cost is [var price, ..])

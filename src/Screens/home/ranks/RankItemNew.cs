@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>One who came far: the chapter, and how long it took. A touch asks the server who it is.</summary>
 public sealed partial class RankItemNew : Component
 {
-    private const int LastCup = 3, NameLength = 20, HeroRoad = 2, Realm = 3;
+    private const int LastCup = 3, NameLength = 20;
 
     private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
 
@@ -38,14 +38,14 @@ public sealed partial class RankItemNew : Component
 
         ShowPlace(ushort.MaxValue, 25);
         RoleNameText.Text = Shorten(Save.CharName);
-        if (RankType == Realm)
+        if (RankType == RankList.Realm)
         {
             (ProgressText.Text, RankTimeText.Text) = ($"{Save.GetGodPunishValue()}", Text("暂未上榜"));
             return;
         }
 
         var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, RankType - 1);
-        ProgressText.Text = Chapter(RankType, RankType == HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
+        ProgressText.Text = Chapter(RankType, RankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
         RankTimeText.Text = best.Seconds > 0 ? Save.UpdateTimeText(best.Seconds, false) : Text("未通关");
     }
 
@@ -58,15 +58,15 @@ public sealed partial class RankItemNew : Component
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
 
     private static string Chapter(int type, long week, long stage) =>
-        type == HeroRoad ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage) : Text("排行榜进度", (int)week + 1, (int)stage);
+        type == RankList.HeroRoad ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage) : Text("排行榜进度", (int)week + 1, (int)stage);
 
     private void Show(PlayerRankClientDataBase data, int type, int topSize)
     {
         var value = data.RankData;
         ShowPlace(data.GetRanking(), topSize);
         RoleNameText.Text = Shorten(data.CharName.GetString());
-        ProgressText.Text = type == Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
-        RankTimeText.Text = Save.UpdateTimeText((int)(type == Realm ? value.SubSortData : value.ExtendData), false);
+        ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
+        RankTimeText.Text = Save.UpdateTimeText((int)(type == RankList.Realm ? value.SubSortData : value.ExtendData), false);
     }
 
     private void ShowPlace(int place, int topSize)

@@ -15,8 +15,6 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     /// <summary>The tab of the season in which places pay.</summary>
     public const int Race = 4;
 
-    private const int Adventure = 1, HeroRoad = 2, Realm = 3;
-
     [View] private Toggle NormalBtn = null!, EliteBtn = null!, SeasonBtn = null!, RaceBtn = null!;
     [View] private Label NormalText = null!, EliteText = null!, SeasonText = null!, RaceText = null!, TitleText = null!, SnailText = null!;
     [View] private Label RankText = null!, NameText = null!, ProgressText = null!, UseTimeText = null!, mRankTitleText = null!;
@@ -28,7 +26,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     private TabHub hub = null!;
     private SceneObject row = null!;
     private RankItemNew? mRankItemView;
-    private int mRankType = Adventure;
+    private int mRankType = RankList.Adventure;
 
     public override void OnLanguageChange()
     {
@@ -56,7 +54,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         if (mRankType == Race)
             return;
-        ProgressText.Text = Text(mRankType == Realm ? "神罚值" : "进度");
+        ProgressText.Text = Text(mRankType == RankList.Realm ? "神罚值" : "进度");
         if (Save.Rank_lg.GetRank((byte)mRankType) is { } list)
             entries = list.RankData.AsSpan().ToArray();
         mRankItemView ??= Copy();
@@ -68,7 +66,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
         TabPage list = new(null, mListParent);
-        hub = new(new(Adventure, NormalBtn, () => list), new(HeroRoad, EliteBtn, () => list), new(Realm, SeasonBtn, () => list),
+        hub = new(new(RankList.Adventure, NormalBtn, () => list), new(RankList.HeroRoad, EliteBtn, () => list), new(RankList.Realm, SeasonBtn, () => list),
             new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.HasSeasonReward })
         {
             Changed = type =>
@@ -85,7 +83,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         SinkBelowNotch();
         Save.Rank_Request();
-        hub.Open(QuestGotoProxy.Given?.ChildIndex ?? Adventure);
+        hub.Open(QuestGotoProxy.Given?.ChildIndex ?? RankList.Adventure);
     }
 
     protected override void OnClose()

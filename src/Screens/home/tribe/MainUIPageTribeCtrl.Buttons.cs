@@ -55,7 +55,8 @@ public sealed partial class MainUIPageTribeCtrl
         {
             IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.HavePassPortRed,
         });
-        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1 && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.HaveXuanShangRed });
+        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1
+            && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.HaveXuanShangRed });
         Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.IsShowAchieveBtn, IsDue = HaveAchieveRed });
         Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.HasSeasonReward });
 

@@ -24,7 +24,8 @@ public sealed partial class TribeItemCtrl
         var isName = refresh && mBuildType is Building.HeroTower or Building.Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
         plate.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
-        lineEffect.Show(refresh && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare, mBuildType switch { Building.HeroTower => 10008032, Building.Realm => 10008163, _ => 10008525 }, SeasonText.Transform);
+        lineEffect.Show(refresh && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare,
+            mBuildType switch { Building.HeroTower => 10008032, Building.Realm => 10008163, _ => 10008525 }, SeasonText.Transform);
         UpdateIconEffect();
         if (refresh)
             news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();

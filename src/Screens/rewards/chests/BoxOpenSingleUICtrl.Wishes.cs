@@ -8,9 +8,9 @@ public sealed partial class BoxOpenSingleUICtrl
     private const int Ready = 10008252, Waiting = 10008257;
 
     /// <summary>Each with the event in which it runs.</summary>
-    private static readonly (ushort Carnival, int Points)[] festivals = [(GameEvent.KiteWishes, 3), (GameEvent.DrumWishes, 46)];
+    private static readonly (ushort Carnival, int Points)[] festivals = [(GameEvent.KiteWishes, ScoreBoxes.KiteWishes), (GameEvent.DrumWishes, ScoreBoxes.DrumWishes)];
 
-    private static readonly (ushort Carnival, int Points) april = (GameEvent.BlossomWishes, 6);
+    private static readonly (ushort Carnival, int Points) april = (GameEvent.BlossomWishes, ScoreBoxes.BlossomWishes);
 
     [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
     [View] private MotionPlayer PointTween = null!;

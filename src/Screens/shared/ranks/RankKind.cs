@@ -20,10 +20,21 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
 
     private static readonly FrozenDictionary<int, RankKind> all = new Dictionary<int, RankKind>
     {
-        [4] = festival, [9] = festival, [6] = endless, [11] = endless, [16] = endless, [17] = endless, [12] = opening, [13] = opening, [18] = eve, [19] = eve, [20] = tribe, [21] = tribe,
-        [7] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivitySeasonHotspotList.GetBuf())),
-        [14] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivity2SeasonHotspotList.GetBuf())),
-        [22] = new("美食值：%s1", static () => 0, IsInk: false),
+        [RankList.Kites] = festival,
+        [RankList.Drums] = festival,
+        [RankList.KiteRun] = endless,
+        [RankList.DrumRun] = endless,
+        [RankList.EveRun] = endless,
+        [RankList.EveRun2] = endless,
+        [RankList.Opening] = opening,
+        [RankList.Opening2] = opening,
+        [RankList.EveLoot] = eve,
+        [RankList.EveLoot2] = eve,
+        [RankList.Defence] = tribe,
+        [RankList.Defence2] = tribe,
+        [RankList.Season] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivitySeasonHotspotList.GetBuf())),
+        [RankList.Season2] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivity2SeasonHotspotList.GetBuf())),
+        [RankList.BakeOff] = new("美食值：%s1", static () => 0, IsInk: false),
     }.ToFrozenDictionary();
 
     private static DPlayerGameRunData Run => Save.RunData;

@@ -1,5 +1,3 @@
-using ClientLogic.GameCommon;
-
 namespace TableTool;
 
 /// <summary>A chapter: how its rooms look and sound, and what its monsters leave behind.</summary>

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using Game.Core;
 using Game.Services;
 using static Game.App.NotifyConst.MatchDefenceTime;
