@@ -11,7 +11,7 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
     public Pack? Pack(int place) => Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
         && Tables.PayGift.GetBeanById(id) is { } row && new SalePack(row, Event) is { IsOnSale: true } pack ? pack : null;
 
-    private sealed class SalePack(PayGift row, int sale) : Pack(row)
+    private sealed class SalePack(PayGift row, [IdOf("EventCalendar")] int sale) : Pack(row)
     {
         public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.GetCarnivalLeftTime((ushort)sale));
 

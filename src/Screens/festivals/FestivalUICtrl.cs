@@ -93,7 +93,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 
     /// <param name="event">The tab shows while it is open.</param>
-    private Tab Of(CHILD_TYPE type, Toggle button, string name, int @event, string view, SceneObject holder, Func<bool>? isDue = null)
+    private Tab Of(CHILD_TYPE type, Toggle button, string name, [IdOf("EventCalendar")] int @event, string view, SceneObject holder, Func<bool>? isDue = null)
     {
         var page = new TabPage(edition.View(view), holder, Prepare);
         return new((int)type, button, () => IsOpen(@event) ? page : null) { Name = name, IsDue = isDue };
