@@ -1,4 +1,3 @@
-using Game.Save;
 using Game.Ui;
 using static Game.Ui.WindowID;
 
