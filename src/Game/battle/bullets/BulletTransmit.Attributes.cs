@@ -42,7 +42,10 @@ public sealed partial class BulletTransmit
         ArrowEject.Clear();
         ReboundWall.Clear();
         (ArrowTrack, ownAttribute) = (false, null);
-        (mThroughEnemy, BulletThroughCount, mHitCreate2, ArrowEjectDistance) = (0, 0, 0, 0);
+        mThroughEnemy = 0;
+        BulletThroughCount = 0;
+        mHitCreate2 = 0;
+        ArrowEjectDistance = 0;
         (trailType, headType) = (EElementType.eNone, EElementType.eNone);
         mDebuffList = null;
     }

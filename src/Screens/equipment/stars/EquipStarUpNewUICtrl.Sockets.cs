@@ -9,7 +9,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private const float Suspense = 0.7f;
     private const int PrayEffect = 10008195, SocketPack = 4007; // a constant
 
-    [View] private SocketRow SoltRow = null!;
+    [View] private SocketRow SocketRow = null!;
     [View] private Label SoltNumText = null!, SlotLockNum = null!, SlotLockDesc = null!;
     [View] private ButtonCtrl PrayBtn = null!;
     [View] private Toggle UsePayToggle = null!;
@@ -48,7 +48,7 @@ public sealed partial class EquipStarUpNewUICtrl
         (SlotLockNum.Text, SlotLockDesc.Text) = luck > 0 ? (Text("当前幸运值：%s1", luck), Text("幸运值功能描述")) : ("", "");
         if (equip is null)
             return;
-        SoltRow.Show(equip);
+        SocketRow.Show(equip);
         if (open < most)
             CreateSlotCostItem();
     }
@@ -78,14 +78,14 @@ public sealed partial class EquipStarUpNewUICtrl
         var most = SocketRow.MostOf(mSelectEquip);
         if (most < 1)
             return;
-        SoltRow.PlayAttempt(most);
+        SocketRow.PlayAttempt(most);
         StarUpBtn.SetEnable(false);
         attempt = Tweens.After(Suspense, () =>
         {
             attempt = null;
             CreatrAttribute(0);
             List.Refresh();
-            SoltRow.PlayOpenSlotEffect(open, most, isSuccess: open > LastOpenSlotNum);
+            SocketRow.PlayOpenSlotEffect(open, most, isSuccess: open > LastOpenSlotNum);
         });
     }
 
@@ -96,7 +96,7 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         attempt!.Kill();
         attempt = null;
-        SoltRow.StopEffects();
+        SocketRow.StopEffects();
         List.Refresh();
     }
 
@@ -104,7 +104,7 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         attempt?.Kill();
         attempt = null;
-        SoltRow.StopEffects();
+        SocketRow.StopEffects();
         expEffect.StopLoad();
         fullEffect.StopLoad();
         keepEffect.StopLoad();
