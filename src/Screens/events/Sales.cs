@@ -51,4 +51,11 @@ public sealed class MonthGiftCode : WareTab
     protected override int SecondsLeft => Ware?.SecondsLeft ?? -1;
 
     protected override Ware? Ware => Offer.Of(Save.GetNowMonthGiftID());
+
+    /// <summary>What is bought gives way to the next crate, which has a name of its own.</summary>
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        OnLanguageChange();
+    }
 }

@@ -41,6 +41,9 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     /// <summary>The best step that the points have reached.</summary>
     private DBCKeyValue? Reached => Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
+    /// <summary>Also on the day for claims.</summary>
+    protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -90,7 +93,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             toggle.ValueChanged = on => Choose(on, type);
             var label = tab.FindDeep("Text_Value")!.GetComponent<Label>()!;
             (label.Text, label.Color) = (Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{type}"), type == kind ? chosen : Color.White);
-            UpdateRedNode(tab.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>(), Save.HasQuestReward(Source, Day, type), RedNodeType.eWarning);
+            UpdateRedNode(tab.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>(), HasReward(Day, type), RedNodeType.eWarning);
         }
     }
 
@@ -142,7 +145,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             return;
         if (!Save.CanTake(Box, step))
             look.Show(Steps!.ShowReward.AllAt(step.KeyInt).Rewards());
-        else if (Source.HasReward(Save.RunData, Save.EventDay(Source.Event)))
+        else if (Edition.HasErrand())
             WindowUI.Ask(new() { content = Text("春节庆典宝箱领取确认描述"), callback = Claim });
         else
             Claim();

@@ -1,3 +1,4 @@
+using Game.Save;
 using Game.Ui;
 
 namespace Screens.Tests;
@@ -25,6 +26,16 @@ public sealed class FestivalTests : ScreenTest
             click Down/PrayBtn
             expect-visible FestivalPrayPanel
             """);
+    }
+
+    [Fact]
+    public void On_the_day_for_claims_the_tabs_say_where_something_waits()
+    {
+        const int ofSecondDay = 6;
+        ComeHome();
+        Play("day 17\nrun 1");
+        LocalSave.Instance.RunData.FestivalBox.HotSpotBox.FindQuest(ofSecondDay).State = QuestSource.Done;
+        Play("open FestivalUI\nrun 1\nexpect-visible DayToggleRedList[1]/RedNodeOne");
     }
 
     [Fact]

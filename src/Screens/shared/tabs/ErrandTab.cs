@@ -13,6 +13,10 @@ public abstract partial class ErrandTab : EventTab
     /// <summary>The day whose tasks are shown, from 0.</summary>
     protected int Day { get; private set; }
 
+    /// <summary>Whether a task of a day can be handed in.</summary>
+    /// <param name="type">Only those of a kind; -1 for any.</param>
+    protected virtual bool HasReward(int day, int type = -1) => Save.HasQuestReward(Source, day, type);
+
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
@@ -46,7 +50,7 @@ public abstract partial class ErrandTab : EventTab
         {
             toggle.Interactable = day <= today;
             DayToggleImgList[day].Paint = day <= today ? Paint.Normal : Paint.Gray;
-            DayToggleRedList[day].Warn(Save.HasQuestReward(Source, day));
+            DayToggleRedList[day].Warn(HasReward(day));
         }
     }
 
