@@ -111,6 +111,8 @@ public sealed partial class FishActivityCode : EventTab
         // What was caught is a secret until it has landed.
         if (Pier.IsBusy)
             return;
+        if (isOpening)
+            ShowPoints();
         FlyGains();
         boxes.Show(ScoreBoxes.Bay);
         ShowWater();
@@ -155,8 +157,6 @@ public sealed partial class FishActivityCode : EventTab
         var flying = things.FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
         foreach (var gain in flying)
             CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi, gain.count, IsReward: false, from, PointsIcon.Transform.Position);
-        if (flying.Count == 0)
-            ShowPoints();
     }
 
     private void ShowWater()
