@@ -102,7 +102,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         Save.SetRndStylePrefix("");
         Run.SetHeroMode((int)STATION_TYPE.NORMAL);
         Run.SetLayer(0);
-        Save.ShowNewRecord = false;
+        (Save.ShowNewRecord, Save.LastRecordTime) = (false, -1);
         Save.GameEndTime = -1;
         GameLogic.SetLight(false, is_ui: false);
         WindowUI.ShowWindow(WindowID_Currency);
