@@ -37,7 +37,7 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        WindowUI.ShowCurrency(WindowID.WindowID_Currency);
+        WindowUI.ShowCurrency(WindowID.WindowID_Currency, over: SceneObject);
         onUIClose = Mvc.Patterns.Facade.Instance.RetrieveProxy(ShopSingleProxy.NAME)?.Event_Para0;
         if (ShopSingleProxy.GivenTo(nameof(ShopSingleUICtrl), "OnOpen ShopSingleProxy is error.") is not { } given)
         {

@@ -13,6 +13,9 @@ public abstract class FadingTip : Component
     /// <summary>Set while it can be seen.</summary>
     public bool IsPlay { get; private set; }
 
+    /// <summary>When it was last shown, in real seconds.</summary>
+    public double Begun { get; private set; }
+
     protected abstract CanvasGroup Look { get; }
 
     /// <summary>Makes room for the next message.</summary>
@@ -51,7 +54,7 @@ public abstract class FadingTip : Component
 
     private void Begin(Vector3 place, float alpha)
     {
-        IsPlay = true;
+        (IsPlay, Begun) = (true, GameTime.Real);
         SceneObject.SetActive(true);
         (Look.Alpha, Transform.LocalPosition) = (alpha, place);
         seq?.Kill();

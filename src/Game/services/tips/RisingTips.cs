@@ -29,10 +29,11 @@ internal sealed class RisingTips<T>(string template, float step, float apart, [I
         return Free();
     }
 
-    public void Hide()
+    /// <param name="before">In real seconds: those that began later stay.</param>
+    public void Hide(double before = double.PositiveInfinity)
     {
         foreach (var tip in made)
-            if (tip.Exists() && tip.IsPlay)
+            if (tip.Exists() && tip.IsPlay && tip.Begun < before)
                 tip.Hide();
     }
 

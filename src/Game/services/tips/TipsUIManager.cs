@@ -8,6 +8,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     private const float Apart = 0.12f;
     private const float ShowTime1 = 1.6f;
 
+    /// <summary>What opens a window may say something about it at the same time.</summary>
+    private const float AtOnce = 0.2f;
+
     private readonly Queue<string> mstrList = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
@@ -63,6 +66,9 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         mstrList.Clear();
         tips.Hide();
     }
+
+    /// <summary>A window opens over the page of which the older messages speak.</summary>
+    public void ClearOld() => tips.Hide(GameTime.Real - AtOnce);
 
     private void Start(string text, Color color, float seconds) => tips.Begin().Init(text, color, seconds);
 

@@ -16,7 +16,7 @@ public sealed class WaitingOffers
 
     private static readonly WindowID[] goesBefore =
     [
-        WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
+        WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_LevelUp, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
         WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI, WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI,
     ];
 
@@ -72,7 +72,7 @@ public sealed class WaitingOffers
     }
 
     /// <summary>What the player is doing goes before any offer, and one offer before the next.</summary>
-    private static bool CanShow(WindowID window) => !Save.IsGuideNow && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
+    private static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
 
     private static void ShowAll(List<int> waiting, WindowID window)
     {

@@ -218,6 +218,7 @@ public abstract class WindowMediator : Mediator
         {
             WindowPlace.InTurn when Math.Max(layer, WindowCacheData.Front) is > 0 and var highest => highest + 1,
             WindowPlace.OverAll => layer + OverAll,
+            WindowPlace.Fixed => WindowUI.CurrencyOrder,
             _ => 0,
         });
     }

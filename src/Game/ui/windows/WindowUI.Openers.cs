@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.Save;
 using Game.Services;
 using Mvc.Interfaces;
@@ -91,18 +92,26 @@ public static partial class WindowUI
     /// <summary>The bar of currencies that is open. Windows that have no room for it close it themselves.</summary>
     private static WindowID ShownCurrency => Array.Find([WindowID.WindowID_Currency, WindowID.WindowID_CurrencyEquip, WindowID.WindowID_CurrencyBattleKey], IsWindowOpened);
 
+    /// <summary>Where the bar of currencies is drawn; 0 in its own layer.</summary>
+    internal static int CurrencyOrder => State.CurrencyOrder;
+
     /// <summary>Shows another bar of currencies in place of the one that is shown.</summary>
-    public static void ShowCurrency(WindowID id)
+    /// <param name="over">A window that would hide it where it usually lies.</param>
+    public static void ShowCurrency(WindowID id, SceneObject? over = null)
     {
         State.BeforeCurrency = ShownCurrency;
+        State.CurrencyOrder = over is null ? 0 : Canvas.TopOf(over) + 1;
         if (ShownCurrency != WindowID.WindowID_Invaild && ShownCurrency != id)
             CloseWindow(ShownCurrency);
         ShowWindow(id);
+        if (GetView(id) is { } bar)
+            MediatorCtrlBase.SetLayer(bar, State.CurrencyOrder);
     }
 
     /// <summary>Goes back to the bar that was shown before.</summary>
     public static void CloseCurrency()
     {
+        State.CurrencyOrder = 0;
         if (ShownCurrency != WindowID.WindowID_Invaild)
             CloseWindow(ShownCurrency);
         OpenBeforeCurrency();

@@ -137,6 +137,8 @@ public static partial class WindowUI
         if (row.State == WindowState.Uncounted)
             return;
         Add(State.All, id);
+        if (row.Place is not (WindowPlace.Fixed or WindowPlace.OverAll))
+            TipsUIManager.Instance.ClearOld();
         State.Opened?.Invoke(id, State.All);
     }
 
@@ -195,6 +197,8 @@ public static partial class WindowUI
         public Action<WindowID, IReadOnlyList<WindowID>>? Closed { get; set; }
 
         public WindowID BeforeCurrency { get; set; }
+
+        public int CurrencyOrder { get; set; }
 
         public bool NetDoing { get; set; }
 
