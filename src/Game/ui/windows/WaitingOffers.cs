@@ -71,7 +71,7 @@ public sealed class WaitingOffers
         Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }
 
-    /// <summary>What the player is doing goes before any offer, and one offer before the next.</summary>
+    /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
     private static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
 
     private static void ShowAll(List<int> waiting, WindowID window)

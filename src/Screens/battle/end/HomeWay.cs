@@ -1,6 +1,8 @@
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
+using Screens.Festivals;
+using Screens.Shared;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
@@ -8,32 +10,34 @@ namespace Screens.Battle;
 /// <summary>The way out of a battle: behind a curtain the home screen opens, and everything of the battle closes.</summary>
 internal static class HomeWay
 {
-    /// <summary>Home, and on to the page from which the player set off.</summary>
-    public static void Go()
-    {
-        var start = Start;
-        WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), start is { } page ? () => WindowUI.ShowWindow(page) : null);
-    }
-
-    /// <summary>Seasons, the defence and the dares have pages of their own.</summary>
-    private static WindowID? Start
+    /// <summary>What the player set off from, opened once he is home; null for the home screen itself.</summary>
+    private static Action? Start
     {
         get
         {
             var (save, run) = (Save, GameLogic.Hold.BattleData);
             if (Station.IsGuard(save.IsHeroMode()))
-                return save.DefenceNow is null ? null : WindowID_BuLuoUI;
+                return save.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity && Tables.Stage_Level_activity.GetChallengeList().Contains(activity))
-                return WindowID_Challenge;
-            return Array.Find(SeasonEdition.All, season => season.Mode == save.IsHeroMode() && season.Phase == SeasonPhase.Played)?.Hub;
+                return Page(WindowID_Challenge);
+            if (save.IsHeroMode() == (int)STATION_TYPE.FESTIVAL)
+            {
+                var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => save.IsCarnivalOpen(edition.Endless));
+                return festival is null ? null : Page(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
+            }
+
+            return Array.Find(SeasonEdition.All, season => season.Mode == save.IsHeroMode() && season.Phase == SeasonPhase.Played) is { } played ? Page(played.Hub) : null;
         }
     }
+
+    /// <summary>Home, and on to the page from which the player set off.</summary>
+    public static void Go() => GoOn(Start);
 
     /// <summary>Home, and off again at once.</summary>
     public static void GoAgain() => GoOn(static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
 
     /// <summary>Home, and from there on.</summary>
-    public static void GoOn(Action next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
+    public static void GoOn(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
 
     /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
     public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
@@ -47,7 +51,7 @@ internal static class HomeWay
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
     public static void ReturnHome()
     {
-        var (save, run) = (Save, GameLogic.Hold.BattleData);
+        var (save, run, start) = (Save, GameLogic.Hold.BattleData, Start);
         if (save.IsSeaSonModel() && save.IsCanContineGame())
             save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
         run.SetWin(false);
@@ -61,10 +65,14 @@ internal static class HomeWay
             run.SetHeroMode((int)STATION_TYPE.NORMAL);
             save.SetCustomData(PlayerSlot.RunIsWon, 0);
             WindowUI.ShowWindow(WindowID_Main);
-        });
+        }, start);
     }
 
     /// <summary>Tells the scripts how the run ended.</summary>
     public static void Tell(int week, int chapter, int layer, int result, int best) =>
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, best);
+
+    private static Action Page(WindowID window) => () => WindowUI.ShowWindow(window);
+
+    private static Action Page(WindowID window, FestivalUICtrl.CHILD_TYPE tab) => () => WindowUI.ShowWindow(window, new QuestGotoProxy(new() { ChildIndex = (int)tab }));
 }
