@@ -35,7 +35,7 @@ public sealed record TribeWay(WindowID Window, [TextId] string Name)
 public sealed partial class HomeButton : Component
 {
     private const SoundButtonType PageSound = (SoundButtonType)Sounds.Page;
-    private const float Width = 104, IconHeight = 86, LineHeight = 20;
+    private const float Width = 104, IconHeight = 86, LineHeight = 22;
 
     [View] private ButtonCtrl Press = null!;
     [View] private Image Picture = null!;

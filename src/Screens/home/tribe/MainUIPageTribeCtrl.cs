@@ -11,6 +11,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>How far the island moves to the side to show what stands there: buttons lie over its ends.</summary>
     private const float Side = 340;
 
+    /// <summary>So far from the middle a building still shows when the island has not been moved.</summary>
+    private const float Sight = 300;
+
     /// <summary>Seconds in which the pages slide away: so long the map stays in sight.</summary>
     private const float SlideTime = 0.6f;
 
@@ -31,11 +34,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     private long mCharGUID;
 
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
-    public void UpdateScroll(int type)
-    {
-        if (tribeParents.SceneObject.Find($"{type}")?.Transform is RectTransform place)
-            ResetPos(Math.Clamp(-place.AnchoredPosition.X, -Side, Side));
-    }
+    public void UpdateScroll(int type) => ResetPos(Math.Clamp(-PlaceOf(type), -Side, Side));
 
     public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
 
@@ -111,6 +110,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         UpdateTribeItem(null);
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(true);
+        if (!Save.IsGuideNow)
+            ShowFreePlace();
         TryOpenNewFunction();
         Save.OpenChargeResetTipsPanel();
         IsNeedGiftTimer = true;
@@ -136,6 +137,17 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         LeaveButtons();
         mJourneys.CleanZhouMuItem();
     }
+
+    /// <summary>Where nothing in sight can be built, the island moves to what can.</summary>
+    private void ShowFreePlace()
+    {
+        var free = tribeItemList.FindAll(static item => item.IsFree);
+        if (free.Count > 0 && !free.Exists(item => MathF.Abs(PlaceOf(item.mBuildType)) < Sight))
+            UpdateScroll(free[0].mBuildType);
+    }
+
+    /// <summary>How far a building stands from the middle of the island.</summary>
+    private float PlaceOf(int type) => (tribeParents.SceneObject.Find($"{type}")?.Transform as RectTransform)?.AnchoredPosition.X ?? 0;
 
     /// <summary>What moves on the island all day.</summary>
     private void InitEffect()

@@ -118,6 +118,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public bool GoldEnough() => Save.GetBuildInfo(mBuildType, mBuildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
 
+    /// <summary>Whether its first stone can be laid now.</summary>
+    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.BuildCanLevelup(mBuildData);
+
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
     public bool CanLevelup() => Save.BuildCanLevelup(mBuildData) && mBuildType switch
     {
