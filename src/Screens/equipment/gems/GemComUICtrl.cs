@@ -13,6 +13,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
+    [View] private NextStepRow Source = null!;
     [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!,
         Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!, RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
@@ -168,6 +169,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             : [.. gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID)];
         Text_Sort.Text = Text(sorts[mSortType]);
         EmptyText.SceneObject.SetActive(mHaveGemList.Count == 0);
+        Source.Show(mHaveGemList.Count == 0 ? NextStep.Gems : null, static next => next());
         mInfinity.SetItemCount(mHaveGemList.Count);
         mInfinity.Refresh();
     }

@@ -4,7 +4,7 @@ namespace Screens.Equipment;
 public abstract partial class AttributeRow : Component
 {
     protected const int IconEffect = 10008141;
-    private const float NarrowSize = 22;
+    private const float NarrowSize = 22, NarrowWidth = 112;
 
     private static readonly Color locked = new(0.5f, 0.5f, 0.5f);
 
@@ -13,11 +13,16 @@ public abstract partial class AttributeRow : Component
 
     private TextLook? outline;
 
-    /// <param name="isNarrow">A long name takes two lines.</param>
+    /// <param name="isNarrow">A long name takes two lines, so that the value keeps its size.</param>
     public void SetAttrName(string text, bool isNarrow = false)
     {
         if (isNarrow && AttrName is { } name)
+        {
             (name.MostLines, name.FontSize) = (2, NarrowSize);
+            if (name.SceneObject.GetComponent<LayoutItem>() is { } place)
+                place.Size = place.Size with { X = NarrowWidth };
+        }
+
         AttrName?.Text = text;
     }
 

@@ -40,13 +40,14 @@ public sealed class EquipAttributes
     {
         var ranges = RangesOf(equip);
         var own = AttributesOf(equip, item, isUpgrade);
-        var others = beside is { EquipID: > 0 } ? AttributesOf(beside, beside.DItemData, isUpgrade).DistinctBy(static shown => shown.goodDataType).ToDictionary(static shown => shown.goodDataType) : [];
+        var sums = SumsOf(own);
+        var others = beside is { EquipID: > 0 } ? SumsOf(AttributesOf(beside, beside.DItemData, isUpgrade)) : [];
         var plain = Tables.Equip_equip.GetEquipShowAttrs(equip, 1).Count; // only what was drawn has a range
         foreach (var (index, shown) in own.Index())
         {
             var range = index < plain ? null : ranges.GetValueOrDefault(shown.iconname);
             var (value, limits) = (GetValue(shown, isUpgrade ? range : null), GetRange(shown.iconname, range));
-            var mark = others.TryGetValue(shown.goodDataType, out var other) ? GetMark(NumberOf(shown).CompareTo(NumberOf(other))) : "";
+            var mark = others.Remove(KindOf(shown), out var other) ? GetMark(sums[KindOf(shown)].CompareTo(other)) : "";
             Add(shown.goodDataType, shown.goodType, Lay(value, limits, mark));
         }
 
@@ -93,6 +94,12 @@ public sealed class EquipAttributes
             Tables.EquipAttr_Fight.GetEquipShowAttr(item, shown, exclude_ext_prop: !withExtras);
         return shown;
     }
+
+    /// <summary>A piece may give the same in several lines; only all of it can be compared, and the first line says how.</summary>
+    private static Dictionary<(string, bool), float> SumsOf(List<GoodShowData> shown) =>
+        shown.GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
+
+    private static (string Attribute, bool IsPercent) KindOf(GoodShowData shown) => (shown.goodDataType, shown.value.EndsWith('%'));
 
     private static float NumberOf(GoodShowData shown) => ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value) ? value : 0;
 
