@@ -44,6 +44,31 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void What_is_said_of_a_page_does_not_lie_on_the_next_window()
+    {
+        Give(Bow);
+        Give(Helmet);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.5");
+        Assert.True(IsRead("Attack+18"));
+        Play("click mInfinity/Item0\nrun 0.1");
+        Assert.False(IsRead("Attack+18"));
+    }
+
+    [Fact]
+    public void Pieces_are_compared_by_all_they_give()
+    {
+        const uint boots = 1060101, better = 1060103;
+        Give(boots, life: 80);
+        Open();
+        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");
+        Give(better, life: 45);
+        Play("click mInfinity/Item0\nrun 0.5\nclick mContrastBtn\nrun 0.5");
+        Assert.True(IsRead("name=up"));
+        Assert.False(IsRead("name=down"));
+    }
+
+    [Fact]
     public void Hours_of_work_wait_for_their_building()
     {
         const uint hunt = 84005;
@@ -319,11 +344,17 @@ public sealed class CharacterTests : ScreenTest
 
     private static long Attack() => Game.Battle.GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;
 
+    private static bool IsRead(string words) => Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(words) == true);
+
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");
 
-    private void Give(uint item, int count = 1)
+    /// <param name="life">What the piece gives beside what all of its kind give.</param>
+    private void Give(uint item, int count = 1, int life = 0)
     {
+        const byte lifeProperty = 2;
         var thing = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true };
+        if (life > 0)
+            thing.CommonProp.SetPropertyValue(0, lifeProperty, life, 0);
         var slot = Me.Bag.Add(thing);
         Server.Players.Values.Single().Tell<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
         {

@@ -37,6 +37,14 @@ public sealed class DareTests : ScreenTest
     }
 
     [Fact]
+    public void Who_gives_up_a_dare_is_back_where_it_began()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 30);
+        Play("open Challenge\nrun 1\nclick Button_Challenge\nwait Battle\nrun 3\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nwait Main\nrun 3");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_Challenge));
+    }
+
+    [Fact]
     public void A_treasure_trail_costs_a_try_and_is_closed_to_beginners()
     {
         ComeHomeWith(static player => player.Progress.Level = 5);

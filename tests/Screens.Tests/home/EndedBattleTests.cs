@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Engine;
 using Game.Save;
 using Game.Ui;
 
@@ -17,6 +18,21 @@ public sealed class EndedBattleTests : ScreenTest
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 3");
         Assert.Equal(isRunning, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
+    }
+
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(300, true)]
+    public void Only_a_time_that_beats_another_is_a_record(int before, bool isRecord)
+    {
+        ComeHome();
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
+        var (save, run) = (LocalSave.Instance, LocalSave.Instance.RunData);
+        run.GetCurWeeksInfo(0).TimeList.Set(1, 200);
+        (save.ShowNewRecord, save.LastRecordTime) = (true, before);
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+        Play("run 2");
+        Assert.Equal(isRecord, Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RecordCloseBtn", ActiveInHierarchy: true }));
     }
 
     [Fact]

@@ -34,6 +34,14 @@ public sealed class ChestTests : ScreenTest
     }
 
     [Fact]
+    public void Who_is_short_of_diamonds_sees_his_purse_in_the_shop_and_the_chest_afterwards()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 7));
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nrun 1\nexpect CurrencyUIPanel/Text_Diamond 7\nback\nrun 1\nclick CloseParent/Button_Close\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpenSingle));
+    }
+
+    [Fact]
     public void A_free_draw_needs_no_diamonds_and_the_next_one_waits()
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 0));
