@@ -130,6 +130,7 @@ public sealed class PressTests : TradeTest
             var place = $"{window} {tab} {button.SceneObject.Name}";
             if (Sight.Look() == look)
                 silent.Add(place);
+            wrong.AddRange(Sight.Cut().Select(words => $"{place}: there is no room for '{words}'"));
             read += Read() + Agree();
             Run(10);
             wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{place}: {line}"));

@@ -12,6 +12,11 @@ public static class Sight
     /// <summary>All that can be read now.</summary>
     public static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
 
+    /// <summary>Words that are too long for their place, even in their smallest letters.</summary>
+    public static IEnumerable<string> Cut() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>())
+        .OfType<Label>().Where(static label => label.Overflows && label.Text.Any(char.IsLetter) && label.Text != Game.Save.LocalSave.Instance.GetUserName())
+        .Select(static label => label.Text);
+
     /// <summary>Windows, texts, pictures and how far lists are scrolled, as one number that changes with any of them.</summary>
     public static int Look()
     {
