@@ -60,10 +60,9 @@ public sealed class CharacterTests : ScreenTest
     {
         const uint boots = 1060101, better = 1060103;
         Give(boots, life: 80);
-        Open();
-        Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1");
         Give(better, life: 45);
-        Play("click mInfinity/Item0\nrun 0.5\nclick mContrastBtn\nrun 0.5");
+        Open();
+        Play("click mInfinity/Item1\nrun 0.5\nclick Button_Wear\nrun 1\nclick mInfinity/Item0\nrun 0.5\nclick mContrastBtn\nrun 0.5");
         Assert.True(IsRead("name=up"));
         Assert.False(IsRead("name=down"));
     }

@@ -35,15 +35,15 @@ public sealed class NewsTests : TradeTest
     [Fact]
     public void Where_nothing_in_sight_can_be_built_the_island_moves_to_what_can()
     {
-        const int petHouse = 6;
+        const int forge = 8;
         ComeHomeWith(static player =>
         {
-            player.Progress.Level = 6;
+            player.Progress.Level = 9;
             player.Purse.SetAmount(ClientLogic.GameCommon.Currency.Gold, 100_000);
             foreach (var building in player.Buildings.List.AsSpan())
-                building.Level = (byte)(building.BuildType == petHouse ? 0 : 1);
+                building.Level = (byte)(building.BuildType == forge ? 0 : 1);
         });
-        Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{petHouse}/canBuildBtn")).X, -200, 200);
+        Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{forge}/canBuildBtn")).X, -200, 200);
     }
 
     private static void ComeBack()
