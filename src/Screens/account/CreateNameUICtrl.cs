@@ -16,8 +16,6 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 {
     private const int LongestName = 48;
 
-    /// <summary>The server remembers that the player has been asked.</summary>
-
     [View] private InputField Name_InputField = null!;
     [View] private ButtonCtrl Random_Button = null!, TrueButton = null!, CancelBtn = null!;
     [View] private Label Title_Text = null!, Des_Text = null!, InputTips_Text = null!, True_Text = null!, CancelBtnText = null!;

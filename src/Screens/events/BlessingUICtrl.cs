@@ -23,7 +23,6 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         FishDuiHuan, BlessShovel, RechargeGiftB, RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
     }
 
-
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
         DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!,

@@ -2,7 +2,6 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-
     /// <summary>A talent as the altar shows it: a card with a level.</summary>
     public sealed class CardOne(int cardid, int level, int count)
     {

@@ -14,8 +14,6 @@ public sealed partial class GuideManager
     /// <summary>The stage of the tutorial.</summary>
     public const int FirstStageID = 1000;
 
-    /// <summary>Where it is kept that a player knows how to fight.</summary>
-
     private const int Rooms = 3, Safe = 2;
     private const float Reading = 5;
 

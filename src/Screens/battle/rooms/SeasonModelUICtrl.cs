@@ -11,8 +11,6 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     private const int Friendly = 1, ManyRooms = 2;
     private const int TowerEffect = 10008319, LongEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
 
-    /// <summary>How strong the immortal is, kept with the player.</summary>
-
     [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
     [View] private Image Icon = null!;
     [View] private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!, HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;

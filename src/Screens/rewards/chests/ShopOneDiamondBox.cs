@@ -33,6 +33,8 @@ public sealed class ShopItemDiamondBoxLarge() : ShopItemDiamondBoxBase(ChestKind
 /// <summary>A chest as it stands in the shop: what a draw costs, and when the next one costs nothing.</summary>
 public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] string title, [TextId] string content) : Component
 {
+    private const int LastStep = 2;
+
     [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!, Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
     [View] private ButtonCtrl Button_Get = null!;
     [View] private Transform Niche = null!;
@@ -44,8 +46,13 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private readonly EffectLoader shine = new();
     private readonly Countdown clock = new();
 
+    /// <summary>The tutorial ends with a wish at the smaller chest.</summary>
+    private bool IsTaught => chest == ChestKind.Wicker;
+
     public void Init()
     {
+        if (IsTaught)
+            Save.mGuideData.CheckDiamondBox(SceneObject, LastStep - 1);
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
         shine.PlayUIEffect(chest.Shine, Niche);
         UpdateBox();
@@ -85,6 +92,8 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         Button_Get.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Page);
+            if (IsTaught)
+                Save.mGuideData.SetIndex(LastStep);
             chest.Open(changed: UpdateBox);
         };
     }

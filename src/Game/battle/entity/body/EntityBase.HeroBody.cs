@@ -5,8 +5,6 @@ namespace Game.Battle;
 /// <summary>Other clothes for the hero in the middle of a fight: it stays who it is, with all that it has on it.</summary>
 public abstract partial class EntityBase
 {
-    /// <summary>The player's choice of how the hero looks; above 0 it holds against everything.</summary>
-
     public void ChangeMainPlayerBody(string modelID, Action<EntityBase>? changeComplete)
     {
         if (modelID == CurModelID)

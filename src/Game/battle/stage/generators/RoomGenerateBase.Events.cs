@@ -11,8 +11,6 @@ public abstract partial class RoomGenerateBase
     /// <summary>The offers behind a video: of the master, and of the lucky draw.</summary>
     private const int MasterVideo = 4, LuckVideo = 5;
 
-    /// <summary>The next cycle of runs in which the master may appear.</summary>
-
     /// <summary>The last room in which he may.</summary>
     private const int MasterRooms = 9023;
 

@@ -8,8 +8,6 @@ namespace Game.Battle;
 // The beginning of a stage, from its first room or from where the player left it.
 public abstract partial class RoomGenerateBase
 {
-    /// <summary>Counts the runs in which the master's offer could appear.</summary>
-
     private const int RunSeconds = 10001;
 
     private const int ChapterMode = 1001;

@@ -27,8 +27,6 @@ public sealed partial class MapCreator
 
     private const int FirstObstacle = 1001, LastObstacle = 1999;
 
-    /// <summary>Whether the player has been told how a tower is defended.</summary>
-
     public int width { get; private set; } = 43;
 
     public int height { get; private set; } = 29;

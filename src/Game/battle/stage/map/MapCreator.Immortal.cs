@@ -8,8 +8,6 @@ public sealed partial class MapCreator
 {
     private const int ImmortalMinion = 5117, ImmortalBoss = 5118;
 
-    /// <summary>How strong he has become, kept with the player.</summary>
-
     private const int PhaseRooms = 10;
     private const float PhaseShown = 3;
 
