@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>Knows who stands in a collider. Whom that concerns is its user's affair.</summary>
-public sealed class ColliderCheckEntity : Component, IContacts
+public sealed partial class ColliderCheckEntity : Component, IContacts
 {
     private readonly List<EntityBase> InTriggerEntityList = [];
     private readonly List<EntityBase> IgnoreEntityList = [];
@@ -26,19 +26,8 @@ public sealed class ColliderCheckEntity : Component, IContacts
 
     public void SetOnTriggerExitDelegate(Action<EntityBase>? call) => callOnTriggerExit = call;
 
-    /// <summary>Told of each object, also of those that are no fighters.</summary>
-    public void SetOnTriggerEnterDelegate(Action<SceneObject>? call) => objectEnters = call;
-
-    /// <inheritdoc cref="SetOnTriggerEnterDelegate(Action{SceneObject})"/>
-    public void SetOnTriggerExitDelegate(Action<SceneObject>? call) => objectLeaves = call;
-
     /// <summary>Those inside, in the order in which they came; the list lives on.</summary>
     public List<EntityBase> GetInTriggerEntityList() => InTriggerEntityList;
-
-    /// <summary>Is never listed, whoever uses this.</summary>
-    public void AddIgnoreEntity(EntityBase entity) => IgnoreEntityList.Add(entity);
-
-    public void CleanInTriggerEntityList() => InTriggerEntityList.Clear();
 
     public void SetSize(float scal) => Transform.LocalScale = new(scal);
 

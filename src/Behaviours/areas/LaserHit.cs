@@ -7,6 +7,7 @@ public sealed class LaserHit : BeatingArea, IUpdate
     private float duration;
     private Sequence? slide;
 
+    [ForScripts]
     public void SetTarget(EntityBase? entity) => target = entity;
 
     public void Update()

@@ -7,6 +7,7 @@ namespace Game.Battle;
 /// <summary>Switches the colliders of its object on or off, some seconds after it was shown.</summary>
 public sealed class ColliderEnable() : Countdown(0)
 {
+    [ForScripts]
     public float DelayTime { get => Seconds; set => Seconds = value; }
 
     /// <summary>They come on late; else they go off early.</summary>
@@ -87,7 +88,9 @@ public sealed class BulletHitPlayer : Component, IContacts
 /// <summary>Two places that belong together.</summary>
 public sealed class Line : Component
 {
+    [ForScripts]
     public Vector3 p0 { get; set; }
 
+    [ForScripts]
     public Vector3 p1 { get; set; }
 }

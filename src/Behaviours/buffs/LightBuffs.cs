@@ -34,12 +34,14 @@ public sealed class BuffAlone9001 : BuffAloneBase
     private SceneObject? mEffectObj;
 
     /// <summary>Warns on the whole screen, until it is cleaned.</summary>
+    [ForScripts]
     public void PlayBuffEffect()
     {
         if (!mEffectObj.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
             GameLogic.PlayUIEffect(Alarm, screen.Transform, null, IsShow: true, playSound: true, (shown, _) => mEffectObj = shown);
     }
 
+    [ForScripts]
     public void CleanEffect()
     {
         GameLogic.StopUIEffect(Alarm, mEffectObj, insert_cache: false);

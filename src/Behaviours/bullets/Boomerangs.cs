@@ -66,6 +66,7 @@ public class Bullet6304 : BulletBase
     private bool isStop, flyBack, changeAngle;
 
     /// <summary>It hovers, or is on its way back.</summary>
+    [ForScripts]
     public bool GetIsStop() => isStop;
 
     /// <summary>Whom it hit on its way out, it can hit again.</summary>

@@ -65,6 +65,7 @@ public class BulletDropDown : BulletBase
     public float downTime { get; set; } = 0.5f;
 
     /// <summary>Marks where it will land; the mark grows to its size.</summary>
+    [ForScripts]
     public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded = null) =>
         effectObject = WarningMark.Show(effectObject, Transform.Position with { Y = 0 }, scale, playSound, effectid, duration, onLoaded);
 

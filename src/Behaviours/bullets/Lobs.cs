@@ -122,6 +122,7 @@ public class Bullet9003006 : BulletBase
 
     private Vector3 startPos;
 
+    [ForScripts]
     public void SetStartPos(Vector3 pos) => startPos = pos;
 
     protected override void OnInit()

@@ -10,6 +10,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     private const float Height = 0.5f;
 
     /// <summary>Where something may roll from there.</summary>
+    [ForScripts]
     public static Vector3 EffectEndPos(EntityBase entity)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
@@ -17,6 +18,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     }
 
     /// <summary>Its way in a high arc.</summary>
+    [ForScripts]
     public static Vector3[] GeteMovepath(EntityBase entity)
     {
         var (from, to) = (entity.position, EffectEndPos(entity));

@@ -46,6 +46,7 @@ public sealed class SkillAlone9100001 : SkillAloneBase;
 /// <summary>Names another skill.</summary>
 public sealed class SkillAlone1001 : SkillAloneBase
 {
+    [ForScripts]
     public int skillid => (int)Number(0);
 }
 

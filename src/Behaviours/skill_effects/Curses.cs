@@ -218,6 +218,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
     private const int Burst = 1000962, God = 17, Souls = 1001110;
 
     /// <summary>Sends a wave of souls from somebody: one of a ring.</summary>
+    [ForScripts]
     public void CreateBullet(EntityBase entity, int idx)
     {
         var count = GetCount(1);

@@ -23,6 +23,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
 
     public bool IsLearnSkill4() => skill4 is not null;
 
+    [ForScripts]
     public bool IsLearnSkill6() => skill6 is not null;
 
     public void OnLearnSkill4(SkillAlone1021030 skill4) => this.skill4 = skill4;

@@ -101,6 +101,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     private bool isBroken;
     private float waited;
 
+    [ForScripts]
     public void ResetShieldCount() => Data.ResetShieldCount();
 
     protected override void OnInstall()

@@ -24,6 +24,7 @@ public sealed class CollisionWorld
 
     public CollisionWorld() => grid = new(bodies);
 
+    [ForScripts]
     public int Count => bodies.Count;
 
     /// <summary>Keeps two bodies from having contacts, for as long as both exist.</summary>

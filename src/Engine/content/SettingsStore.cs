@@ -81,10 +81,12 @@ public sealed class SettingsStore : IDisposable
 
     public void Set(string key, int value) => Set(key, value.ToString());
 
+    [ForScripts]
     public void Set(string key, float value) => Set(key, value.ToString("R"));
 
     public void Delete(string key) => changed |= values.Remove(key);
 
+    [ForScripts]
     public void DeleteAll()
     {
         changed |= values.Count > 0;

@@ -21,6 +21,7 @@ public sealed class Templates
 {
     private readonly List<ITemplateSource> sources = [new ModelTemplates(), new ViewTemplates()];
 
+    [ForScripts]
     public void Add(ITemplateSource source) => sources.Add(source);
 
     /// <summary>A new object. A path without a template gives an empty one and an error in the log, once.</summary>

@@ -5,7 +5,9 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NotInAttribute(string folders, string instead) : Attribute
 {
+    [ForScripts]
     public string Folders => folders;
 
+    [ForScripts]
     public string Instead => instead;
 }

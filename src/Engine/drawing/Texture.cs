@@ -38,8 +38,10 @@ public sealed unsafe class Texture : IDisposable
 
     public uint Id { get; }
 
+    [ForScripts]
     public int Width { get; }
 
+    [ForScripts]
     public int Height { get; }
 
     public void Dispose() => gl.DeleteTexture(Id);

@@ -31,6 +31,7 @@ public sealed partial class SceneObject
     public string Name { get; set; }
 
     /// <summary>A number that no other object has; each gets its own when it is first asked for.</summary>
+    [ForScripts]
     public int InstanceID => field != 0 ? field : field = Scene.NextInstanceID();
 
     public string Tag { get; set; } = "";

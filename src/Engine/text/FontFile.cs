@@ -15,6 +15,7 @@ public sealed unsafe class FontFile
         info = IsWhole(data) && CreateFont(data, 0) is { } font ? font : throw new InvalidDataException("it is no whole TrueType font");
     }
 
+    [ForScripts]
     public string Name { get; }
 
     public float Scale { get; }

@@ -10,6 +10,7 @@ public sealed class Routines
 {
     private readonly List<Routine> running = [];
 
+    [ForScripts]
     public int Count => running.Count;
 
     /// <summary>Starts a routine; it ends with its owner, if it has one, and with the first exception, which is logged and told.</summary>

@@ -6,6 +6,7 @@ public sealed class Tweens
     private readonly List<Sequence> running = [];
 
     /// <summary>How many run: back to its old value when everything of a battle is gone.</summary>
+    [ForScripts]
     public int Count => running.Count(s => s.IsAlive);
 
     public static Sequence New()

@@ -66,6 +66,7 @@ public sealed class StringChecker
     }
 
     /// <summary>The text with an asterisk for each character of a forbidden word.</summary>
+    [ForScripts]
     public string CheckAndReplace(CHECK_TYPE type, string text)
     {
         foreach (var word in words.GetValueOrDefault(type, []))

@@ -15,11 +15,13 @@ public static class RecordsNow
 
     extension(ItemLocker locker)
     {
+        [ForScripts]
         public bool Lock(int idx, uint locktimeout) => locker.Lock(idx, locktimeout, TimeAPI.GetTime());
     }
 
     extension(DWeeksInfo week)
     {
+        [ForScripts]
         public int GetTrueStageNum() => week.GetTrueStageNum(LocalModelManager.Instance);
     }
 
@@ -27,6 +29,7 @@ public static class RecordsNow
     {
         public bool IsSecretFreeTime() => run.IsSecretFreeTime(TimeAPI.GetTime());
 
+        [ForScripts]
         public int GetSeaonOpenDailyNum(int week_id) => run.GetSeaonOpenDailyNum(week_id, TimeAPI.GetTime());
     }
 
@@ -34,19 +37,23 @@ public static class RecordsNow
     {
         public bool IsValidTime(int card_type) => card.IsValidTime(card_type, TimeAPI.GetTime());
 
+        [ForScripts]
         public bool IsTimeValid(int time_duration) => card.IsTimeValid(time_duration, TimeAPI.GetTime());
     }
 
     extension(DGuild guild)
     {
+        [ForScripts]
         public void OnCreate(long guild_id, ushort banner, string name, ulong leader, GUILD_MEMBER member) =>
             guild.OnCreate(guild_id, banner, name, leader, member, TimeAPI.GetTime());
     }
 
     extension(VipMemberInfo member)
     {
+        [ForScripts]
         public bool IsVipMember() => !member.IsVipMemberTimeout(TimeAPI.GetTime());
 
+        [ForScripts]
         public uint GetLeftTime() => member.GetLeftTime(TimeAPI.GetTime());
     }
 }

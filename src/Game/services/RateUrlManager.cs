@@ -9,6 +9,7 @@ public static class RateUrlManager
     }
 
     /// <summary>Where the game is advertised.</summary>
+    [ForScripts]
     public static void OpenAdUrl()
     {
     }

@@ -50,6 +50,7 @@ public sealed partial class SelectFashionOne : Component
         WoManBtnText.Text = Text("女");
     }
 
+    [ForScripts]
     public void OnClose()
     {
         // Nothing of it outlives its list.

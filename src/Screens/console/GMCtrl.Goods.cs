@@ -15,10 +15,6 @@ public sealed partial class GMCtrl
         ("兽魂", 41, 80), ("战功", 42, 80), ("精魄", 43, 80), ("名望", 44, 80), ("美食", 46, 80),
     ];
 
-    public void AddTiLiKey() => Grant(1, 1000);
-
-    public void AddGold() => Grant(3, 1000);
-
     /// <summary>The field holds the amount, and after a comma whether it counts as paid for.</summary>
     public void AddDiamond()
     {
@@ -26,25 +22,11 @@ public sealed partial class GMCtrl
         Server.Item_GMCreateCurrenty(0, Number(words[0]) ?? 1000, 2, words.Length == 2 ? Number(words[1]) ?? 0 : 0);
     }
 
-    public void AddForgeKey() => Grant(8, 1000);
-
-    public void AddTalentKey() => Grant(9, 1000);
-
-    public void AddPetFood() => Grant(10, 1000);
-
-    public void AddEquipJingHua() => Grant(16, 1000);
-
     public void AddRewardKeyNormal() => Grant(4, 0);
 
     public void AddRewardKeyLarge() => Grant(5, 0);
 
-    public void AddBattleGold() => Grant(11, 1000);
-
     public void AddDestinyKey() => Grant(12, 1000);
-
-    public void AddWoodKey() => Grant(7, 1000);
-
-    public void AddStoneKey() => Grant(6, 1000);
 
     public void CreateCurrencyList() => Fill(currencies, static row => row.Label, row =>
     {

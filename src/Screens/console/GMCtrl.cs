@@ -113,14 +113,6 @@ public sealed partial class GMCtrl : Component
         UpdateRight();
     }
 
-    public void PauseGame()
-    {
-        isPaused = !isPaused;
-        Game.Battle.GameLogic.SetPause(isPaused);
-    }
-
-    public static void AutoDrop() => GC.Collect();
-
     protected override void Awake()
     {
         Singletons.Set(this);

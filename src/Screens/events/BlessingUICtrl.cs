@@ -85,6 +85,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
+    [ForScripts]
     public static List<int> GetWeekGiftIDList() => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS) ? [] : [.. Tables.Config_config.GetValueList(RechargeGiftCode.Sale.List).Distinct()];
 
     /// <summary>The page of the month's basket goes with the last basket.</summary>

@@ -136,6 +136,7 @@ public static class GuideNoMaskCtrlCells
 {
     extension(UIResourceCreator creator)
     {
+        [ForScripts]
         public GuideNoMaskCtrl? GetGuideNoMask(Transform? parent, Action<GuideNoMaskCtrl?>? onLoaded = null) => creator.Get("UIPanel/GuideUI/guide_nomask", parent, onLoaded);
     }
 }

@@ -77,15 +77,4 @@ public sealed partial class MainModuleMediator
             return;
         Guides.ShowGuideChat(Found, true, 0, Reading);
     }
-
-    /// <summary>Nothing that is left of a battle stands between the player and his first pet.</summary>
-    public static void TryStartGuideBaby()
-    {
-        if (!IsNamed || !HasNoPet || Guides.mWord.process != FirstPet)
-            return;
-        Save.BattleIn_DeInit();
-        WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
-    }
-
-    public static void Guide() => WindowUI.ShowWindow(WindowID.WindowID_Battle);
 }

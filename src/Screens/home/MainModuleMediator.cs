@@ -24,10 +24,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     public ScrollRectBase? GetScrollRect() => Home.mScrollRect;
 
-    /// <summary>Asks a player who leaves his talents half done to save them.</summary>
-    public static void OnSaveSure() => WindowUI.ShowPopWindowUI(Text("UICommon_Tip"),
-        Text("您的天赋尚未分配或保存，请先保存天赋"), static () => Save.SaveTalent());
-
     public override object? GetEvent(string eventName)
     {
         foreach (var page in Home.mPageDatas)

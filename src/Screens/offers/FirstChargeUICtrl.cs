@@ -78,9 +78,11 @@ public sealed partial class FirstChargeItem : Component
     }
 
     /// <summary>The money among them flies to the purse when it comes.</summary>
+    [ForScripts]
     public void AddCurrencyFly() => Save.AwaitFly(gifts, RewardTran.Transform.Position);
 
     /// <summary>The look of the weapon among them; -1 for none.</summary>
+    [ForScripts]
     public int GetWeaponModelID() => gifts.Where(static gift => gift.type != (int)PropType.eCurrency)
         .Select(static gift => Tables.Equip_equip.GetBeanById(gift.id)?.EquiModelID ?? -1).FirstOrDefault(static model => model > 0, -1);
 

@@ -69,6 +69,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Lists a skill of the pet.</summary>
+    [ForScripts]
     public void AddSkillItem(int index, bool isunlock, Skill_skill skill)
     {
         if (!skillItemList.ContainsKey(index))

@@ -12,6 +12,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
 
     public BabySkillItemCtrl() => bInitSize = false;
 
+    [ForScripts]
     [View] public ButtonCtrl Button_ShowInfo { get; private set; } = null!;
 
     public override void OnLanguageChange() => UnlockText?.Text = Text("解锁");

@@ -13,6 +13,7 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     private Sheet points = null!;
 
     /// <summary>Shows a pet in the middle of the window.</summary>
+    [ForScripts]
     public void InitBabyModel(int BabyID) => Guest.Show(BabyID);
 
     /// <param name="ReSetTime">A new week has emptied it.</param>

@@ -31,6 +31,7 @@ public sealed partial class CountDownCtrl : Component
     public void Refresh(long seconds) => Text_Time.Text = timestring = Save.UpdateTimeText(seconds, false);
 
     /// <summary>The time that was shown last, also while the sign says something else.</summary>
+    [ForScripts]
     public string GetTimeString() => timestring;
 
     private void Place(bool besidePicture)

@@ -63,8 +63,10 @@ public sealed partial class ShopItemEquipExp : Component
         OnLanguageChange();
     }
 
+    [ForScripts]
     public int GetGold() => row.ProductNum;
 
+    [ForScripts]
     public int GetDiamond() => (int)row.GetShowPrice();
 
     public void OnLanguageChange() => Text_Title.Text = Text("shopui_equipexp_reward", rewards[mIndex]);

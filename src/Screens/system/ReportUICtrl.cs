@@ -87,6 +87,7 @@ public sealed partial class ReportViewCtrl : Component
     [View] private RectTransform mView = null!;
 
     /// <summary>In units of the screen that all views are drawn for.</summary>
+    [ForScripts]
     public void Init(float width, float height)
     {
         var screen = GameLogic.ScreenSize;

@@ -21,9 +21,11 @@ public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", na
     protected override int Chosen { get => GameLogic.QualityID - 1; set => GameLogic.QualityID = value + 1; }
 
     /// <summary>The text id of a quality, from 1.</summary>
+    [ForScripts]
     public static string GetQualityString(int qualityid) => names[qualityid - 1];
 
     /// <summary>Goes on to the next quality, and from the best to the first.</summary>
+    [ForScripts]
     public void OnClickButton() => Chosen = (Chosen + 1) % names.Length;
 }
 

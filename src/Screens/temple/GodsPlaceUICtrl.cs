@@ -156,6 +156,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Lets all gods sleep quietly again.</summary>
+    [ForScripts]
     public void ClearSkillGods() => Save.base_lg.Game_SkillGodsStart();
 
     protected override void OnInit()

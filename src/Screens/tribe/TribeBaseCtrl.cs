@@ -5,6 +5,7 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
 {
     protected TribeBaseCtrl() => bInitSize = false;
 
+    [ForScripts]
     public virtual void OnNotchScreen(RectTransform? parentRect)
     {
         if (parentRect.Exists() && Transform is RectTransform own)

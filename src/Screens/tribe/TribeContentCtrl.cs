@@ -10,6 +10,7 @@ public sealed partial class TribeContentCtrl : Component
 
     private int type;
 
+    [ForScripts]
     public void Init(int id, bool showUse)
     {
         type = id;
@@ -17,6 +18,7 @@ public sealed partial class TribeContentCtrl : Component
         Button_Click.onClick = OnUseTribe;
     }
 
+    [ForScripts]
     public void OnLanguageChange() => Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, HalfWay)}/{GameRandom.Range(HalfWay, Whole)}";
 
     private void OnUseTribe()

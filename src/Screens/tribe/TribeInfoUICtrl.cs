@@ -70,6 +70,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     }
 
     /// <summary>Turns to the places of the pets.</summary>
+    [ForScripts]
     public void CreateBabyBattlePanel() => hub.Select((int)CHILD_TYPE.Role);
 
     public void OnApplicationQuit()

@@ -85,6 +85,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private static LocalSave Save => LocalSave.Instance;
 
+    [ForScripts]
     public int GetFlagNum() => flagTargets.Count;
 
     protected override void OnInstall()

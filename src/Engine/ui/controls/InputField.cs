@@ -29,6 +29,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     /// <summary>Told when the player is done: by the enter key or by touching something else.</summary>
     public Action<string>? EndEdit { get; set; }
 
+    [ForScripts]
     public int Limit
     {
         get => editor.Limit;

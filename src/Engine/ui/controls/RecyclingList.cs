@@ -33,6 +33,7 @@ public class RecyclingList : Component, ILateUpdate
     public Dictionary<int, Vector2> SpecialSizes { get; } = [];
 
     /// <summary>The cells that exist, shown or not.</summary>
+    [ForScripts]
     public int CellCount => cells.Count;
 
     /// <summary>More cells are never made, however large the view is.</summary>
@@ -84,6 +85,7 @@ public class RecyclingList : Component, ILateUpdate
     }
 
     /// <summary>The row whose cell lies at a place, counted from the upper left corner of the list.</summary>
+    [ForScripts]
     public int IndexAt(Vector2 place)
     {
         var (x, y) = (place.X - grid.Padding.X, -place.Y - grid.Padding.Y);

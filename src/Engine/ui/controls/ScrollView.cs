@@ -99,6 +99,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
 
     public void StopMovement() => Velocity = Vector2.Zero;
 
+    [ForScripts]
     public virtual void OnPointerDown(PointerEvent e) => StopMovement();
 
     public virtual void OnBeginDrag(PointerEvent e)

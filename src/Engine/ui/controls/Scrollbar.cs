@@ -41,6 +41,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     }
 
     /// <summary>The length of the handle, as a part of the way.</summary>
+    [ForScripts]
     public float Size
     {
         get => size;

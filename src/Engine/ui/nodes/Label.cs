@@ -125,11 +125,13 @@ public sealed class Label : Graphic
     public float PreferredHeight => Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, MostLines > 1 ? Rect.Size.X : float.MaxValue).Y;
 
     /// <summary>The size that the words have after shrinking.</summary>
+    [ForScripts]
     public float ShownFontSize => Layout.Size;
 
     public int LineCount => Layout.Lines.Count;
 
     /// <summary>Set when the words are too long even at their smallest size.</summary>
+    [ForScripts]
     public bool Overflows => Layout.Overflows;
 
     /// <summary>The colour at the foot of the letters; a colour that code has set fills them whole.</summary>

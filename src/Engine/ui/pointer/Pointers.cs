@@ -18,9 +18,11 @@ public sealed class Pointers
     public SceneObject? Focus { get; set; }
 
     /// <summary>Where the mouse or the first finger was last seen, in units of the screen.</summary>
+    [ForScripts]
     public Vector2 Position => fingers.Find(static finger => finger.Event.Pointer == 0)?.Event.Position ?? default;
 
     /// <summary>Set while a finger is down.</summary>
+    [ForScripts]
     public bool IsDown => fingers.Exists(static f => f.IsDown);
 
     /// <summary>The topmost node at a place that takes touches, or null.</summary>

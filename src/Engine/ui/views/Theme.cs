@@ -38,6 +38,7 @@ public sealed class Theme
             styles[id] = ReadStyle(key => Find(styleSources, e, key), e);
     }
 
+    [ForScripts]
     public IEnumerable<string> Skins => skins.Keys;
 
     /// <summary>A role ("ink"), a role with its opacity in percent ("ink/40"), or #RRGGBB.</summary>
@@ -58,6 +59,7 @@ public sealed class Theme
     public string[] Part(string skin, string key) =>
         skins.TryGetValue(skin, out var e) ? Find(skins, e, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
 
+    [ForScripts]
     public int LineOf(string skin) => skins.TryGetValue(skin, out var e) ? ((IXmlLineInfo)e).LineNumber : 0;
 
     public Motion? Motion(string id) => motions.GetValueOrDefault(id);

@@ -10,6 +10,7 @@ namespace Engine.Ui;
 public sealed class ViewAttribute : Attribute
 {
     /// <summary>The view may lack it.</summary>
+    [ForScripts]
     public bool Optional { get; set; }
 }
 

@@ -20,6 +20,7 @@ public sealed class ViewTemplates : ITemplateSource
     public SceneObject? MakeSample(string path) => Make(path, samples: true);
 
     /// <summary>What is wrong in a view or missing for its classes. Classes that do not exist yet are no fault.</summary>
+    [ForScripts]
     public IReadOnlyList<ViewFault> Check(string path)
     {
         if (files.Load(path) is not { } view)

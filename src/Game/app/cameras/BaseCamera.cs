@@ -11,6 +11,7 @@ public abstract class BaseCamera
     public virtual void Destroy() => Debug.Log($"{GetType().FullName} Destroy!");
 
     /// <summary>By how much a picture that fills the height must grow on a tall screen: 1 on a usual one.</summary>
+    [ForScripts]
     public static float GetFOVScale()
     {
         var device = Singletons.Get<Device>();

@@ -17,6 +17,7 @@ public sealed class CameraManager : BaseManager
     public GameCamera gameCamera { get; } = new();
 
     /// <summary>Where a point of the battle shows on the screens: for bars, numbers and arrows over bodies.</summary>
+    [ForScripts]
     public Vector2 WorldToUIPoint(Vector3 worldPos) => screen.ToUnits(world.ToWindow(worldPos));
 
     protected override void Awake()

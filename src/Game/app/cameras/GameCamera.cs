@@ -10,6 +10,7 @@ public sealed class GameCamera : BaseCamera
     private static CameraShake Shake => GameNode.m_CameraParent.GetOrAddComponent<CameraShake>();
 
     /// <summary>Moves the middle of the picture.</summary>
+    [ForScripts]
     public void SetPos(float x, float y, float z) => GameNode.m_Camera.Centre = new Vector3(x, y, z);
 
     /// <summary>Lets the picture tremble: how strongly, for how many seconds, how often in a second.</summary>

@@ -1,42 +1,18 @@
 using Com.Base;
-using Game.Battle;
 
 namespace Com.Cameras;
 
 /// <summary>The view of the screens. It knows how finely the whole picture is drawn.</summary>
-public sealed class UICamera : BaseCamera
+public sealed partial class UICamera : BaseCamera
 {
     private const float Coarsest = 0.5f, CoarsestUsual = 0.7f;
 
     private float mAspect = 1;
-
-    /// <summary>The size of the screen in pixels when the game began.</summary>
-    public int DefaultWidth { get; private set; }
-
-    public int DefaultHeight { get; private set; }
 
     public override void Init()
     {
         base.Init();
         var device = Singletons.Get<Device>();
         (DefaultWidth, DefaultHeight) = (device.ScreenWidth, device.ScreenHeight);
-    }
-
-    /// <summary>By how much a model in a window is enlarged to look as big as on a usual screen.</summary>
-    public static float GetScaleFactor() => 1 / (GetFOVScale() - 0.2f);
-
-    public void ResetReslution() => GameLogic.SetResolution(DefaultWidth, DefaultHeight);
-
-    /// <summary>Draws the picture at a part of the screen's size, which is faster.</summary>
-    /// <param name="force">Allows a coarser picture than usual.</param>
-    public void SetScreenReslution(float aspect, bool force)
-    {
-        if (aspect == mAspect)
-            return;
-        mAspect = aspect;
-        aspect = Math.Clamp(aspect, force ? Coarsest : CoarsestUsual, 1);
-        var (width, height) = ((int)MathF.Round(aspect * DefaultWidth), (int)MathF.Round(aspect * DefaultHeight));
-        Debug.Log($"aspectWidth:{width},aspectHeight:{height}");
-        GameLogic.SetResolution(width, height);
     }
 }

@@ -19,6 +19,4 @@ public static partial class AssetsPath
         settings.Save();
         return id;
     }
-
-    public static string GetNetInfo() => SdkManager.Instance.GetGetNetInfo() ?? "";
 }

@@ -8,6 +8,7 @@ namespace Game.App;
 public static partial class AssetsPath
 {
     /// <summary>The key of enciphered packs.</summary>
+    [ForScripts]
     public static string ENCRYPT_KEY => BuildKeys.Get("RESOURCE_KEY");
 
     /// <summary>The whole path of an asset, which its bundle is named by.</summary>
@@ -17,14 +18,10 @@ public static partial class AssetsPath
 
     public static string GetResPackPath(string path) => ResPackPath.Instance.GetResUpdatePath(path);
 
+    [ForScripts]
     public static bool IsEncryptPath(string url) =>
         GameConfig.IsEncryptPack && GameConfig.ResMod == RESOURCE_MOD.MOBILE_PACK && url.Contains(streamingAssetsPath);
 
-    public static string EncryptionString(string _input) => GameCrypto.AESEncrypt(_input, ENCRYPT_KEY, ENCRYPT_KEY);
-
+    [ForScripts]
     public static string DecryptionString(string _valueDense) => GameCrypto.AESDecrypt(_valueDense, ENCRYPT_KEY, ENCRYPT_KEY);
-
-    public static byte[] EncryptionAssetBundle(byte[] data) => GameCrypto.AESEncrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
-
-    public static byte[] DecryptionAssetBundle(byte[] data) => GameCrypto.AESDecrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
 }

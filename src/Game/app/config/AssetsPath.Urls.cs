@@ -12,27 +12,10 @@ public static partial class AssetsPath
     /// <summary>Asks what holds for this player: the ResInfo line.</summary>
     public static string MainUrl => GroupUrl("&p=I&c=Server&a=getGroup");
 
-    /// <summary>As <see cref="MainUrl"/>, with the moment, which keeps old answers out.</summary>
-    public static string MainUrlDate => GroupUrl($"date={GetTimePath("yyyymmddhhmmss")}&p=I&c=Server&a=getGroup");
-
-    /// <summary>Reports that this device has the game.</summary>
-    public static string StatisticsUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Device&a=judgeDevice", [.. DeviceFields, ("pi", Platform),
-        ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName())]);
-
-    /// <summary>Reports that the game was started today.</summary>
-    public static string StatisticsDailyUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Device&a=everyday", DeviceFields);
-
-    /// <summary>Asks which resources there are for this platform.</summary>
-    public static string UpdateResUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource", ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
-
     /// <summary>Asks for what every player is told at the start.</summary>
     public static string ServerInfoUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getServerOtherInfo", ("gi", GameConfig.PLATFORM_ID), ("pi", Platform),
         ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier), ("date", DateTime.Now.Minute.ToString()),
         ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
-
-    /// <summary>Asks which version of the application is the newest.</summary>
-    public static string GroupVersionUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Server&a=getGroupVersion", ("gi", GameConfig.PLATFORM_ID), ("type", "0"),
-        ("pi", Platform), ("lang", LanguageManager.Instance.GetLanguageString()), ("pack", GameConst.BundleIdentifier));
 
     /// <summary>Takes the log's errors.</summary>
     public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", DeviceFields);

@@ -23,36 +23,11 @@ public static partial class AssetsPath
     /// <summary>All files of the application.</summary>
     public static string dataPath => Singletons.Get<ContentFolder>().Root + "/";
 
-    /// <summary>The folder that the application lies in.</summary>
-    public static string RootPath => Path.GetDirectoryName(Singletons.Get<ContentFolder>().Root) + "/";
-
     /// <summary>Where packs are read from as long as nothing newer is installed.</summary>
     public static string PackPath => GameConfig.ResMod == RESOURCE_MOD.SERVER_PACK ? ServerConfig.STREAMING_ASSETS_URL : streamingAssetsPath;
 
-    public static string PACK => $"Pack{GameConfig.PLATFORM_ID}/";
-
-    public static string PATCH => $"Patch/{GameConfig.PLATFORM_ID}/";
-
-    public static string LOG_PATH => RootPath + LOG + EXPORT_lOG;
-
-    public static string PACK_RESOURCE => $"PackResource/{GameConfig.PLATFORM_ID}/";
-
     /// <summary>The number, as text, that stands for an asset's path: packs of single assets are named by it.</summary>
     public static string GetResId(string path) => path.Length == 0 ? "" : StringHash.Of(path.ToLowerInvariant()).ToString();
-
-    /// <summary>The name of a file in enciphered packages; there are none, so it stays as it is.</summary>
-    public static string GetNewPath(string filePath)
-    {
-        if (!GameConfig.IsEncryptPack)
-            return filePath;
-        var stem = Path.GetFileNameWithoutExtension(filePath);
-        if (stem.Length == 0)
-            stem = Path.GetFileName(Path.GetDirectoryName(filePath)) ?? "";
-        return stem.Length == 0 ? filePath : filePath.Replace(stem, GetResId($"{GameConfig.PLATFORM_ID}_{stem}"));
-    }
-
-    /// <summary>The moment in a form such as "yyyyMMdd".</summary>
-    public static string GetTimePath(string format) => Singletons.Get<Device>().Time.GetLocalNow().ToString(format);
 
     /// <summary>An address for the loader: a plain path becomes a file's address.</summary>
     public static string MergeUrl(string url) =>

@@ -1,6 +1,7 @@
 using Game.App;
 
 /// <summary>The platform that this build says it is made for, and its folders.</summary>
+[ForScripts]
 public static class CTargetPlat
 {
     private const int Android = 4;

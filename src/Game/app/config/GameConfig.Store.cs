@@ -5,8 +5,6 @@ public static partial class GameConfig
 {
     public static string SDKGameID => State.StoreGameId;
 
-    public static void SetGameID(string game_id) => State.StoreGameId = game_id;
-
     /// <summary>The name of a product at the store: the game's id there in front of it.</summary>
     public static string GetSKUPrefix(string sku, bool is_ign_check = false) =>
         SDKGameID.Length == 0 || IsShowAllLang && !is_ign_check && IsOn("CLOSE_SKU_PREFIX", "0") ? sku : SDKGameID + sku;
@@ -18,8 +16,6 @@ public static partial class GameConfig
         bool_ret = State.Products.TryGetValue((key, sub_key), out var value);
         return bool_ret ? value! : define_str;
     }
-
-    public static void SetSkuInfo(string key, string sub_key, string value) => State.Products[(key, sub_key)] = value;
 }
 
 internal sealed partial class BuildState

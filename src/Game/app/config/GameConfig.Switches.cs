@@ -12,14 +12,7 @@ public static partial class GameConfig
     /// <summary>The build of the operator abroad: its account flow, region choice and languages.</summary>
     public static bool IsOperation_Ostrel => Value("IS_OSTREL", "11") == PLATFORM_ID;
 
-    /// <summary>The build of the publisher that offers all languages.</summary>
-    public static bool IS_VOSK => IsShowAllLang;
-
     public static bool IsShowAllLang => Value("IS_VOSK", "3") == PLATFORM_ID;
-
-    public static bool IsUseUnionSDK => IsOn("UseUnionSDK", "1");
-
-    public static bool IsUseGDTSDK => IsOn("IsUseGDTSDK", "0");
 
     /// <summary>Start-up hands over without showing the splash.</summary>
     public static bool CloseSphashPanel => IsOn("CLOSE_SPHASH_PANEL", "0");
@@ -31,9 +24,6 @@ public static partial class GameConfig
     public static bool IsResBlend(string path) => path.Length > 0 && AssetsConfig.Instance.GetPathById(AssetsPath.GetResId(path)) is not null;
 
     public static bool IsResBlend<T>(string path) => path.Length > 0 && IsResBlend(AssetsPath.GetPackPath<T>(path));
-
-    /// <summary>The rating window never opens by itself.</summary>
-    public static bool GetCanOpenRateUI => false;
 
     /// <summary>The currency symbol for "$" in texts; empty: that of the language.</summary>
     public static string GetOperationMoneySymbol() => Value("MONEY_SYMBOL", "");

@@ -53,18 +53,6 @@ public static partial class GameConfig
 
     public static int GetTowerMaxHP() => GetValue<int>(51);
 
-    public static int GetDemonMin() => GetValue<int>(60);
-
-    public static int GetDemonPerHit() => GetValue<int>(61);
-
-    public static int Get100AttackValue() => GetValue<int>(70);
-
-    public static int Get100HPValue() => GetValue<int>(71);
-
-    public static float GetCoin1Wave() => GetValue<float>(80);
-
-    public static int GetFirstShopStartStage() => GetValue<int>(90);
-
     public static int GetEquipGuide_alllayer() => GetValue<int>(120);
 
     public static float GetEquipDropMaxRate() => GetValue<float>(130);
@@ -76,18 +64,6 @@ public static partial class GameConfig
     /// <summary>The stamina that one run through a chapter costs.</summary>
     public static int GetModeLevelKey() => GetValue<int>(Tuning.BattleStamina);
 
-    public static int GetGodsPlaceKey() => GetValue<int>(Tuning.RealmKey);
-
-    public static int GetGodsPlaceKeyNum() => GetValue<int>(Tuning.RealmKeys);
-
-    public static int GetBoxDropGold() => GetValue<int>(1011);
-
-    public static float GetEquipUpgradeSellRatio() => GetValue<float>(1041);
-
-    public static float GetEquipOneRatio() => GetValue<float>(1042);
-
-    public static int GetKeyBuyDiamond() => GetValue<int>(1043);
-
     public static int GetTrapHitBase() => GetValue<int>(2001);
 
     public static int GetEquipUnlockTalentLevel() => GetValue<int>(3001);
@@ -95,8 +71,6 @@ public static partial class GameConfig
     public static int GetEquipExpUnlockTalentLevel() => GetValue<int>(3002);
 
     public static int BattleAdUnlockTalentLevel => GetValue<int>(3003);
-
-    public static float GetVideoWait() => GetValue<float>(9027);
 
     /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
     public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(Tuning.FullStamina) + (is_default_value ? 0 : GetPassPrivilege(PassKeysRow));
@@ -107,25 +81,13 @@ public static partial class GameConfig
     /// <summary>Seconds for one point of stamina.</summary>
     public static int GetKeyRecoverTime() => GetValue<int>(Tuning.StaminaTime);
 
-    /// <summary>The stamina for a watched video.</summary>
-    public static int GetAdKeyCount() => GetValue<int>(1004);
-
-    public static bool CanShowFirstCharge() => LocalModelManager.Instance.Player.Level >= GetFirstCharge();
-
     public static bool CanShowDisCountGift() => LocalModelManager.Instance.Player.Level >= GetDisCountGift();
-
-    /// <summary>Whether chance spares the hero at the first death of a battle.</summary>
-    public static bool GetFirstDeadRecover() => GameLogic.Random(0, 100) < GetValue<int>(20);
 
     /// <summary>How often the hero can come back to life in a battle.</summary>
     public static int GetRebornCount() => GetValue<int>(91) + LocalSave.Instance.BattleIn_GetFixMaxRelornCount();
 
     /// <summary>What the next return to life costs after so many.</summary>
     public static int GetRebornDiamond(int used) => GetValue<int>(92 + GetRebornCount() - used);
-
-    public static int GetBoxChooseGold([IdOf("any")] int type) => GetValue<int>(type);
-
-    public static long GetBoxChooseTime([IdOf("any")] int type) => GetValue<long>(type + 10);
 
     /// <summary>Whether the pearl lottery is hidden on this platform.</summary>
     public static bool ForbidShowPearlLottery() => Constants.GetValueList(10106).Contains(GetPlatfromID());
@@ -135,9 +97,6 @@ public static partial class GameConfig
 
     /// <summary>Looks that a room outside of the chapters can have, each with its music.</summary>
     public static List<DBCKeyValue> GetRanMapList() => Constants.GetDBCKeyValueList(170);
-
-    /// <summary>One of four looks, which changes every ten rooms.</summary>
-    public static int GetMapStyleID(int RoomID) => (RoomID - 1) / 10 % 4 + 1;
 
     public static int GetRanMapMax(int max) => GetValue<int>(170) is >= 1 and var value ? value : max;
 

@@ -60,16 +60,6 @@ public static partial class GameConfig
         Debug.Log($"BundleIdentifier:{GameConst.BundleIdentifier}");
     }
 
-    /// <summary>Takes over how the resources were packed, a number of <see cref="PACK_MOD"/>.</summary>
-    public static void LoadPackType()
-    {
-        if (PackagedText.Read(AssetsPath.PACK_TYPE_PATH) is { } type)
-            PackMod = (PACK_MOD)int.Parse(type);
-    }
-
-    /// <summary>Seconds since 1970.</summary>
-    public static string GetTimeStamp() => Qel.Util.Utils.GetLocalTime().ToString();
-
     private static void LoadPlatform()
     {
         if (PackagedText.Read(AssetsPath.PLATFORM_PATH)?.Trim() is not { Length: > 0 } id)

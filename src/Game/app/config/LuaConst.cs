@@ -1,7 +1,7 @@
 namespace Game.App;
 
 /// <summary>Where scripts lie.</summary>
-public static class LuaConst
+public static partial class LuaConst
 {
     public const string osDir = "Android";
 
@@ -12,12 +12,4 @@ public static class LuaConst
     public const bool openLuaSocket = false;
 
     public const bool openLuaDebugger = false;
-
-    /// <summary>The scripts as they are written.</summary>
-    public static string luaDir => AssetsPath.dataPath + "Scripts/Lua";
-
-    /// <summary>Scripts that were installed or updated.</summary>
-    public static string luaResDir => $"{AssetsPath.persistentDataPath}{osDir}/Lua";
-
-    public static string zbsDir => luaResDir + "/mobdebug/";
 }

@@ -1,5 +1,4 @@
 using Com.Res;
-using Game.App;
 
 namespace Com.Config;
 
@@ -18,10 +17,6 @@ public static partial class ServerConfig
         else
             Load(url, static text => IsLoaded |= ResInfoString(text), callBack);
     }
-
-    /// <summary>Fetches the list of game servers for a script. The time in the address keeps old copies out.</summary>
-    public static void StartDownLoadServerList(ScriptFunction luaFunction) =>
-        Load($"{GetServerListUrl()}&{Environment.TickCount64}", text => luaFunction.Call(text), static () => { });
 
     private static void Load(string url, Action<string> take, Action done)
     {

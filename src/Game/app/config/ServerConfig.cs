@@ -15,14 +15,6 @@ public static partial class ServerConfig
 
     public static string LOG_POST_URL { get => State.LogUrl; private set => State.LogUrl = value; }
 
-    public static string HOMEPAGE_URL { get => State.HomepageUrl; private set => State.HomepageUrl = value; }
-
-    public static string NOTICE_URL { get => State.NoticeUrl; private set => State.NoticeUrl = value; }
-
-    public static string OPEN_DJ { get => State.OpenDj; private set => State.OpenDj = value; }
-
-    public static int SERVER_DOWNLOAD_MAX_NUM { get => State.DownloadLimit; private set => State.DownloadLimit = value; }
-
     /// <summary>Seconds until a request without a time-out of its own is given up.</summary>
     public static int HttpRequestTimeout { get => State.RequestTimeout; set => State.RequestTimeout = value; }
 
@@ -45,17 +37,12 @@ public static partial class ServerConfig
 
     public static ResUpdateInfo resUpdateInfo => State.Info;
 
-    /// <summary>First characters of the pieces of the key "SPILT_CHARS".</summary>
-    public static IReadOnlyList<int> m_SpiltCharsList => State.SplitChars;
-
     public static void ChangeMainURL(string url) => MAIN_URL = url;
 
     public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
 
     /// <summary>Whether the server has newer resources, or wants its own to be compared whatever their version is.</summary>
     public static bool HasNewResources => GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, include_equality: false);
-
-    public static int GetDebug() => resUpdateInfo.debug;
 
     public static int GetAppMask() => resUpdateInfo.app_mask;
 
@@ -77,8 +64,6 @@ public static partial class ServerConfig
             info.standby_res_url = info.res_url;
         return info.standby_res_url;
     }
-
-    public static string GetServerListUrl() => $"{MAIN_URL}/?p=I&c=Server&a=getServer&gi={Uri.EscapeDataString(GameConfig.PLATFORM_ID)}";
 }
 
 /// <summary>The values behind <see cref="ServerConfig"/>.</summary>

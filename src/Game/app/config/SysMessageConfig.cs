@@ -3,20 +3,14 @@ using Game.App;
 namespace Com.Config;
 
 /// <summary>How messages of the system show and sound. This build brings none, so all of them look alike.</summary>
-public sealed class SysMessageConfig : CLocalConfig<SysMessageConfig>
+public sealed partial class SysMessageConfig : CLocalConfig<SysMessageConfig>
 {
-    /// <summary>By the number of the message.</summary>
-    public Dictionary<int, SysMessageData> mDatas { get; } = [];
-
-    public static string GetPath() => AssetsPath.dataPath + "/_SRC/Config/GUI/SysMessage";
-
     public override void Load()
     {
     }
-
-    public override SysMessageData? GetDataObject(int id) => mDatas.GetValueOrDefault(id);
 }
 
+[ForScripts]
 public sealed class SysMessageData
 {
     public int id { get; private set; }

@@ -37,9 +37,11 @@ namespace Client.Action
     {
         public abstract ACTION_DEFINE GetActionType();
 
+        [ForScripts]
         public int GetActionTypeValue() => (int)GetActionType();
 
         /// <summary>Whether it begins anew when it follows another one.</summary>
+        [ForScripts]
         public virtual bool IsResetAction(int new_action_type, int old_action_type) => true;
     }
 }

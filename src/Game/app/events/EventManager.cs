@@ -17,17 +17,11 @@ public enum GLOBAL_EVENT_TYPE
 }
 
 /// <summary>The events that concern the whole client.</summary>
-public sealed class EventManager : Common.Singleton<EventManager>
+public sealed partial class EventManager : Common.Singleton<EventManager>
 {
     private readonly EventCenter center = new("global", (int)GLOBAL_EVENT_TYPE.NUM);
 
-    public EventParam CreatParam(GLOBAL_EVENT_TYPE type) => center.CreatParam((int)type);
-
-    public void SendEvent(object? sender, EventParam args) => center.SendEvent(sender, args);
-
     public void Register(GLOBAL_EVENT_TYPE type, EventHandle handle) => center.Register((int)type, handle);
-
-    public void Deregister(GLOBAL_EVENT_TYPE type, EventHandle handle) => center.Deregister((int)type, handle);
 
     public void Clear() => center.Clear();
 }

@@ -4,12 +4,8 @@ using Common;
 namespace Com.Event;
 
 /// <summary>What a global event tells. It is pooled: whoever listens must not keep it.</summary>
-public sealed class EventParam : IPoolObject
+public sealed partial class EventParam : IPoolObject
 {
-    private static GeneralPool<EventParam> Event_Pool => Singletons.Get<Pool>().Free;
-
-    public int EventType { get; private set; }
-
     public int IntParam { get; set; }
 
     public int IntParam2 { get; set; }
@@ -27,40 +23,6 @@ public sealed class EventParam : IPoolObject
     public Vector3 Vector3Param2 { get; set; }
 
     public object? ObjectParam { get; set; }
-
-    public static EventParam Creat(int type)
-    {
-        var param = Event_Pool.Create();
-        param.EventType = type;
-        return param;
-    }
-
-    public static EventParam Creat(int type, object? value)
-    {
-        var param = Creat(type);
-        param.ObjectParam = value;
-        return param;
-    }
-
-    public static EventParam Creat(int type, int value)
-    {
-        var param = Creat(type);
-        param.IntParam = value;
-        return param;
-    }
-
-    public static EventParam Creat(int type, float value)
-    {
-        var param = Creat(type);
-        param.FloatParam = value;
-        return param;
-    }
-
-    public static void Recycle(EventParam param)
-    {
-        var given = param;
-        Event_Pool.Release(ref given!);
-    }
 
     public void SetActive(bool active)
     {

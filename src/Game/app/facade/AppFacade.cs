@@ -2,13 +2,11 @@ using Com.Core;
 using Com.Define;
 using Com.Manager;
 using Com.Res;
-using Game.Battle;
-using Game.Services;
 
 namespace Com.Main;
 
 /// <summary>The facade of this application. Starting it puts the managers in place.</summary>
-public sealed class AppFacade : Facade
+public sealed partial class AppFacade : Facade
 {
     public AppFacade() => RegisterCommand<StartUpCommand>(NotificationConst.START_UP);
 
@@ -26,16 +24,9 @@ public sealed class AppFacade : Facade
 
     public CameraManager? CameraMgr => GetManager<CameraManager>(ManagerConst.Camera);
 
-    public ScenesManager? ScenesMgr => GetManager<ScenesManager>(ManagerConst.Scenes);
-
     public GameLauncher? LauncherMgr => GetManager<GameLauncher>(ManagerConst.GameLauncher);
 
     public LuaManager? LuaMgr => GetManager<LuaManager>(ManagerConst.Lua);
-
-    /// <summary>Null, as <see cref="HoldMgr"/>, until somebody registers one: the game's own are reached by their classes.</summary>
-    public SoundManager? SoundMgr => GetManager<SoundManager>(ManagerConst.Sound);
-
-    public HoldManager? HoldMgr => GetManager<HoldManager>(ManagerConst.HoldManager);
 
     /// <summary>Runs the start-up command, once.</summary>
     public void StartUp()

@@ -3,7 +3,7 @@ using Com.Interfaces;
 namespace Com.Core;
 
 /// <summary>Where the parts of the client find each other: managers on the root object by name, and named commands.</summary>
-public class Facade
+public partial class Facade
 {
     private readonly Dictionary<string, object> managers = [];
     private readonly IController controller = Controller.Instance;
@@ -14,21 +14,7 @@ public class Facade
 
     public void RegisterCommand<T>(string name) where T : ICommand, new() => controller.RegisterCommand<T>(name);
 
-    public void RegisterMultiCommand<T>(params string[] names) where T : ICommand, new()
-    {
-        foreach (var name in names)
-            RegisterCommand<T>(name);
-    }
-
     public void RemoveCommand(string name) => controller.RemoveCommand(name);
-
-    public void RemoveMultiCommand(params string[] names)
-    {
-        foreach (var name in names)
-            RemoveCommand(name);
-    }
-
-    public bool HasCommand(string name) => controller.HasCommand(name);
 
     public void SendMessageCommand(string name, object? body = null) => controller.ExecuteCommand(new Message(name, body));
 
@@ -48,10 +34,4 @@ public class Facade
     }
 
     public T? GetManager<T>(string name) where T : class => (T?)managers.GetValueOrDefault(name);
-
-    public void RemoveManager(string name)
-    {
-        if (managers.Remove(name, out var manager) && manager is Component component)
-            component.Destroy();
-    }
 }

@@ -1,4 +1,5 @@
 /// <summary>Something that happened elsewhere, with what there is to know about it.</summary>
+[ForScripts]
 public sealed class ThreadEvent
 {
     public string Key { get; set; } = "";
@@ -7,6 +8,7 @@ public sealed class ThreadEvent
 }
 
 /// <summary>A named note with one value.</summary>
+[ForScripts]
 public sealed class NotiData(string name, object? param)
 {
     public string evName => name;

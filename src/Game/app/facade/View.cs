@@ -6,6 +6,7 @@ namespace Com.Core
     /// <summary>A panel that can listen to named messages.</summary>
     public abstract class View : BaseUI, IView
     {
+        [ForScripts]
         public virtual void OnMessage(IMessage message)
         {
         }

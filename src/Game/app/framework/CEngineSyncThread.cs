@@ -4,7 +4,7 @@ using System.Collections;
 /// Does work on a thread of its own, and hands values back: those that are marked as changed are told on the main thread,
 /// once a frame.
 /// </summary>
-public sealed class CEngineSyncThread : IDisposable
+public sealed partial class CEngineSyncThread : IDisposable
 {
     private readonly Lock gate = new();
     private readonly ManualResetEventSlim mManualEvent = new();
@@ -27,43 +27,6 @@ public sealed class CEngineSyncThread : IDisposable
     /// <summary>Told on the main thread of a key and its new value.</summary>
     public event Action<string, object?>? onChangeValue;
 
-    public State ThreadState
-    {
-        get
-        {
-            lock (gate)
-                return threadState;
-        }
-        set
-        {
-            lock (gate)
-                threadState = value;
-        }
-    }
-
-    /// <summary>Begins anew: an earlier run ends first, and its values are gone.</summary>
-    public void Start(object? startupParameter, Action<object?>? processUpdate, Action<object?>? processEnd, bool bLoopUpdate)
-    {
-        if (ThreadState == State.Running)
-            Stop();
-        int mine;
-        lock (gate)
-        {
-            onThreadUpdate = processUpdate;
-            onThreadEnd = processEnd;
-            threadState = State.Start;
-            mStartupParameter = startupParameter;
-            mIsLoopUpdate = bLoopUpdate;
-            mSyncDatas.Clear();
-            mine = ++run;
-        }
-
-        mManualEvent.Set();
-        sync?.Stop();
-        sync = Man.Coroutine.StartCoroutine(TellChanges());
-        new Thread(() => Work(mine)) { IsBackground = true }.Start();
-    }
-
     public void Stop()
     {
         Action<object?>? end;
@@ -81,87 +44,10 @@ public sealed class CEngineSyncThread : IDisposable
         end?.Invoke(parameter);
     }
 
-    /// <summary>A repeated work rests before its next turn.</summary>
-    public void Pause(bool bPause)
-    {
-        if (bPause)
-        {
-            mManualEvent.Reset();
-            return;
-        }
-
-        lock (gate)
-            if (threadState != State.Stop)
-                threadState = State.Running;
-        mManualEvent.Set();
-    }
-
-    /// <summary>The game ends: after its present turn the work has no other.</summary>
-    public void OnQuit() => Stop();
-
     public void Dispose()
     {
         Stop();
         mManualEvent.Dispose();
-    }
-
-    public void SetValue(string key, object? value, bool markChange)
-    {
-        lock (gate)
-            mSyncDatas[key] = new(value, markChange);
-    }
-
-    public object? GetValue(string key)
-    {
-        lock (gate)
-            return mSyncDatas.GetValueOrDefault(key).Value;
-    }
-
-    private void Work(int mine)
-    {
-        bool again;
-        do
-        {
-            mManualEvent.Wait();
-            Action<object?>? work;
-            object? parameter;
-            lock (gate)
-            {
-                if (run != mine || threadState == State.Stop)
-                    return;
-                threadState = State.Running;
-                work = onThreadUpdate;
-                parameter = mStartupParameter;
-                again = mIsLoopUpdate;
-            }
-
-            if (work is null)
-            {
-                Stop();
-                return;
-            }
-
-            Guard.Call((work, parameter), static call => call.work(call.parameter));
-        }
-        while (again);
-    }
-
-    private IEnumerator TellChanges()
-    {
-        while (true)
-        {
-            List<(string Key, object? Value)> changed = [];
-            lock (gate)
-                foreach (var (key, value) in mSyncDatas.Reverse().Where(static entry => entry.Value.IsChange).ToList())
-                {
-                    mSyncDatas[key] = value with { IsChange = false };
-                    changed.Add((key, value.Value));
-                }
-
-            foreach (var (key, value) in changed)
-                onChangeValue?.Invoke(key, value);
-            yield return null;
-        }
     }
 
     private readonly record struct CSyncValue(object? Value, bool IsChange);

@@ -1,4 +1,3 @@
-
 /// <summary>The managers of the framework; each class has the name of its number.</summary>
 public enum ManagerType
 {
@@ -24,71 +23,12 @@ public enum ManagerType
 }
 
 /// <summary>Makes the managers and passes the frames on to them. Whoever uses it gives it its turns.</summary>
-public sealed class Framework : Common.Singleton<Framework>
+public sealed partial class Framework : Common.Singleton<Framework>
 {
-    public bool IsInited { get; private set; }
-
-    public bool IsCreated { get; private set; }
-
+    [ForScripts]
     public bool IsReleased { get; private set; }
 
     /// <summary>By their number; null where there is none.</summary>
+    [ForScripts]
     public LogicObject?[] Managers { get; } = new LogicObject?[(int)ManagerType.Max];
-
-    /// <summary>How managers are made. Without one, a manager is missed when the framework starts.</summary>
-    public Dictionary<ManagerType, Func<LogicObject>> Makers { get; } = [];
-
-    private IEnumerable<LogicObject> Present => Managers.OfType<LogicObject>();
-
-    public void OnInitialize()
-    {
-        if (IsInited)
-            return;
-        for (var type = ManagerType.LoginManager; type < ManagerType.Max; type++)
-        {
-            if (!Makers.TryGetValue(type, out var make))
-            {
-                Debug.LogError($"Framework OnInitialize failed : {type} is failed!");
-                continue;
-            }
-
-            var manager = make();
-            manager.Initialize();
-            Managers[(int)type] = manager;
-        }
-
-        IsInited = true;
-        OnCreate();
-    }
-
-    public void OnCreate()
-    {
-        if (IsCreated)
-            return;
-        foreach (var manager in Present)
-            manager.Create();
-        TimeController.Instance.Register();
-        IsCreated = true;
-    }
-
-    public void Update() => Pass(static _ => true, static manager => manager.OnUpdate());
-
-    public void FixedUpdate() => Pass(static manager => manager.IsFixedUpdate, static manager => manager.OnFixedUpdate());
-
-    public void LateUpdate() => Pass(static manager => manager.IsLateUpdate, static manager => manager.OnLateUpdate());
-
-    public void OnRelease()
-    {
-        Pass(static manager => !manager.IsRelease, static manager => manager.OnRelease());
-        IsReleased = true;
-    }
-
-    private void Pass(Predicate<LogicObject> takesPart, Action<LogicObject> call)
-    {
-        if (IsReleased)
-            return;
-        foreach (var manager in Managers)
-            if (manager is not null && takesPart(manager))
-                call(manager);
-    }
 }

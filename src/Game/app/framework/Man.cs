@@ -4,6 +4,7 @@ using Com.Res;
 using Common;
 
 /// <summary>The short way to services, for those who have no other.</summary>
+[ForScripts]
 public static class Man
 {
     public static ResManager? Res => AppFacade.getInstance().ResMgr;
@@ -22,5 +23,6 @@ public static class Man
 /// <summary>Lets objects that are no components run routines, a step in each frame.</summary>
 public sealed class CoroutineManager : SingletonComponent<CoroutineManager>
 {
+    [ForScripts]
     public Routine StartCoroutine(IEnumerator steps) => Routines.Run(steps, this);
 }

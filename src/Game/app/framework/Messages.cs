@@ -15,8 +15,10 @@ public sealed class EventItem
     public int SendSceneID;
 
     /// <summary>The same event, not yet on its way.</summary>
+    [ForScripts]
     public EventItem Copy() => new() { EventID = EventID, EventDesc = EventDesc, ParameterDescs = [.. ParameterDescs] };
 
+    [ForScripts]
     public void OnReset()
     {
         Parameters = null;
@@ -27,6 +29,7 @@ public sealed class EventItem
 }
 
 /// <summary>What a message carries. It is used again after its release.</summary>
+[ForScripts]
 public class MSGArgs
 {
     public int ArgsType { get; private set; }
@@ -63,8 +66,10 @@ public enum SCENE_LOAD_STATE
 /// <summary>Says that a scene begins or ends.</summary>
 public sealed class ArgsSceneLoad : MSGArgs
 {
+    [ForScripts]
     public SCENE_LOAD_STATE State { get; private set; }
 
+    [ForScripts]
     public void SetData(SCENE_LOAD_STATE _state) => State = _state;
 }
 

@@ -17,6 +17,7 @@ public interface ICharacterLogic
 }
 
 /// <summary>The rules of one character, by their number.</summary>
+[ForScripts]
 public class ObjLogicBox(int max_logic_id)
 {
     private readonly ICharacterLogic?[] m_Logic = new ICharacterLogic?[max_logic_id];
@@ -65,6 +66,7 @@ public abstract class LogicScriptBase
 
     public abstract void Release();
 
+    [ForScripts]
     public virtual void TmpCleanUp()
     {
     }

@@ -1,4 +1,3 @@
-using Com.Define;
 using Game.Core;
 
 namespace Game.App;
@@ -21,7 +20,7 @@ public enum ScreenOrientation
 }
 
 /// <summary>What the game makes of the device that it runs on.</summary>
-public sealed class DeviceSettings : Common.Singleton<DeviceSettings>
+public sealed partial class DeviceSettings : Common.Singleton<DeviceSettings>
 {
     /// <summary>Models whose screen has a notch.</summary>
     private static readonly string[] notched = ["iPhone10,3", "iPhone10,6", "iPhone11,2", "iPhone11,4", "iPhone11,6", "iPhone11,8"];
@@ -31,20 +30,7 @@ public sealed class DeviceSettings : Common.Singleton<DeviceSettings>
 
     public DeviceSettings() => CheckDeviceInfo();
 
-    public DEVICE_LEVEL DeviceLevel
-    {
-        get
-        {
-            if (level == DEVICE_LEVEL.Default)
-                CheckDeviceInfo();
-            return level;
-        }
-        set => level = value;
-    }
-
     public string GraphicsDeviceName => device.GraphicsName;
-
-    public string ProcessorType => device.Processor.Name;
 
     public int ProcessorCount => device.ProcessorCount;
 
@@ -53,11 +39,6 @@ public sealed class DeviceSettings : Common.Singleton<DeviceSettings>
 
     /// <summary>In megabytes.</summary>
     public int SystemMemorySize => device.MemoryMegabytes;
-
-    /// <summary>As it was when somebody last looked.</summary>
-    public ScreenOrientation CurrentScreenOrientation { get; private set; }
-
-    public bool IsiPhoneX { get; private set; }
 
     private ScreenOrientation Orientation => device.ScreenWidth > device.ScreenHeight ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
 
@@ -69,13 +50,4 @@ public sealed class DeviceSettings : Common.Singleton<DeviceSettings>
         IsiPhoneX = notched.Any(device.Model.Contains);
         CurrentScreenOrientation = Orientation;
     }
-
-    public void CheckDeviceOrientation()
-    {
-        if (Com.Main.AppFacade.getInstance().UIEventMgr is not null)
-            CurrentScreenOrientation = Orientation;
-    }
-
-    /// <summary>The game's frames in a second.</summary>
-    public int GetFrameRate() => GameConst.GameFrameRate;
 }

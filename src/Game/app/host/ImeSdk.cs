@@ -1,19 +1,7 @@
 namespace Sdk;
 
 /// <summary>The host's own keyboard: a small window over the game in which a text is typed.</summary>
-public sealed class ImeSdk
+public sealed partial class ImeSdk
 {
     public const string CLASS_NAME = "com.example.androidnative.androidnativepopup";
-
-    public static ImeSdk Instance => Singletons.Get<ImeSdk>();
-
-    public void Init() => Call("InitSdk");
-
-    /// <summary>Opens it with a text to go on from.</summary>
-    public void ShowIme(string cur_str) => Call("OnShow", cur_str);
-
-    public void Call(string methodName, params object[] args) => CallResult<object>(methodName, args);
-
-    /// <summary>Each call goes to a new window of the host; without a fitting answer it gives the type's default.</summary>
-    public T? CallResult<T>(string methodName, params object[] args) => HostBridge.Ask(methodName, host => host.CallNew(CLASS_NAME, methodName, args)) is T answer ? answer : default;
 }

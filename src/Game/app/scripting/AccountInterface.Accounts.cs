@@ -36,9 +36,6 @@ public static partial class AccountInterface
         return PlayerPrefsEncrypt.GetString(PasswordKey);
     }
 
-    /// <summary>What the web service gets in place of a password.</summary>
-    public static string GetPWD(string input) => EncryptAPI.MD5Encrypt(input + BuildKeys.Get("PASSWORD_SALT"));
-
     private static bool Store(string user, string password)
     {
         var isOther = user != GetUserName();

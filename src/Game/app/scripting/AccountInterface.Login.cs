@@ -10,19 +10,8 @@ namespace LuaInterfaces;
 /// <summary>The way into the game server and out of it.</summary>
 public static partial class AccountInterface
 {
-    public static bool IsConnectNet() => LogicClient.GetSingleton().GetNetHandler().SocketConnected();
-
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
     public static void NetStop(int net_type = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) => LogicClient.GetSingleton().Stop(net_type);
-
-    /// <summary>Whether a lost connection is to come back: the player is in the game.</summary>
-    public static bool IsNeedConnectNet() => LocalSave.IsInGame;
-
-    public static void DoReconnect()
-    {
-        if (IsNeedConnectNet())
-            LogicClient.GetSingleton().Reconect();
-    }
 
     /// <summary>Back to the login: everything that belongs to the player is forgotten.</summary>
     public static void GameLogout()
@@ -40,9 +29,6 @@ public static partial class AccountInterface
         WindowUI.ShowNetDoing(false);
         LocalSave.Instance.SetIsFirstLogin(true);
     }
-
-    /// <summary>Asks the account window to log in.</summary>
-    public static void CallLogin() => Notice.Send(NotifyConst.AccountLoginOnCall);
 
     /// <summary>Connects to the chosen server with the stored account, once the host has let the player in.</summary>
     public static void AccountLogin()

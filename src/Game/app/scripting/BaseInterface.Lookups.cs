@@ -13,10 +13,6 @@ public static partial class BaseInterface
     /// <summary>A value of the game configuration; the default also stands in for an empty one.</summary>
     public static string GetGameConfig(string key, string define_str = "") => ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : define_str;
 
-    public static void SetPlayerPrefsInt(string key, int value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
-
-    public static int GetPlayerPrefsInt(string key, int default_value, bool isPublic) => Settings.GetInt(KeyOf(key, isPublic), default_value);
-
     public static void SetPlayerPrefsString(string key, string value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
 
     public static string GetPlayerPrefsString(string key, string default_value, bool isPublic) => Settings.GetString(KeyOf(key, isPublic), default_value);

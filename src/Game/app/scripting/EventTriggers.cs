@@ -91,6 +91,7 @@ public sealed class EventTrigger : EventEntries, IPointerEnter, IPointerExit, IP
 }
 
 /// <summary>Finds the place where a node's entries are, and keeps one of each kind there.</summary>
+[ForScripts]
 public static class EventTriggerListener
 {
     public static EventTrigger GetEventTrigger(SceneObject go) => go.GetOrAddComponent<EventTrigger>();

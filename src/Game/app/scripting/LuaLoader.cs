@@ -10,12 +10,14 @@ public sealed class LuaLoader
     public void AddBundle(string bundleName, IReadOnlyDictionary<string, string> scripts) => bundles.TryAdd(bundleName, scripts);
 
     /// <summary>Whether the bundle of a path is registered; only its file name up to the first dot counts.</summary>
+    [ForScripts]
     public bool LuaAssetsBundleLoaded(string path) => bundles.ContainsKey(BundleName(path));
 
     /// <summary>The text of a script such as "login/Servers.lua", or null.</summary>
     public string? Read(string name) => bundles.Values.Select(b => b.GetValueOrDefault(name)).FirstOrDefault(text => text is not null);
 
     /// <summary>Lets go of the texts once the scripts have been loaded.</summary>
+    [ForScripts]
     public void Clear() => bundles.Clear();
 
     public static string BundleName(string path) => path[(path.LastIndexOf('/') + 1)..].Split('.')[0];

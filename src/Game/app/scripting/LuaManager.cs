@@ -11,7 +11,7 @@ using Sdk;
 namespace Com.Manager;
 
 /// <summary>Starts the scripts at the end of start-up and ends them with the game or a soft restart.</summary>
-public sealed class LuaManager : BaseManager
+public sealed partial class LuaManager : BaseManager
 {
     /// <summary>What scripts reach of the game: its services, the managers by way of the facade, the parts of panels, and pages of the web.</summary>
     private static readonly Type[] offered =
@@ -22,10 +22,6 @@ public sealed class LuaManager : BaseManager
 
     private ScriptState? lua;
     private LuaLoader? loader;
-
-    public bool IsInited => lua is not null;
-
-    public ScriptState? GetLuaState() => lua;
 
     /// <summary>Runs "Main.lua" and its function "Main".</summary>
     /// <exception cref="ScriptException">One of them is missing or failed.</exception>
@@ -44,11 +40,6 @@ public sealed class LuaManager : BaseManager
     }
 
     public LuaValue[] DoFile(string filename) => lua!.DoFile(filename);
-
-    /// <summary>Scripts have no memory of their own: what they no longer use goes with that of the game.</summary>
-    public void LuaGC()
-    {
-    }
 
     /// <summary>Ends the scripts. The next start makes a new world for them.</summary>
     public void Close()

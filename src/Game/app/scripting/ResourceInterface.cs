@@ -8,6 +8,7 @@ namespace LuaInterfaces;
 /// Pictures and materials for scripts, by their number. They arrive now or later; the number of the request gives them back. A
 /// material is the way in which a picture is painted.
 /// </summary>
+[ForScripts]
 public static class ResourceInterface
 {
     private static SpritRequestManager Pictures => SpritRequestManager.Instance;

@@ -60,6 +60,7 @@ public sealed class UIEventManager : BaseManager
         }
     }
 
+    [ForScripts]
     public void OnGameEvent(int key, params ReadOnlySpan<object?> values) => OnGameEvent((UI_EVENT_TYPE)key, values);
 
     /// <summary>Has the function with that reference called for an event.</summary>

@@ -6,9 +6,6 @@ namespace LuaInterfaces;
 /// <summary>Names as players type them, measured as they look: a wide character counts more than a letter.</summary>
 public static partial class UIInterface
 {
-    /// <summary>The number of characters.</summary>
-    public static int GetUtf8Len(string text) => text.EnumerateRunes().Count();
-
     /// <summary>2 for a letter or digit, 3 for a Chinese character, 4 for an emoji.</summary>
     public static int GetUtf8LenNew(string text)
     {
@@ -34,9 +31,6 @@ public static partial class UIInterface
 
     /// <summary>Emoji as they are typed: "#05".</summary>
     public static string TextToKeyboard(string text) => EmojiTag().Replace(text, static tag => $"#{int.Parse(tag.Groups[1].ValueSpan):00}");
-
-    /// <summary>Emoji as they are shown: "&lt;x=5&gt;".</summary>
-    public static string KeyboardToText(string text) => EmojiKey().Replace(text, static key => $"<x={int.Parse(key.Groups[1].ValueSpan)}>");
 
     private static int Weight(Rune rune) => Math.Max(2, rune.Utf8SequenceLength);
 

@@ -29,6 +29,7 @@ public sealed class CodePatches : IDisposable
     }
 
     /// <summary>The file that a patch is delivered in: a mark, the length of the signature, the signature, the assembly.</summary>
+    [ForScripts]
     public static byte[] Sign(byte[] assembly, ECDsa privateKey)
     {
         var signature = privateKey.SignData(assembly, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);

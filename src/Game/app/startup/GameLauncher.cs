@@ -18,6 +18,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
     private readonly Input input = Singletons.Get<Input>();
     private double touchtime = double.MinValue;
 
+    [ForScripts]
     public static GameLauncher? Instance => Main.AppFacade.getInstance().LauncherMgr;
 
     /// <summary>The tables and scripts are there: makes the services that live as long as the game, and opens the first window.</summary>

@@ -70,11 +70,4 @@ public sealed partial class GameManager
             joy.Destroy();
         (IsJobEnable, holders) = (true, 0);
     }
-
-    /// <summary>The battle ends, and nothing of it stays.</summary>
-    public void DeInit()
-    {
-        GameLogic.SetGameState(EGameState.Over);
-        GameLogic.Release.Release();
-    }
 }

@@ -19,12 +19,6 @@ public sealed partial class GameManager
     /// <summary>Notes in the log how an update goes.</summary>
     public static void PostUpdateInfo(string updateFlag, string failureDes) => Debug.LogWarning($"{updateFlag}: {failureDes}");
 
-    public static void ReportMessage(string mainMessage, string error)
-    {
-        if (mainMessage.Length > 0)
-            PostUpdateInfo(mainMessage, error);
-    }
-
     /// <summary>Tells, once, why the last update failed.</summary>
     private static void TryPostUpdateInfo()
     {

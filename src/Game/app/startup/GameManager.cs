@@ -18,18 +18,11 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
 
     public bool IsCheckUpdate() => appMask.HasFlag(AppMask.CheckUpdate);
 
-    public static bool MatchMask(int a, int b) => (a & b) != 0;
-
     /// <summary>What the web service tells every player at the start.</summary>
     public HTTPJsonData? AllJsonData { get; set; }
 
     /// <summary>A newer application, if there is one: the launcher offers it.</summary>
     public NewerApp? updateTransfer { get; set; }
-
-    /// <summary>What the heir of a fallen hero takes over: a talent, a skill and an ailment.</summary>
-    public (int TalentId, int SkillId, int SickId) HeirChoice { get; private set; }
-
-    public void SaveHeirChooseData(int talentId, int skillId, int sickId) => HeirChoice = (talentId, skillId, sickId);
 
     public void Update()
     {

@@ -17,6 +17,7 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     /// <summary>Set while the application is in the background. Downloads wait meanwhile.</summary>
     public bool GetIsPause() => m_IsPause;
 
+    [ForScripts]
     public bool GetIsFocus() => !m_IsPause;
 
     public void OnApplicationPause(bool paused)

@@ -90,6 +90,7 @@ public sealed class LightningCtrl : Component
             line.Draw(from + offset, to + offset);
     }
 
+    [ForScripts]
     public void OnAutoDestroy()
     {
         line.Hide();

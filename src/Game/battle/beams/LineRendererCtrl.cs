@@ -34,10 +34,12 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         Connect(from, to, time);
     }
 
+    [ForScripts]
     public void UpdateEntity(EntityBase from, BulletBase to, float time) => Connect(from, to, time);
 
     public void UpdateEntity(BulletBase from, EntityBase to, float time) => Connect(from, to, time);
 
+    [ForScripts]
     public void UpdateEntity(BulletBase from, BulletBase to, float time) => Connect(from, to, time);
 
     /// <summary>Seconds until the beam reaches its end, and who wants to know of it.</summary>

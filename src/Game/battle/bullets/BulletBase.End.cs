@@ -60,6 +60,7 @@ public partial class BulletBase
         Cache();
     }
 
+    [ForScripts]
     public void BulletCache() => Cache();
 
     /// <summary>Takes off what it wears, and gives it back to the pool that it came from.</summary>

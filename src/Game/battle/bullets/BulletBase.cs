@@ -22,6 +22,7 @@ public partial class BulletBase : PauseObject
 
     public int BulletID { get; private set; }
 
+    [ForScripts]
     public int WeaponID { get; private set; }
 
     /// <summary>Names its clips.</summary>
@@ -176,6 +177,7 @@ public partial class BulletBase : PauseObject
 
     public bool GetInit() => bInit;
 
+    [ForScripts]
     public EntityBase? GetEntity() => m_Entity;
 
     public int GetBulletID() => BulletID;

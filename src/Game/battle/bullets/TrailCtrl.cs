@@ -28,6 +28,7 @@ public sealed class TrailCtrl
     }
 
     /// <summary>Seconds of the way that it shows.</summary>
+    [ForScripts]
     public float GetTrailTime() => ribbons.Count > 0 ? ribbons[0].Time : 0;
 
     /// <summary>A factor on the length that the model gives it.</summary>

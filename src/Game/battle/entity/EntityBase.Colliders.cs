@@ -71,8 +71,6 @@ public abstract partial class EntityBase
 
     public void SetTrigger(bool value) => mHitCtrl?.SetTrigger(value);
 
-    public bool GetTrigger() => mHitCtrl?.GetTrigger() == true;
-
     public bool GetColliderTrigger() => mHitCtrl?.GetColliderTrigger() == true;
 
     public float GetColliderHeight() => mHitCtrl?.GetColliderHeight() ?? 0;

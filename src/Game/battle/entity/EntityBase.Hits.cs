@@ -15,10 +15,6 @@ public abstract partial class EntityBase
     /// <summary>How fast the last hit pushes it, in units a second.</summary>
     public float HittedV { get; set; }
 
-    public float HittedX { get; private set; }
-
-    public float HittedY { get; private set; }
-
     /// <summary>Where the last hit pushed it.</summary>
     public Vector3 HittedDirection { get; private set; }
 
@@ -61,11 +57,7 @@ public abstract partial class EntityBase
         return true;
     }
 
-    public void StartHittedBack(float backRatio) => KnockBack?.Start(this, backRatio);
-
     public void UpdateHittedBack() => KnockBack?.Step(this);
-
-    public Vector3 GetHittedDirection() => HittedDirection;
 
     /// <summary>Counted: hits do not move it as long as anybody wants that.</summary>
     public void SetSuperArmor(bool value) => mSuperArmor += value ? 1 : -1;
@@ -130,13 +122,6 @@ public abstract partial class EntityBase
     }
 
     public void BulletNumFill() => m_EntityData.BulletNumFill();
-
-    /// <summary>Where hits land.</summary>
-    public virtual Transform? GetHittedMask()
-    {
-        SdkManager.CrashReport(nameof(EntityBase), $"EntityBase {Type} don't achieve GetHittedTransform");
-        return null;
-    }
 
     public void PlaySound([IdOf("Sound_sound")] int soundid)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Save;
-using Game.Services;
 
 namespace Game.Battle;
 
@@ -46,17 +45,6 @@ public abstract partial class EntityBase
     }
 
     public void SetBabyArgs(long value) => mBabyArgs.Add(value);
-
-    public long GetBabyArgs(int index)
-    {
-        if ((uint)index < (uint)mBabyArgs.Count)
-            return mBabyArgs[index];
-        SdkManager.CrashReport("EntityBase_Baby", $"GetBabyArgs[{index}] is out of range.");
-        return 0;
-    }
-
-    /// <summary>The number of the next place around it.</summary>
-    public int GetBabyGroundIndex() => mBabyGroundIndex++;
 
     public Vector3 GetBabyGroundPos(int index) => mBabyGroundPos[Math.Max(0, index) % mBabyGroundPos.Length];
 

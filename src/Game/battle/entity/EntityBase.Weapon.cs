@@ -17,9 +17,6 @@ public abstract partial class EntityBase
     /// <summary>The model of the weapon in its hand.</summary>
     public SceneObject? m_WeaponHand { get; private set; }
 
-    /// <summary>Set while the weapon fires.</summary>
-    public bool IsPayAnimation { get; set; }
-
     public virtual void InitWeapon([IdOf("Weapon_weapon")] int WeaponID)
     {
         if (WeaponID <= 0)
@@ -105,9 +102,6 @@ public abstract partial class EntityBase
         if (!string.IsNullOrEmpty(mWeaponMatPath))
             ChangeWeaponHandMat(mWeaponMatPath);
     }
-
-    /// <summary>How the next weapon in its hand looks.</summary>
-    public void ChangeWeaponMat(string path) => mWeaponMatPath = path;
 
     /// <summary>Lays a look over the weapon in its hand.</summary>
     public void ChangeWeaponHandMat(string matPath)

@@ -118,8 +118,6 @@ public abstract partial class EntityBase : Component
     /// <summary>Whom it belongs to: itself, if nobody.</summary>
     public virtual EntityBase GetParent() => this;
 
-    public virtual string ModelPath => "Game/Player/player";
-
     /// <summary>Puts it somewhere at once.</summary>
     public void SetPosition(Vector3 pos)
     {

@@ -9,6 +9,7 @@ public sealed class EntityParentBase : Component
 
     public void SetEntityParent(EntityBase? entity) => m_Entity = entity;
 
+    [ForScripts]
     public EntityBase? GetEntityParent() => m_Entity;
 
     public bool IsSelf(EntityBase? entity) => m_Entity.Exists() && m_Entity == entity;

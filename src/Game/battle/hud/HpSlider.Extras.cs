@@ -29,6 +29,7 @@ public sealed partial class HpSlider
     /// <summary>The next change of the most health is not told.</summary>
     public void SetNotShowHPMaxChangeTipOnce() => NotShowHPMaxChangeTipCount++;
 
+    [ForScripts]
     public void ClearNotShowHPMaxChangeTipCount() => NotShowHPMaxChangeTipCount = 0;
 
     /// <summary>Marks a part of the bar, below which a skill begins to work.</summary>

@@ -71,10 +71,6 @@ public partial class BodyMask
 
     public void ShowShieldShader(bool isShow) => mShaderBase?.ShowShieldShader(isShow);
 
-    public void ReturnToDefaultTexture() => mShaderBase?.ReturnToDefault();
-
-    public void SetTexture(string value) => mShaderBase?.SetTexture(value, null);
-
     public void SetStrengh() => mShaderBase?.SetStrengh();
 
     public void SetWarning(float duration) => mShaderBase?.SetWarningMaterial(duration);
@@ -125,10 +121,6 @@ public partial class BodyMask
         var from = body.LocalPosition.Y;
         fall?.Kill();
         fall = Tweens.New().Change(FallSeconds, part => body.LocalPosition = body.LocalPosition with { Y = from * (1 - part) });
-    }
-
-    public void SetTarget(bool value)
-    {
     }
 
     /// <summary>An elite is larger than its kind, has a rim of gold, and the burr that makes it so cross is in sight. What can be hit of it stays as it is.</summary>

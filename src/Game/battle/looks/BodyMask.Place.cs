@@ -1,16 +1,11 @@
 using System.Numerics;
 using Engine.Models;
-using Game.Services;
-using Qel.Util;
 
 namespace Game.Battle;
 
 /// <summary>Size, drawing order, visibility and the icons over the head.</summary>
 public partial class BodyMask
 {
-    private const float IconAngle = 120;
-    private const float IconRadius = 1.5f;
-
     private readonly List<(int Id, SceneObject Icon)> mHeadTopList = [];
     private bool bFlyStone;
     private bool bVisible;
@@ -72,40 +67,5 @@ public partial class BodyMask
             figure.Enabled = isRender;
         m_Entity?.SetRotateActive(isRender);
         m_Entity?.m_AttackCtrl?.SetCanAttack(isRender);
-    }
-
-    public void AddHeadTop(int skillaloneid, SceneObject o)
-    {
-        if (mHeadTopList.Exists(top => top.Id == skillaloneid))
-            return;
-        mHeadTopList.Add((skillaloneid, o));
-        o.Transform.SetParent(HeadTopEffect);
-        (o.Transform.LocalRotation, o.Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
-        UpdateHeadTop();
-    }
-
-    public void RemoveHeadTop(int skillaloneid)
-    {
-        if (mHeadTopList.RemoveAll(top => top.Id == skillaloneid) > 0)
-            UpdateHeadTop();
-    }
-
-    public Vector3 GetHeadPosition(int skillaloneid)
-    {
-        foreach (var (id, icon) in mHeadTopList)
-            if (id == skillaloneid)
-                return icon.Transform.Position;
-        SdkManager.CrashReport("BodyMask_HeadTop", $"GetHeadPosition[{skillaloneid}] dont have!");
-        return Transform.Position;
-    }
-
-    /// <summary>Spreads the icons evenly about the front.</summary>
-    public void UpdateHeadTop()
-    {
-        for (var i = 0; i < mHeadTopList.Count; i++)
-        {
-            var angle = (i - (mHeadTopList.Count - 1) * 0.5f) * IconAngle;
-            mHeadTopList[i].Icon.Transform.LocalPosition = new(MathQel.Sin(angle) * IconRadius, 0, MathQel.Cos(angle) * IconRadius);
-        }
     }
 }

@@ -94,8 +94,6 @@ public partial class BodyMask : PauseObject, IUpdate
         CacheNode(HeadMask);
     }
 
-    public void CacheNode(SceneObject? node) => CacheNode(node?.Transform);
-
     public void CacheNode(Transform? node)
     {
         for (var i = (node?.ChildCount ?? 0) - 1; i >= 0; i--)

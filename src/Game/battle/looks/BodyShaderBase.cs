@@ -80,6 +80,7 @@ public abstract class BodyShaderBase
         ShowOverlay();
     }
 
+    [ForScripts]
     public void SetWarning(float duration) => SetWarningMaterial(duration);
 
     public void SetRedFadeMaterial(float duration)
@@ -139,6 +140,7 @@ public abstract class BodyShaderBase
     }
 
     /// <summary>A light along the edges.</summary>
+    [ForScripts]
     public void SetLightShader()
     {
         foreach (var figure in figures)

@@ -12,19 +12,12 @@ namespace Engine
     }
 
     /// <summary>Whether a fighter casts a shadow of its own shape, beside the soft one that its model has.</summary>
-    public sealed class AvatarShadow : IRealShadowCaster
+    public sealed partial class AvatarShadow : IRealShadowCaster
     {
         private SHADOW_TYPE m_CurrentShadowType;
         private bool m_is_main_player;
 
         public int GetCasterRenderLayer() => 1;
-
-        public void OpenShadow(bool is_main_player)
-        {
-            m_is_main_player = is_main_player;
-            if (is_main_player)
-                CreatShadow(SHADOW_TYPE.REAL);
-        }
 
         public void CreatShadow(SHADOW_TYPE type)
         {
@@ -39,19 +32,7 @@ namespace Engine
 
         public void DestroyShadow() => CreatShadow(SHADOW_TYPE.NONE);
 
-        public void CloseShadow() => DestroyShadow();
-
-        public void Clear() => DestroyShadow();
-
         public void Release() => DestroyShadow();
-
-        public SHADOW_TYPE GetCurrentShadowType() => m_CurrentShadowType;
-
-        public bool IsMainPlayer() => m_is_main_player;
-
-        public void OnScaleChange()
-        {
-        }
     }
 
     /// <summary>Makes its object the one whose shadow the light follows.</summary>
@@ -64,6 +45,7 @@ namespace Engine
 
         public int GetCasterRenderLayer() => 1 | 1 << LayerManager.Player;
 
+        [ForScripts]
         public Transform? GetTrans() => this.Exists() ? Transform : null;
 
         protected override void OnEnable() => ShadowManager.Instance.SetFollowTrans(Transform);
@@ -93,30 +75,14 @@ namespace Engine.Render
     /// What the game says about the light that casts shadows. The painter draws each body's shadow with its model, from the light of
     /// the room, so these settings matter only to whoever asks for them.
     /// </summary>
-    public sealed class ShadowManager : SingletonComponent<ShadowManager>
+    public sealed partial class ShadowManager : SingletonComponent<ShadowManager>
     {
-        private const float Distance = 20;
-
         /// <summary>The settings that hold until somebody chooses others.</summary>
         public const float DEFAULT_QUALITY = 0.35f, DEFAULT_STRENGTH = 0.5f, DEFAULT_RANGE = 5;
 
         public static readonly Vector3 DEFAULT_CAST_ANGLE = new(50, 0, 0);
 
         private readonly HashSet<IRealShadowCaster> m_CasterList = [];
-
-        public Transform? m_FollowTarget { get; private set; }
-
-        /// <summary>World units around the followed body.</summary>
-        public float m_CastRange { get; private set; } = DEFAULT_RANGE;
-
-        public float m_Strength { get; private set; } = DEFAULT_STRENGTH;
-
-        public float m_Resolution { get; private set; } = DEFAULT_QUALITY;
-
-        /// <summary>How far the light sees.</summary>
-        public float Far { get; private set; } = Distance;
-
-        public Vector3 m_CanstAngle { get; private set; } = DEFAULT_CAST_ANGLE;
 
         /// <summary>All layers whose bodies cast shadows.</summary>
         public int m_CameraMask { get; private set; }
@@ -137,24 +103,8 @@ namespace Engine.Render
 
         public void SetCastRange(float range) => m_CastRange = range;
 
-        public void SetDefaultCastRange() => SetCastRange(DEFAULT_RANGE);
-
         public void SetCastAngle(float x, float y, float z) => m_CanstAngle = new(x, y, z);
 
-        public void SetDefaultCastAngle() => m_CanstAngle = DEFAULT_CAST_ANGLE;
-
-        public void SetCastDirection(Vector3 direction) => m_CanstAngle = Angles.ToEuler(Angles.Look(direction)) with { Z = 0 };
-
-        public void SetShadowQuality(float quality) => m_Resolution = quality;
-
-        public void SetDefaultShadowQuality() => SetShadowQuality(DEFAULT_QUALITY);
-
         public void SetShadowStrength(float strength) => m_Strength = strength;
-
-        public void SetDefaultStrength() => SetShadowStrength(DEFAULT_STRENGTH);
-
-        public void SetFarTemp(float far) => Far = far;
-
-        public void RecoverFar() => Far = Distance + 10;
     }
 }

@@ -13,6 +13,7 @@ public sealed class BattleLevelWaveData
 
     public bool isSceneTableSurvialTime => sceneTableSurvialTime > 0;
 
+    [ForScripts]
     public bool is_last_wave => currentwave >= maxwave;
 }
 

@@ -12,10 +12,6 @@ public sealed partial class BattleModuleData
             SetMode((GameMode)activity.Type, source);
     }
 
-    public void Challenge_UpdateMode(int id) => Challenge_UpdateMode(id, BattleSource.eActivity);
-
-    public void Challenge_MainUpdateMode(int id) => Challenge_UpdateMode(id, BattleSource.eWorld);
-
     public bool Challenge_ismainchallenge() => mChallenge is not null && isEnterSourceMain();
 
     public void Challenge_DeInit()
@@ -41,8 +37,6 @@ public sealed partial class BattleModuleData
     public List<string> Challenge_GetConditions() => mChallenge?.GetConditions() ?? [];
 
     public bool Challenge_RecoverHP() => mChallenge?.RecoverHP ?? true;
-
-    public bool Challenge_DropExp() => mChallenge?.DropExp ?? true;
 
     public bool Challenge_AttackEnable() => mChallenge?.AttackEnable ?? true;
 

@@ -25,8 +25,6 @@ public sealed partial class BattleModuleData
 
     public int GetLayer() => layer;
 
-    public void ClearLayer() => layer = 0;
-
     public void SetRebornCount(int count) => mRebornCount = count;
 
     public int GetRebornCount() => mRebornCount;
@@ -48,9 +46,5 @@ public sealed partial class BattleModuleData
             reward_layer = GameLogic.Random(from, Math.Max(from, to));
     }
 
-    public int GetRewardLayer() => reward_layer;
-
     public void SetRewardType(TurnTableType type) => mRewardType = type;
-
-    public TurnTableType GetRewardType() => mRewardType;
 }

@@ -42,8 +42,6 @@ public sealed partial class BattleModuleData
 
     public bool isEnterSourceMatch() => mEnterSource == BattleSource.eMatch;
 
-    public bool isEnterSourceChallenge() => mEnterSource == BattleSource.eChallenge;
-
     /// <summary>A new battle begins. Layer, revivals, the tower and the mode stay.</summary>
     public void Reset()
     {
@@ -64,10 +62,6 @@ public sealed partial class BattleModuleData
     /// <summary>Whole seconds since the battle began.</summary>
     public int GetGameTime() => (int)(Updater.AliveTime - game_starttime);
 
-    public void AddDiamond(long value) => diamond += value;
-
-    public long GetDiamond() => diamond;
-
     public void Battle_ad_use() => battle_ad_use_count++;
 
     public void InitShop() => InitFirstShop();
@@ -78,9 +72,6 @@ public sealed partial class BattleModuleData
         mFirstShopBuy.AddRange([false, false]);
     }
 
-    /// <summary>Whether an offer of the first shop was bought; what is not offered counts as bought.</summary>
-    public bool GetFirstShopBuy(int index) => !HasOffer(index, nameof(GetFirstShopBuy)) || mFirstShopBuy[index];
-
     public void SetFirstShopBuy(int index)
     {
         if (HasOffer(index, nameof(SetFirstShopBuy)))
@@ -88,38 +79,6 @@ public sealed partial class BattleModuleData
     }
 
     public List<LocalSave.EquipOne> GetEquips() => mEquips;
-
-    /// <summary>Equipment of a run comes from the server, with its end.</summary>
-    public void AddEquip(LocalSave.EquipOne one)
-    {
-    }
-
-    public void AddEquipInternal(LocalSave.EquipOne one)
-    {
-        Debug.Log($"addequip {one.EquipID}");
-        if (!one.Overlying)
-            mEquips.Add(one);
-        else if (mEquips.Find(other => other.EquipID == one.EquipID) is { } stack)
-            stack.Count += one.Count;
-        else
-            mEquips.Insert(0, one);
-    }
-
-    public void UpdateGoldUI()
-    {
-    }
-
-    public void UpdateDestinyKeyUI()
-    {
-    }
-
-    public void ResetGold()
-    {
-    }
-
-    public void RemoveStageLocal()
-    {
-    }
 
     private bool HasOffer(int index, string asked)
     {

@@ -12,6 +12,4 @@ public static partial class GameLogic
 
     /// <summary>From min to below max, in steps of a hundred-thousandth of the way.</summary>
     public static float Random(float min, float max) => min == max ? min : (max - min) * (Random(0, 100000) / 100000f) + min;
-
-    public static long Random(long min, long max) => Random((int)min, (int)max);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Core;
 
 namespace Game.Battle;
@@ -22,8 +21,6 @@ public static partial class GameLogic
 
     public static int ScreenHeight => Device.ScreenHeight;
 
-    public static float ScreenRatio => (float)ScreenHeight / ScreenWidth;
-
     public static int Width => DesignWidth;
 
     public static int Height => ScreenHeight * Width / ScreenWidth;
@@ -32,17 +29,8 @@ public static partial class GameLogic
 
     public static float HeightScale => (float)Height / DesignHeight;
 
-    public static Vector2 ScreenSize => new((float)DesignHeight * ScreenWidth / ScreenHeight, DesignHeight);
-
     /// <summary>By how much things must shrink so that their width fits when their height does.</summary>
     public static float WidthScaleAll => WidthScale < HeightScale ? WidthScale / HeightScale : 1;
-
-    public static float WidthReal => Math.Min((float)Width / Height * DesignHeight, DesignWidth);
-
-    /// <summary>The mode and the chapter that the adventure page showed last.</summary>
-    public static int AdventureMode { get => Settings.GetInt("GameLogic.AdventureMode", 1000); set => Settings.Set("GameLogic.AdventureMode", value); }
-
-    public static int Main_Stage { get => Settings.GetInt("GameLogic.Main_Stage"); set => Settings.Set("GameLogic.Main_Stage", value); }
 
     /// <summary>How fine battles are drawn: 1 to 3.</summary>
     public static int QualityID
@@ -51,11 +39,7 @@ public static partial class GameLogic
         set => PlayerPrefsEncrypt.SetInt(QualityString, value);
     }
 
-    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
-
     private static Device Device => Singletons.Get<Device>();
-
-    public static float GetFixHightScale() => Math.Max(1, HeightScale);
 
     /// <summary>A battle is drawn as finely as the player wants.</summary>
     public static void UpdateResolution() => SetResolution(QualityID switch { 1 => 480, 2 => 720, _ => Widest });

@@ -8,8 +8,6 @@ public static partial class GameLogic
     /// <summary>What windows showed last.</summary>
     public static SelfAttributeData LastSelfAttribute { get => State.LastSheet ??= new(); set => State.LastSheet = value; }
 
-    public static SelfAttributeData UISelfAttribute { get => State.Sheet ??= new(); set => State.Sheet = value; }
-
     public static SelfAttributeData SelfAttributeShow(bool is_ui)
     {
         var sheet = new SelfAttributeData();

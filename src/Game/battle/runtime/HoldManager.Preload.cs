@@ -30,8 +30,6 @@ public sealed partial class HoldManager
             Singletons.Get<Sprites>().Find(atlas, "");
     }
 
-    public void PreLoadBullet(int bulletID) => Fill(GameLogic.Release.Bullet, bulletID, 6);
-
     /// <summary>All are taken out before the first goes back, else it would be the same one each time.</summary>
     private void Fill(BulletManager pool, int bullet, int count)
     {

@@ -11,14 +11,8 @@ public sealed partial class HoldManager : BaseManager
 
     public GuideManager Guide { get; } = new();
 
-    public HoldPoolManager Pool { get; } = new();
-
     /// <summary>What monsters leave behind.</summary>
     public DropManager Drop => field ??= new();
-
-    public SoundManager? Sound => SoundManager.Instance;
-
-    public LanguageManager Language => LanguageManager.Instance;
 
     /// <summary>A battle begins.</summary>
     public void BattleDataReset()

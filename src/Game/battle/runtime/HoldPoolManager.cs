@@ -1,6 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>Objects that sounds come from, kept between battles.</summary>
+[ForScripts]
 public sealed class HoldPoolManager
 {
     private readonly IdleObjects<string> mEffectList = new();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Follows each bullet of a fight to its end, for tests and measurements: how far it comes, and whom it hurts.</summary>
-public sealed class ShotLog
+public sealed partial class ShotLog
 {
     private readonly Dictionary<uint, Shot> flying = [];
 
@@ -11,6 +11,7 @@ public sealed class ShotLog
     public List<Shot> Shots { get; } = [];
 
     /// <summary>Counts what hurts somebody.</summary>
+    [ForScripts]
     public void Watch(EntityBase target) => target.OnHitted += (_, change, hit) =>
     {
         if (change >= 0 || hit.bulletdata?.bullet is not { } bullet)
@@ -21,6 +22,7 @@ public sealed class ShotLog
     };
 
     /// <summary>Has to be called after each frame.</summary>
+    [ForScripts]
     public void Follow()
     {
         foreach (var thing in GameLogic.Release.Bullet.Running)
@@ -36,23 +38,13 @@ public sealed class ShotLog
     }
 
     /// <summary>One bullet, from its shot on.</summary>
-    public sealed class Shot(BulletBase bullet)
+    public sealed partial class Shot(BulletBase bullet)
     {
         private Vector3 last = bullet.Transform.Position;
-
-        public int Weapon { get; } = bullet.WeaponID;
-
-        public string Class { get; } = bullet.ClassName;
-
-        public int Shooter { get; } = bullet.m_Entity?.ClassID ?? 0;
 
         public float Way { get; private set; }
 
         public int Frames { get; private set; }
-
-        public int Hits { get; set; }
-
-        public long Life { get; set; }
 
         internal void Follow(BulletBase bullet)
         {

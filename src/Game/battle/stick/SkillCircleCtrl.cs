@@ -14,8 +14,10 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
     [View] private Image leftSkillIcon = null!, rightSkillIcon = null!, leftSkillCDIcon = null!, rightSkillCDIcon = null!;
     [View] private Button leftButton = null!, rightButton = null!;
 
+    [ForScripts]
     public void UseLeftSkill() => left.Use();
 
+    [ForScripts]
     public void UseRightSkill() => right.Use();
 
     /// <summary>Between the last monster of a room and the next room no time counts.</summary>

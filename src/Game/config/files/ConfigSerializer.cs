@@ -41,6 +41,7 @@ public static class ConfigSerializer
     }
 
     /// <summary>Writes a table or texts in the form that the others read.</summary>
+    [ForScripts]
     public static void SerializeConfig(string path, object item) => File.WriteAllBytes(path, NrbfWriter.ToBytes(item));
 
     private static object Read(byte[] data, StringPool texts)

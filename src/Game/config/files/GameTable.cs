@@ -1,4 +1,3 @@
-using Com.Config;
 using Com.Res;
 using Game.App;
 
@@ -8,7 +7,7 @@ namespace ClientLogic;
 /// Brings the tables into the store when the game starts: the pool of texts, the list of tables, then all tables.
 /// Those that have a file of their own on this device are only registered.
 /// </summary>
-public sealed class GameTable
+public sealed partial class GameTable
 {
     public const string STRING_CONFIG_NAME = "StringData";
 
@@ -51,20 +50,6 @@ public sealed class GameTable
         var file = PathOf(name);
         var packaged = ResPackPath.PackageRoot + file;
         return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged) ? ConfigSerializer.DeserializeConfig(packaged, texts) : null;
-    }
-
-    /// <summary>Reads a table before anybody asks for it.</summary>
-    public void DeserializeTable(string tableName) => LogicClientConfig.Instance.GetTable(tableName);
-
-    /// <inheritdoc cref="DeserializeTable(string)"/>
-    public void DeserializeTable(int tableType) => LogicClientConfig.Instance.GetTable(tableType);
-
-    /// <summary>Reads a configuration that is no table.</summary>
-    public static T CreateConfig<T>() where T : ILocalConfig, new()
-    {
-        var made = new T();
-        made.Load();
-        return made;
     }
 
     /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>

@@ -14,6 +14,7 @@ public sealed class KeyNameCollection
 {
     private readonly List<IReadOnlyDictionary<string, KeyNameValues>> lst = [];
 
+    [ForScripts]
     public void AddNameDic(IReadOnlyDictionary<string, KeyNameValues> dic) => lst.Add(dic);
 
     /// <summary>The constant of that name.</summary>

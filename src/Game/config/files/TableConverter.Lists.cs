@@ -19,6 +19,7 @@ public sealed partial class TableConverter
     public static string[] CovretStringArray(string s) => s.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Reads "(1,2.5,3)": exactly three numbers.</summary>
+    [ForScripts]
     public static bool TryConvertFloat3(string str, out Float3 point)
     {
         point = default;
@@ -31,6 +32,7 @@ public sealed partial class TableConverter
     }
 
     /// <summary>Reads "1" and "true", "0" and "false", whatever follows them.</summary>
+    [ForScripts]
     public static bool TryConvertBool(string s, out bool b) => ConfigFunction.TryConvertBool(s, out b);
 
     private static bool TryConvertArray<T>(string s, [NotNullWhen(true)] out T[]? array) where T : struct, INumber<T>

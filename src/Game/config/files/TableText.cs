@@ -7,14 +7,8 @@ namespace ClientLogic;
 internal readonly record struct TableLine(string Text, string File, int Number);
 
 /// <summary>A fault in the text of a table, with its place.</summary>
-public sealed class TableTextException(string message, string file, int line = 1, int column = 1) : Exception(message)
+public sealed partial class TableTextException(string message, string file, int line = 1, int column = 1) : Exception(message)
 {
-    public string File => file;
-
-    public int Line => line;
-
-    public int Column => column;
-
     internal TableTextException(string message, TableLine line, int column = 1) : this(message, line.File, line.Number, column)
     {
     }

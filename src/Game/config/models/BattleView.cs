@@ -22,6 +22,7 @@ public class BattleView
     public virtual int GameMode => LevelMode;
 
     /// <summary>How many rooms were passed.</summary>
+    [ForScripts]
     public virtual int Layer => 0;
 
     public virtual int ActiveID => 0;

@@ -12,9 +12,11 @@ public sealed class IdOfAttribute(string table) : Attribute
     public string Table => table;
 
     /// <summary>Numbers above this one say something more about the row, whose own number is the rest.</summary>
+    [ForScripts]
     public int Marked { get; init; } = int.MaxValue;
 
     /// <summary>What the row must be for, as its second column says; null when every row will do.</summary>
+    [ForScripts]
     public string? Use { get; init; }
 }
 
@@ -42,7 +44,9 @@ public sealed class PictureAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NumberedAttribute(int first, int last) : Attribute
 {
+    [ForScripts]
     public int First => first;
 
+    [ForScripts]
     public int Last => last;
 }

@@ -48,6 +48,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     /// <summary>The rows of the table itself.</summary>
     public List<RowData> Rows => Tables.Store.GetTable(Filename)?.AllData ?? [];
 
+    [ForScripts]
     public Dictionary<TKey, T> GetBeanDic() => Read().ByKey;
 
     public List<TKey> GetBeanKeyList() => Read().Keys;

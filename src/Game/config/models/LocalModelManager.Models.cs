@@ -71,7 +71,6 @@ public sealed partial class LocalModelManager
     public Gods_PunishRewardModel Gods_PunishReward => field ??= new(this);
     public LocalModel<God_MusicStories, int> God_MusicStories => field ??= new(this);
     public LocalModel<God_MusicFinalReward, int> God_MusicFinalReward => field ??= new(this);
-    public LocalModel<Skill_slotoutcost, int> Skill_slotoutcost => field ??= new(this);
     public LocalModel<Skill_gods, int> Skill_gods => field ??= new(this);
 
     // Stages
@@ -90,15 +89,11 @@ public sealed partial class LocalModelManager
     public LocalModel<Preload_load, int> Preload_load => field ??= new(this);
     public Goods_foodModel Goods_food => field ??= new(this);
     public Beat_beatModel Beat_beat => field ??= new(this);
-    public LocalModel<LightRoom, int> LightRoom => field ??= new(this);
 
     public LocalModel<HellTreasure, int> HellTreasure => field ??= new(this);
 
     public LocalModel<ChaseAndRun, int> ChaseAndRun => field ??= new(this);
-
-    public LocalModel<KillCompetition, int> KillCompetition => field ??= new(this);
     public LocalModel<Collection, int> Collection => field ??= new(this);
-    public LocalModel<TowerDefenceDoor, int> TowerDefenceDoor => field ??= new(this);
 
     // Rewards and shops
     public Drop_DropModel Drop_Drop => field ??= new(this);
@@ -115,7 +110,6 @@ public sealed partial class LocalModelManager
     public LocalModel<Shop_MysticShopShow, int> Shop_MysticShopShow => field ??= new(this);
     public PayGiftModel PayGift => field ??= new(this);
     public LocalModel<Box_Activity, int> Box_Activity => field ??= new(this);
-    public LocalModel<Box_TimeBox, int> Box_TimeBox => field ??= new(this);
     public LocalModel<Treasure, int> Treasure => field ??= new(this);
     public LocalModel<DropRewardChance, int> DropRewardChance => field ??= new(this);
     public LocalModel<BabyBoxDropChance, int> BabyBoxDropChance => field ??= new(this);
@@ -146,7 +140,6 @@ public sealed partial class LocalModelManager
     public Curve_curveModel Curve_curve => field ??= new(this);
     public RoleAnimationModel Role_Animation => field ??= new(this);
     public LocalModel<UIRes, int> UIRes => field ??= new(this);
-    public LocalModel<ResCache, int> ResCache => field ??= new(this);
     public RoleInfo_AttrModel RoleInfo_Attr => field ??= new(this);
     public PanelDestroyTimeModel PanelDestroyTime => field ??= new(this);
     public LocalModel<GivenSkill, int> Room_eventangelskill => field ??= new(this, nameof(Room_eventangelskill));
@@ -155,7 +148,6 @@ public sealed partial class LocalModelManager
     public LocalModel<Room_eventdemontext2lose, int> Room_eventdemontext2lose => field ??= new(this);
     public LocalModel<Shop_ReadyShop, int> Shop_ReadyShop => field ??= new(this);
     public LocalModel<Shop_item, int> Shop_item => field ??= new(this);
-    public LocalModel<GuardTribeAdventure, int> GuardTribeAdventure => field ??= new(this);
     public LocalModel<GuardTribeLogistics, int> GuardTribeLogistics => field ??= new(this);
     public LocalModel<GuardTribeRenownLevel, int> GuardTribeRenownLevel => field ??= new(this);
 

@@ -12,6 +12,7 @@ public class PlayerView
     public virtual int Level => 1;
 
     /// <summary>Experience within the level.</summary>
+    [ForScripts]
     public virtual long Exp => 0;
 
     /// <summary>
@@ -21,6 +22,7 @@ public class PlayerView
     public virtual int HeroMode => 0;
 
     /// <summary>The chapter that the player is at.</summary>
+    [ForScripts]
     public virtual int Stage => 1;
 
     /// <summary>The weeks and chapters that the player has reached; null before the login.</summary>
@@ -33,6 +35,7 @@ public class PlayerView
     public virtual int GodsPunishStage { get; set; }
 
     /// <summary>The player's number on the server; 0 before the login.</summary>
+    [ForScripts]
     public virtual ulong ServerUserID => 0;
 
     public virtual int GetEquipSlotLevel(int slot) => 0;

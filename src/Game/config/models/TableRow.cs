@@ -9,6 +9,7 @@ namespace TableTool;
 public sealed class TableRowAttribute(params string[] tables) : Attribute
 {
     /// <summary>The names of the tables, where it is not that of the class.</summary>
+    [ForScripts]
     public string[] Tables => tables;
 }
 
@@ -16,6 +17,7 @@ public sealed class TableRowAttribute(params string[] tables) : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ColumnAttribute(string name) : Attribute
 {
+    [ForScripts]
     public string Name => name;
 }
 

@@ -34,6 +34,7 @@ public sealed class ConfigTable
     [NonSerialized] private Dictionary<(string Name, int First, int Last), string[]>? counted;
 
     /// <summary>How many different keys there are.</summary>
+    [ForScripts]
     public int Count => data.Count;
 
     /// <summary>Every row, group by group. It is the same list at each call.</summary>

@@ -49,49 +49,14 @@ public sealed partial class LogicClientConfig
         }
     }
 
-    public void InitAllGetFunc()
-    {
-        for (var question = GET_FUNC.GetUIResConf; question < GET_FUNC.NUM; question++)
-            TryInitGetFunc(question);
-    }
-
-    /// <summary>Makes all indexes anew: the tables were exchanged.</summary>
-    public void OnHandleAllTable()
-    {
-        uiResources = null;
-        shops = null;
-        shopsByType = null;
-        dailyQuests = null;
-        knowsForbiddenWords = false;
-        InitAllGetFunc();
-    }
-
     /// <summary>Loads the words that no name may hold.</summary>
     public void InitCheckerString() => TryInitGetFunc(GET_FUNC.GetLoadStringCheckerNameTB);
-
-    public ConfigTable? GetUIResTB() => GetTable("UIRes");
-
-    /// <summary>What is known of a window's view, by its resource name.</summary>
-    public RowData? GetUIResConf(string ui_res_name)
-    {
-        TryInitGetFunc(GET_FUNC.GetUIResConf);
-        return uiResources!.GetValueOrDefault(ui_res_name);
-    }
 
     public RowData? GetShopConf(int shop_id)
     {
         TryInitGetFunc(GET_FUNC.GetShopConf);
         return shops!.GetValueOrDefault(shop_id);
     }
-
-    /// <summary>What a shop that changes its goods draws from.</summary>
-    public IEnumerable<RowData> GetRandShopConf(byte shop_type)
-    {
-        TryInitGetFunc(GET_FUNC.GetRandShopConf);
-        return shopsByType![shop_type];
-    }
-
-    public RowData? GetFirstRandShopConf(byte shop_type) => GetRandShopConf(shop_type).FirstOrDefault();
 
     public RowData? GetBuildListConf(int build_type, int level)
     {
@@ -108,17 +73,6 @@ public sealed partial class LogicClientConfig
             if (row.GetInt("StationType", -1) == station_type && row.GetInt("WeekID", -1) == week_id)
                 return row;
         return null;
-    }
-
-    /// <summary>The number behind each key that the lists of a table write as a word; null when they write none.</summary>
-    public Dictionary<string, int>? GetTableDBCKey(string tableName)
-    {
-        var keys = new Dictionary<string, int>();
-        var entries = RowsOf(tableName).SelectMany(row => row.objectValues ?? []).OfType<DBCKeyValue[]>().SelectMany(list => list).ToList();
-        foreach (var entry in entries)
-            if (entry.KeyStr is { } key and not EMPTY_STRING)
-                keys.TryAdd(key, entry.KeyInt);
-        return entries.Count > 0 ? keys : null;
     }
 
     /// <summary>The last row of a name counts.</summary>

@@ -23,12 +23,6 @@ public sealed partial class LogicClientConfig
     /// <summary>The texts of all tables.</summary>
     public StringPool Texts { get; } = new();
 
-    /// <summary>The texts by their hash.</summary>
-    public Dictionary<int, string> StringDataEx => Texts.Texts;
-
-    /// <summary>What is to happen when certain tables have been added.</summary>
-    public TableAddHandleCollection Waiting { get; } = new();
-
     /// <summary>The list of the tables, by name.</summary>
     public ConfigTable? MainTable { get; set; }
 
@@ -47,32 +41,11 @@ public sealed partial class LogicClientConfig
         return table;
     }
 
-    /// <summary>A table by the hash of its name.</summary>
-    public ConfigTable? GetTable(int type) => namesByHash.TryGetValue(type, out var name) ? GetTable(name) : null;
-
     public RowData? GetRow(string tableName, int key) => GetTable(tableName)?.GetRow(key);
-
-    public string? GetString(int index) => Texts.Get(index);
 
     public void SetStringDataEx(Dictionary<int, string> stringdata) => Texts.Texts = stringdata;
 
-    public int TryAddStringData(string? value) => Texts.Add(value);
-
-    /// <summary>Numbers stand in their cells as they are.</summary>
-    public int GetInt(int index, int defaultValue) => index;
-
-    /// <inheritdoc cref="GetInt"/>
-    public int TryAddIntData(int value) => value;
-
-    /// <summary>The number under which a text or a table is found.</summary>
-    public int LocalStringConvert(string text) => EncryptAPI.CRC2(text);
-
     public ICollection<string> GetTableNames() => namesByHash.Values;
-
-    public ICollection<int> GetTableKeys() => namesByHash.Keys;
-
-    /// <summary>Registers the bytes of a table's file. The first ones under a name stay.</summary>
-    public void AddSourceTable(string name, byte[]? data) => AddSourceTable(name, () => data);
 
     /// <summary>The same for a file that can wait until somebody asks for the table.</summary>
     public void AddSourceTable(string name, Func<byte[]?> file)
@@ -83,53 +56,4 @@ public sealed partial class LogicClientConfig
 
     /// <summary>The file of a table; null when none was registered.</summary>
     public SourceTable? GetSourceTable(string name) => sources.GetValueOrDefault(name);
-
-    /// <inheritdoc cref="GetSourceTable(string)"/>
-    public SourceTable? GetSourceTable(int type) => namesByHash.TryGetValue(type, out var name) ? GetSourceTable(name) : null;
-
-    /// <summary>Reads a table's file before anybody asks for the table.</summary>
-    public void ConvertSourceTable(string name) => GetSourceTable(name)?.Convert();
-
-    /// <inheritdoc cref="ConvertSourceTable(string)"/>
-    public void ConvertSourceTable(int type) => GetSourceTable(type)?.Convert();
-
-    /// <summary>Adds a table under its own name, unless the name is taken.</summary>
-    public void AddTable(ConfigTable table)
-    {
-        if (!tables.TryAdd(table.name, table))
-            return;
-        namesByHash.TryAdd(EncryptAPI.CRC2(table.name), table.name);
-        Waiting.AddName(table.name);
-    }
-
-    /// <summary>Puts other tables, by their names, in place of those that were read or added.</summary>
-    public void SetTable(IReadOnlyDictionary<string, ConfigTable> others)
-    {
-        tables.Clear();
-        foreach (var (name, table) in others)
-            tables.Add(name, table);
-        CreatIntTableDic();
-    }
-
-    /// <summary>Learns the names of all tables anew, and what is looked up in them.</summary>
-    public void CreatIntTableDic()
-    {
-        InitIntKey();
-        OnHandleAllTable();
-    }
-
-    /// <summary>Learns the names of all tables anew.</summary>
-    public void InitIntKey()
-    {
-        namesByHash.Clear();
-        foreach (var name in sources.Keys.Concat(tables.Keys))
-            namesByHash.TryAdd(EncryptAPI.CRC2(name), name);
-    }
-
-    public void RemoveTable(string name)
-    {
-        namesByHash.Remove(EncryptAPI.CRC2(name));
-        sources.Remove(name);
-        tables.Remove(name);
-    }
 }

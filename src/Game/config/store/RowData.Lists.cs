@@ -25,44 +25,9 @@ public sealed partial class RowData
         return null;
     }
 
-    public DBCKeyValue? GetSubDBC(ColumnKey column, int subkeyInt, string? subvalue)
-    {
-        foreach (var entry in GetDBCList(column) ?? [])
-            if (entry.KeyInt == subkeyInt && entry.StrValue == subvalue)
-                return entry;
-        return null;
-    }
-
-    public DBCKeyValue? GetSubDBCByValue(ColumnKey column, int value)
-    {
-        foreach (var entry in GetDBCList(column) ?? [])
-            if (entry.IntValue == value)
-                return entry;
-        return null;
-    }
-
-    public DBCKeyValue? GetSubDBCByValue(ColumnKey column, string? value)
-    {
-        foreach (var entry in GetDBCList(column) ?? [])
-            if (entry.StrValue == value)
-                return entry;
-        return null;
-    }
-
-    public DBCKeyValue? GetSubDBCByValueStr(ColumnKey column, string? value_str) => GetSubDBCByValue(column, value_str);
-
     public int GetSubInt(ColumnKey column, string? subKey, int defaultValue) => GetSubDBC(column, subKey)?.IntValue ?? defaultValue;
 
-    public int GetSubInt(ColumnKey column, int subKey, int defaultValue) => GetSubDBC(column, subKey)?.IntValue ?? defaultValue;
-
-    public uint GetSubUINT(ColumnKey column, string? subKey, uint defaultValue) => (uint)GetSubInt(column, subKey, (int)defaultValue);
-
     public int GetSubDBC_Int(ColumnKey column, string? sub_key, int default_val) => GetSubInt(column, sub_key, default_val);
-
-    public bool GetSubDBC_BOOL(ColumnKey column, string? sub_key, bool default_val) =>
-        GetSubDBC(column, sub_key) is { } entry ? entry.IntValue == 1 : default_val;
-
-    public int[]? GetSubIntArray(ColumnKey column, string? subKey) => GetSubDBC(column, subKey)?.IntArray;
 
     /// <summary>The numbers of all entries; none for an empty cell.</summary>
     public int[] GetDBCIntValueList(ColumnKey column) => Array.ConvertAll(GetDBCList(column) ?? [], entry => entry.IntValue);

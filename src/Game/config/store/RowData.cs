@@ -1,5 +1,3 @@
-using ClientLogic.Common.Base;
-
 namespace ClientLogic.Common.ConfigBase;
 
 /// <summary>
@@ -45,15 +43,6 @@ public sealed partial class RowData
 
     /// <summary>A list cell, when it is of that type.</summary>
     public T? GetObject<T>(ColumnKey column) where T : class => TryGet(objectValues, column, out var cell) ? cell as T : null;
-
-    /// <summary>No cell holds a vector.</summary>
-    public Float3 GetFloat3(ColumnKey column) => default;
-
-    /// <summary>The column's place among the cells of its kind, or -1.</summary>
-    public int GetIndex(ColumnKey column) => column.In(table);
-
-    /// <summary>Whether the row knows its table; without one its cells have no names.</summary>
-    public bool DataInited => table is not null;
 
     internal void Init(ConfigTable owner, int intKey) => (table, key) = (owner, intKey);
 

@@ -6,8 +6,10 @@ public sealed class SourceTable(string name, Func<byte[]?> file, StringPool text
     private Func<byte[]?>? unread = file;
     private object? content;
 
+    [ForScripts]
     public string TableName => name;
 
+    [ForScripts]
     public int TableID => EncryptAPI.CRC2(name);
 
     /// <summary>The table; null when the file is missing or faulty.</summary>

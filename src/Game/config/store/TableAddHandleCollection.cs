@@ -1,6 +1,7 @@
 namespace ClientLogic;
 
 /// <summary>An action that waits until some tables have been added to the store.</summary>
+[ForScripts]
 public sealed class TableAddHandleData(Action handle, params string[] names)
 {
     private readonly List<string> missing = [.. names];
@@ -16,6 +17,7 @@ public sealed class TableAddHandleData(Action handle, params string[] names)
 }
 
 /// <summary>All that waits for tables.</summary>
+[ForScripts]
 public sealed class TableAddHandleCollection
 {
     private readonly List<TableAddHandleData> waiting = [];

@@ -5,7 +5,7 @@ public delegate void KeyedPriorityQueueHeadChangeDelegate<TQueue, TValue>(TQueue
 /// <summary>
 /// Gives back what has the least priority first; of equals, what came first. What waits can be found and taken out by its key.
 /// </summary>
-public sealed class KeyedPriorityQueue<K, V, P> where K : notnull
+public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
 {
     private const string Empty = "Empty Queue";
 
@@ -50,8 +50,6 @@ public sealed class KeyedPriorityQueue<K, V, P> where K : notnull
         return value;
     }
 
-    public V Peek() => Peek(out _, out _);
-
     public V Peek(out K key, out P priority)
     {
         if (Count == 0)
@@ -79,21 +77,15 @@ public sealed class KeyedPriorityQueue<K, V, P> where K : notnull
         return true;
     }
 
+    [ForScripts]
     public bool TryGetItem(K key, out V? value) => TryGetItem(key, out value, out _);
 
+    [ForScripts]
     public bool TryGetItem(K key, out V? value, out P? priority)
     {
         var isThere = byKey.TryGetValue(key, out var node);
         (value, priority) = isThere ? (node!.Value, node.Priority) : (default(V), default(P));
         return isThere;
-    }
-
-    public bool Contains(K key) => byKey.ContainsKey(key);
-
-    public void Clear()
-    {
-        byKey.Clear();
-        heap.Clear();
     }
 
     private V? Head => Count > 0 ? heap[0].Value : default;

@@ -10,8 +10,6 @@ namespace Game.Core;
 /// <summary>What the player sees first on the home screen.</summary>
 public sealed partial class ApplicationEvent
 {
-    private const string NoticeKey = "first_test_notice";
-
     /// <summary>Seconds away after which the village welcomes the player back.</summary>
     private const int WorthTelling = 3600;
 
@@ -34,16 +32,6 @@ public sealed partial class ApplicationEvent
             return true;
         save.Card_FillHarvest();
         return isLoggedIn && NetManager.NetTime >= 1 && save.Card_GetHarvestAvailable() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
-    }
-
-    /// <summary>Two days after the first start: tells testers, once, what the test is about.</summary>
-    public static bool CheckNotice()
-    {
-        var known = Singletons.Get<Device>().Time.GetUtcNow().Ticks - SdkManager.first_setup_time;
-        if (known < 2 * TimeSpan.TicksPerDay || PlayerPrefsEncrypt.HasKey(NoticeKey))
-            return false;
-        PlayerPrefsEncrypt.SetInt(NoticeKey, 0);
-        return Show(WindowID_TestNotice);
     }
 
     /// <summary>The server has found a season's progress wrong. The player can only agree that it starts afresh.</summary>

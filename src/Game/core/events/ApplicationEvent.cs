@@ -12,9 +12,6 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     /// <summary>Told of each change: true when the game goes into the background.</summary>
     public event Action<bool>? OnAppPause;
 
-    /// <summary>Set once the application ends: whoever writes on a thread of its own finishes.</summary>
-    public static bool bQuit => Singletons.Get<QuitFlag>().IsSet;
-
     public void OnApplicationPause(bool paused)
     {
         // The first report may only say that the game has begun.

@@ -3,19 +3,11 @@ using Game.App;
 namespace Game.Core;
 
 /// <summary>What this build is and where it runs.</summary>
-public static class PlatformHelper
+public static partial class PlatformHelper
 {
-    public static ushort GetAppVersionCode() => 2;
-
     public static string GetAppVersionName() => "1.0.3";
 
     public static int GetPlatformID() => 1;
-
-    public static bool IsFringe() => false;
-
-    public static bool GetFlagShip() => false;
-
-    public static bool IsEditor() => false;
 
     public static bool IsAndroid() => true;
 

@@ -10,6 +10,7 @@ public static class FileEncoder
     private static readonly Encoding[] marked =
         [new UTF8Encoding(true), new UTF32Encoding(false, true), new UTF32Encoding(true, true), new UnicodeEncoding(true, true), new UnicodeEncoding(false, true)];
 
+    [ForScripts]
     public static Encoding GetEncoding(string fileName, Encoding? defaultEncoding = null) => GetEncoding(File.ReadAllBytes(fileName), defaultEncoding ?? Encoding.Default, out _);
 
     /// <summary>The encoding, and how long its mark is.</summary>
@@ -31,6 +32,7 @@ public static class FileEncoder
 
     public static bool IsUTF8Byte(byte[] bytes) => Utf8.IsValid(bytes);
 
+    [ForScripts]
     public static byte[] GetBytes_NO_HEAD(byte[] bytes, int count) => count < 1 ? bytes : bytes[count..];
 
     /// <summary>The text without its mark.</summary>

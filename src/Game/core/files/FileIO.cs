@@ -11,8 +11,6 @@ public static partial class FileIO
 {
     private static readonly UTF8Encoding PlainUtf8 = new(encoderShouldEmitUTF8Identifier: false);
 
-    public static Encoding GetDefaultEncoding(bool encoderShouldEmitUTF8Identifier) => new UTF8Encoding(encoderShouldEmitUTF8Identifier);
-
     /// <summary>The whole text, or null when there is no such file.</summary>
     public static string? ReadFile(string path)
     {
@@ -37,8 +35,6 @@ public static partial class FileIO
 
     public static void WriteFile(string str, string path, Encoding? encoding = null) => WriteBytes([.. Mark(encoding), .. (encoding ?? PlainUtf8).GetBytes(str)], path);
 
-    public static void WriteFileWithoutBom(string str, string path) => WriteFile(str, path);
-
     /// <summary>Replaces a file as a whole: at any moment there is the old or the new one.</summary>
     public static void WriteBytes(byte[] bytes, string path)
     {
@@ -57,25 +53,6 @@ public static partial class FileIO
 
     /// <summary>One line for each text; nothing follows the last.</summary>
     public static void WriteFileByList(List<string> strList, string path, Encoding? encoding = null) => WriteFile(string.Join('\n', strList), path, encoding);
-
-    /// <summary>As <see cref="WriteFileByList"/>, with the line ends of Windows.</summary>
-    public static void NewWriteFileByList(List<string> strList, string path, Encoding? encoding = null) => WriteFile(string.Join("\r\n", strList), path, encoding);
-
-    public static void WriteFileByListWithoutBom(List<string> strList, string path) => WriteFileByList(strList, path);
-
-    public static void WriteFileByStringList(List<string> strList, string path) => NewWriteFileByList(strList, path);
-
-    /// <summary>Adds a line end and the text.</summary>
-    public static void WriteFileByAppend(string str, string path, Encoding? encoding = null) => Append("\n" + str, path, encoding);
-
-    /// <summary>As <see cref="WriteFileByAppend"/>, with the line end of Windows.</summary>
-    public static void NewWriteFileByAppend(string str, string path, Encoding? encoding = null) => Append("\r\n" + str, path, encoding);
-
-    private static void Append(string str, string path, Encoding? encoding)
-    {
-        CreateFile(path);
-        File.AppendAllText(path, str, encoding ?? PlainUtf8);
-    }
 
     private static byte[] Mark(Encoding? encoding) => encoding?.GetPreamble() ?? [];
 }

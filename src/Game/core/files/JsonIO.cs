@@ -20,6 +20,7 @@ public static class JsonIO
             FileIO.WriteFile(JsonSerializer.Serialize(obj, inToHex ? ascii : readable), path);
     }
 
+    [ForScripts]
     public static JsonNode? ReadJson(string path) => JsonNode.Parse(File.ReadAllText(path));
 
     /// <summary>What a file holds; null when it is missing, empty, just "{}", or damaged.</summary>

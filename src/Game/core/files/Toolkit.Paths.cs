@@ -1,6 +1,7 @@
 namespace Assets.Scripts.Utility;
 
 /// <summary>Small questions about paths, values, times and lists.</summary>
+[ForScripts]
 public static partial class Toolkit
 {
     /// <summary>With its dot.</summary>

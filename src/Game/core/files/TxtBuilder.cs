@@ -3,6 +3,7 @@ using System.Text;
 namespace Utility;
 
 /// <summary>A table in a text file: rows end with the line end of Windows, cells with a tab. Rows that begin with # are remarks.</summary>
+[ForScripts]
 public sealed class TxtBuilder
 {
     private string path = "";

@@ -19,9 +19,11 @@ public sealed partial class ZipUtility : IDisposable
     private CancellationTokenSource stop = new();
     private Thread? zipThread;
 
+    [ForScripts]
     public static ZipUtility Instance => Singletons.Get<ZipUtility>();
 
     /// <summary>Begins to unpack an archive. One that is still being unpacked stops where it is.</summary>
+    [ForScripts]
     public void UnzipFileThread(string _filePathName, string _outputPath, UnzipCallback _unzipCallback)
     {
         StopZipThread();
@@ -44,16 +46,6 @@ public sealed partial class ZipUtility : IDisposable
         StopZipThread();
         stop.Dispose();
     }
-
-    public static bool UnzipFile(string _filePathName, string _outputPath, UnzipCallback? _unzipCallback = null) =>
-        Unzip(_filePathName, _outputPath, _unzipCallback, CancellationToken.None);
-
-    public static bool UnzipFile(byte[] _fileBytes, string _outputPath, UnzipCallback? _unzipCallback = null) =>
-        UnzipFile(new MemoryStream(_fileBytes), _outputPath, _unzipCallback);
-
-    /// <summary>Unpacks all entries that the callback wants. An entry that would land outside the folder is refused.</summary>
-    public static bool UnzipFile(Stream _inputStream, string _outputPath, UnzipCallback? _unzipCallback = null) =>
-        Unzip(_inputStream, _outputPath, _unzipCallback, CancellationToken.None);
 
     private static bool Unzip(string _filePathName, string _outputPath, UnzipCallback? _unzipCallback, CancellationToken stop)
     {

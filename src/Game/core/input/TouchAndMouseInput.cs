@@ -8,7 +8,7 @@ namespace Common;
 /// Follows one finger, or the mouse, from its touch to its end; others do not count meanwhile. Places are in units from the lower
 /// left corner of the screen. Its owner calls it once a frame.
 /// </summary>
-public sealed class TouchAndMouseInput
+public sealed partial class TouchAndMouseInput
 {
     public enum InputState
     {
@@ -40,14 +40,7 @@ public sealed class TouchAndMouseInput
     /// <summary>What the finger did in this frame; without one it counts as taken away.</summary>
     public TouchPhase CurrentTouchPhase { get; private set; } = TouchPhase.Canceled;
 
-    /// <summary>Seconds since the touch began, whatever the game's pace.</summary>
-    public float holdTime => IsInTouch() ? (float)(GameTime.Real - startHoldTime) : 0;
-
     public bool IsInTouch() => CurrentState == InputState.Hold;
-
-    public void SetEffectiveArea(Vector2 center, float radius) => effectiveArea = new ScreenCycleArea(center, radius);
-
-    public void SetEffectiveArea(float left, float bottom, float width, float height) => effectiveArea = new ScreenRectArea(left, bottom, width, height);
 
     /// <summary>A finger of this frame; one that is not there is at the corner.</summary>
     public Touch GetTouchByID(int id) => touches.All.Find(touch => touch.Finger == id);
@@ -81,13 +74,6 @@ public sealed class TouchAndMouseInput
 
     /// <summary>Ends the touch at once, where the finger is now. Its owner hears of it in any case.</summary>
     public void InterruptTouch() => End(touches.Pointer);
-
-    /// <summary>Ends the touch at once, where it was last seen.</summary>
-    public void Reset()
-    {
-        if (IsInTouch())
-            End(holdPos);
-    }
 
     private void TryStart()
     {

@@ -16,18 +16,11 @@ public static partial class Debug
 
     public static bool postWarning { get => State.postWarning; set => State.postWarning = value; }
 
-    public static bool postExeption { get => State.postExeption; set => State.postExeption = value; }
-
-    public static bool postError { get => State.postError; set => State.postError = value; }
-
     /// <summary>Whether reports say where in the code it happened.</summary>
     public static bool openStacktrace { get => State.openStacktrace; set => State.openStacktrace = value; }
 
     /// <summary>Whether the client's own lines are written at all.</summary>
     public static bool useDebug { get => State.useDebug; set => State.useDebug = value; }
-
-    /// <summary>The server's wish what to write and report; 15 reports repeated texts again.</summary>
-    public static int DebugVal => State.DebugVal;
 
     /// <summary>Called once, on the main thread: only its lines are reported.</summary>
     public static void Init(bool openDebug, bool openTrace, bool post_server, string postLogUrl)

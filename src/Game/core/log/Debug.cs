@@ -10,37 +10,20 @@ public static partial class Debug
 
     public static void Log(object? message) => Write(LogLevel.Info, message);
 
+    [ForScripts]
     public static void Log(params object?[] args) => Write(LogLevel.Info, args);
-
-    public static void Log(object? message, SceneObject? context) => Write(LogLevel.Info, message, context);
 
     public static void LogFormat(string format, params object?[] args) => Format(LogLevel.Info, null, format, args);
 
     public static void LogFormat(Color color, string format, params object?[] args) => LogFormat($"<color={color}>{format}</color>", args);
 
-    public static void LogFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Info, context, format, args);
-
     public static void LogWarning(object? message) => Write(LogLevel.Warning, message);
-
-    public static void LogWarning(params object?[] args) => Write(LogLevel.Warning, args);
-
-    /// <summary>Says the same thing once, as long as nothing else is said in this way.</summary>
-    public static void LogWarning(string message, SceneObject? context) => WriteNew(LogLevel.Warning, message, context);
 
     public static void LogWarningFormat(string format, params object?[] args) => Format(LogLevel.Warning, null, format, args);
 
-    public static void LogWarningFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Warning, context, format, args);
-
     public static void LogError(object? message) => Write(LogLevel.Error, message);
 
-    public static void LogError(params object?[] args) => Write(LogLevel.Error, args);
-
-    /// <inheritdoc cref="LogWarning(string, SceneObject?)"/>
-    public static void LogError(string message, SceneObject? context) => WriteNew(LogLevel.Error, message, context);
-
     public static void LogErrorFormat(string format, params object?[] args) => Format(LogLevel.Error, null, format, args);
-
-    public static void LogErrorFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Error, context, format, args);
 
     /// <summary>Says what went wrong, and what caused it.</summary>
     public static void LogError(string message, Exception cause)
@@ -78,12 +61,6 @@ public static partial class Debug
     {
         if (useDebug)
             Book.Write(level, Place(Qel.Util.Utils.FormatString(format, args), context));
-    }
-
-    private static void WriteNew(LogLevel level, string message, SceneObject? context)
-    {
-        if (useDebug && State.IsNew(message))
-            Book.Write(level, Place(message, context));
     }
 
     private static string Place(string message, SceneObject? context) => context.Exists() ? $"{message} [{context.Path}]".TrimStart() : message;

@@ -1,5 +1,5 @@
 /// <summary>Lines with a mark in front, which are easily found in a long log.</summary>
-public static class Debugger
+public static partial class Debugger
 {
     public enum Tag
     {
@@ -8,16 +8,5 @@ public static class Debugger
         eTest,
     }
 
-    /// <summary>Of things that the hero finds; nothing is said about them.</summary>
-    public static void LogEquipGet(string value)
-    {
-    }
-
     public static void Log(string value) => Debug.Log(":" + value);
-
-    public static void Log(string tag, string value) => Debug.LogFormat(" {0} : {1}", tag, value);
-
-    public static void Log(Tag tag, string value) => Debug.LogFormat(":{0} : {1}", tag, value);
-
-    public static void LogFormat(string value, params object?[] args) => Debug.LogFormat(":" + value, args);
 }

@@ -8,6 +8,7 @@ public sealed class ErrorLog : Component
 
     private readonly int thread = Environment.CurrentManagedThreadId;
 
+    [ForScripts]
     public string message { get; private set; } = "";
 
     protected override void Start() => Routines.Run(Listen(), this);

@@ -8,18 +8,24 @@ public struct Circle2d(Vector2 center, float radius)
     public Vector2 Center = center;
     public float Radius = radius;
 
+    [ForScripts]
     public readonly float CalcPerimeter() => MathF.Tau * Radius;
 
+    [ForScripts]
     public readonly float CalcArea() => MathF.PI * Radius * Radius;
 
     /// <summary>The point at an angle in radians.</summary>
+    [ForScripts]
     public readonly Vector2 Eval(float t) => Eval(t, Radius);
 
+    [ForScripts]
     public readonly Vector2 Eval(float t, float radius) => Center + radius * new Vector2(MathF.Cos(t), MathF.Sin(t));
 
+    [ForScripts]
     public readonly bool Contains(Vector2 point) => Vector2.DistanceSquared(point, Center) <= Radius * Radius;
 
     /// <summary>Grows until it holds the other circle as well.</summary>
+    [ForScripts]
     public void Include(Circle2d circle)
     {
         var way = circle.Center - Center;
@@ -52,12 +58,16 @@ public readonly struct Circle3d
     public readonly Vector3 Normal;
     public readonly float Radius;
 
+    [ForScripts]
     public float CalcPerimeter() => MathF.Tau * Radius;
 
+    [ForScripts]
     public float CalcArea() => MathF.PI * Radius * Radius;
 
+    [ForScripts]
     public Vector3 Eval(float t) => Eval(t, Radius);
 
+    [ForScripts]
     public Vector3 Eval(float t, float radius) => Center + radius * (MathF.Cos(t) * Axis0 + MathF.Sin(t) * Axis1);
 }
 

@@ -10,5 +10,6 @@ public static class Formula
     public static float GetDefence(long defence) => defence / (float)(defence + GameConfig.MapGood.GetStandardDefence + 100);
 
     /// <summary>What so much gold costs in the player's shop.</summary>
+    [ForScripts]
     public static long GetNeedDiamond(long gold) => LocalSave.Instance.GoldRates.GetNeedDiamond(gold);
 }

@@ -6,6 +6,7 @@ public static class Mathfex
     public static float InvSqrt(float v) => v == 0 ? 0 : 1 / MathF.Sqrt(v);
 }
 
+[ForScripts]
 public static class MathHelper
 {
     /// <summary>A number between two others, or beyond them, reckoned exactly before it is rounded.</summary>

@@ -5,24 +5,10 @@ namespace Qel.Util;
 
 public static partial class Utils
 {
-    /// <summary>Cuts off all but one decimal.</summary>
-    public static float GetFloat1(float f) => (int)(f * 10) / 10f;
-
     public static float GetFloat2(float f) => (int)(f * 100) / 100f;
-
-    public static float GetFloat3(float f) => (int)(f * 1000) / 1000f;
-
-    public static int Ceil(float value) => MathQel.CeilToInt(value);
-
-    public static int Floor(float value) => MathQel.FloorToInt(value);
-
-    /// <summary>True so often as the number has its place between the two limits. The battle's chance takes no part in it.</summary>
-    public static bool GetRatioIntResult(int compare_val, int min, int max) => GameRandom.Range(min, max) < compare_val;
 
     /// <summary>The heading of a direction: 0 ahead, 90 to the right.</summary>
     public static float getAngle(float x, float y) => GetFloat2((-MathF.Atan2(y, x) * Angles.ToDegrees + 90 + 360) % 360);
-
-    public static float getAngle(Vector2 dir) => getAngle(dir.X, dir.Y);
 
     public static float getAngle(Vector3 dir) => getAngle(dir.X, dir.Z);
 

@@ -8,9 +8,6 @@ public static partial class Utils
     /// <summary>Makes the corners belong to the sides: bullets rarely hit a wall end on.</summary>
     private const float FrontShare = 1.23f;
 
-    /// <summary>0 when the wall is not right ahead.</summary>
-    public static float ExcuteReboundWall(float angle, Vector3 pos, SceneObject o) => Rebound(angle, pos, o, offset: -1, length: 2) ?? 0;
-
     public static float ExcuteReboundWall(Vector3 position, float angle, Collider o, float offsetdir) => Rebound(angle, position, o.SceneObject, offsetdir, 100) ?? -angle;
 
     /// <summary>For the line that shows where a shot will go.</summary>

@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>A pool of many classes, each with room of its own.</summary>
-public sealed class AbstractPool
+public sealed partial class AbstractPool
 {
     private readonly Dictionary<Type, SinglePool> pool = [];
     private int defaultSingleMax = 10;
@@ -9,11 +9,7 @@ public sealed class AbstractPool
     /// <summary>The room of classes that come from now on.</summary>
     public void SetDefaultSingleMax(int max) => defaultSingleMax = max;
 
-    public object? Create(Type type) => Of(type).Create();
-
     public T Create<T>() where T : class, IPoolObject, new() => (T)Of(typeof(T)).Create()!;
-
-    public void PreWarm<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).PreWarm(count);
 
     /// <summary>Takes the object back into the room of its own class; the caller's reference is gone.</summary>
     public void ReleaseT<T>(ref T? obj) where T : class, IPoolObject
@@ -21,21 +17,6 @@ public sealed class AbstractPool
         if (obj is not null)
             Of(obj.GetType()).Release(obj);
         obj = null;
-    }
-
-    public void SetSingleCount<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).SetMaxCount(count);
-
-    public void HeartBeat(uint tick)
-    {
-        foreach (var single in pool.Values)
-            single.HeartBeat(tick);
-    }
-
-    public void Clear()
-    {
-        foreach (var single in pool.Values)
-            single.Clear();
-        pool.Clear();
     }
 
     private SinglePool Of(Type type) => pool.TryGetValue(type, out var single) ? single : pool[type] = new(type, defaultSingleMax);

@@ -12,6 +12,7 @@ public class SceneObjectPool<T>(Func<T> actionCreate, Action<T>? actionOnGet = n
 
     public int countInactive => free.Count;
 
+    [ForScripts]
     public int countActive => countAll - countInactive;
 
     public T Get()
@@ -64,6 +65,7 @@ public static class HashSetPool<T>
 }
 
 /// <inheritdoc cref="ListPool{T}"/>
+[ForScripts]
 public static class DictionaryPool<K, V> where K : notnull
 {
     private static CollectionPool<Dictionary<K, V>, KeyValuePair<K, V>> Pool => Singletons.Get<CollectionPool<Dictionary<K, V>, KeyValuePair<K, V>>>();

@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>Scene objects with one component that wait, switched off, for their next use; each for a time only.</summary>
-public sealed class SimpleTimerGOPool<T> where T : Component, new()
+public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
 {
     private readonly List<T> poolLst = [];
     private readonly List<float> lifeTime = [];
@@ -21,18 +21,8 @@ public sealed class SimpleTimerGOPool<T> where T : Component, new()
         poolTop = new SceneObject(defaultName + "_Pool").Transform;
     }
 
-    public Transform Top => poolTop;
-
-    public IReadOnlyList<T> PoolLst => poolLst;
-
     /// <summary>How long items wait that come from now on; below 0 for ever.</summary>
     public void SetMaxLife(float life) => maxLife = life;
-
-    public void SetMaxCount(int count)
-    {
-        maxCount = Math.Max(0, count);
-        Shrink(maxCount);
-    }
 
     /// <summary>Lets time pass. At most one item goes at a time, so that no frame has to remove many.</summary>
     public void Tick(float delta)
@@ -47,72 +37,6 @@ public sealed class SimpleTimerGOPool<T> where T : Component, new()
             Remove(i);
             return;
         }
-    }
-
-    public T Creat()
-    {
-        if (poolLst.Count > 0)
-        {
-            var item = poolLst[0];
-            Forget(0);
-            if (item.Exists())
-            {
-                item.SceneObject.SetActive(true);
-                return item;
-            }
-
-            Debug.LogWarning("SimpleGOPool pool list have null item,the item was destroyed by others,check logic");
-        }
-
-        return Make(active: true);
-    }
-
-    /// <summary>Takes the item back; the caller's reference is gone.</summary>
-    public void Release(ref T? obj)
-    {
-        if (!obj.Exists())
-            return;
-        if (poolLst.Count < maxCount)
-        {
-            obj.SceneObject.SetActive(false);
-            obj.Transform.SetParent(poolTop);
-            Store(obj);
-        }
-        else
-        {
-            obj.SceneObject.Destroy();
-        }
-
-        obj = null;
-    }
-
-    public void PreWarm(int count)
-    {
-        var target = Math.Max(0, Math.Min(maxCount, count));
-        while (poolLst.Count < target)
-            Store(Make(active: false));
-        Shrink(target);
-    }
-
-    public void Clear() => Shrink(0);
-
-    private T Make(bool active)
-    {
-        var thing = new SceneObject(defaultName, inWindows ? new Engine.Ui.RectTransform() : new Transform(), poolTop.SceneObject);
-        thing.SetActive(active);
-        return thing.AddComponent<T>();
-    }
-
-    private void Store(T item)
-    {
-        poolLst.Add(item);
-        lifeTime.Add(maxLife);
-    }
-
-    private void Shrink(int count)
-    {
-        while (poolLst.Count > count)
-            Remove(0);
     }
 
     private void Remove(int at)

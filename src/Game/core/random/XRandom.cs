@@ -4,12 +4,11 @@ namespace Game.Core;
 /// The chance of the battle: the same seed gives the same battle. It draws as java.util.Random does, so that a server
 /// written in Java can follow it.
 /// </summary>
-public sealed class XRandom
+public sealed partial class XRandom
 {
     private const long multiplier = 0x5DEECE66D;
     private const long addend = 0xB;
     private const long mask = (1L << 48) - 1;
-    private const double DOUBLE_UNIT = 1.0 / (1L << 53);
     private const string BadBound = "bound must be positive";
 
     private readonly Lock gate = new();
@@ -62,47 +61,6 @@ public sealed class XRandom
     {
         var range = unchecked(max - min);
         return range <= 0 ? min : min + (int)(Math.Abs((long)nextInt()) % range);
-    }
-
-    public long nextLong() => unchecked(((long)next(32) << 32) + next(32));
-
-    public bool nextBoolean() => next(1) != 0;
-
-    public float nextFloat() => next(24) / (float)(1 << 24);
-
-    public double nextDouble() => (((long)next(26) << 27) + next(27)) * DOUBLE_UNIT;
-
-    public void nextBytes(byte[] bytes)
-    {
-        for (var i = 0; i < bytes.Length;)
-            for (int drawn = nextInt(), n = Math.Min(bytes.Length - i, 4); n > 0; n--, drawn >>= 8)
-                bytes[i++] = (byte)drawn;
-    }
-
-    /// <summary>Around 0, most within 1 to either side. They come in pairs; the second waits for the next call.</summary>
-    public double nextGaussian()
-    {
-        lock (gate)
-        {
-            if (haveNextNextGaussian)
-            {
-                haveNextNextGaussian = false;
-                return nextNextGaussian;
-            }
-
-            double x, y, s;
-            do
-            {
-                x = 2 * nextDouble() - 1;
-                y = 2 * nextDouble() - 1;
-                s = x * x + y * y;
-            }
-            while (s is >= 1 or 0);
-
-            var factor = Math.Sqrt(-2 * Math.Log(s) / s);
-            (nextNextGaussian, haveNextNextGaussian) = (y * factor, true);
-            return x * factor;
-        }
     }
 
     /// <summary>The numbers from 0 to below the given one in any order. The battle's own chance takes no part in it.</summary>

@@ -7,9 +7,11 @@ public abstract class FieldMark : Attribute;
 /// <summary>Another name to show the field under.</summary>
 public sealed class AliasName(string aliasName, bool displayDefault = false) : FieldMark
 {
+    [ForScripts]
     public string Name => aliasName;
 
     /// <summary>Whether its own name stands beside it.</summary>
+    [ForScripts]
     public bool DisplayDefault => displayDefault;
 }
 
@@ -20,7 +22,7 @@ public sealed class HiddenAttribute : FieldMark;
 public sealed class ReadOnlyAttribute : FieldMark;
 
 /// <summary>A box with a message before or after the field.</summary>
-public sealed class InformationAttribute(string message, InformationAttribute.InformationType type, bool messageAfterProperty) : FieldMark
+public sealed partial class InformationAttribute(string message, InformationAttribute.InformationType type, bool messageAfterProperty) : FieldMark
 {
     public enum InformationType
     {
@@ -29,12 +31,6 @@ public sealed class InformationAttribute(string message, InformationAttribute.In
         None,
         Warning,
     }
-
-    public string Message => message;
-
-    public InformationType Type => type;
-
-    public bool MessageAfterProperty => messageAfterProperty;
 }
 
 /// <summary>A button that calls a method by its name.</summary>

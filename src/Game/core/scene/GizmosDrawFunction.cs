@@ -3,6 +3,7 @@ using Game.Core;
 using Utility;
 
 /// <summary>Draws the outlines of simple bodies with lines for debugging.</summary>
+[ForScripts]
 public static class GizmosDrawFunction
 {
     private const int CirclePoints = 30;
@@ -50,6 +51,7 @@ public static class GizmosDrawFunction
 namespace Utility
 {
     /// <inheritdoc cref="GizmosDrawFunction"/>
+    [ForScripts]
     public static class EngineGizmosExpand
     {
         public static Vector3[] Draw2DShpereLine(Vector3 position, Vector3 upDirection, float r) => GizmosDrawFunction.Draw2DShpereLine(position, upDirection, r);

@@ -3,6 +3,7 @@ using Engine.Ui;
 namespace Qel;
 
 /// <summary>The pictures of one atlas, by name.</summary>
+[ForScripts]
 public sealed class QelSpriteAtlas(string tag)
 {
     /// <summary>Hands over a picture, whatever the letter case of its name; null when the atlas has none.</summary>
@@ -10,6 +11,7 @@ public sealed class QelSpriteAtlas(string tag)
         Singletons.Get<Loads>().Answer($"{tag}/{spriteName}", () => onLoaded?.Invoke(Singletons.Get<Sprites>().Find(tag, spriteName)));
 }
 
+[ForScripts]
 public static class ExtensionMethods
 {
     /// <summary>The nearest number; halves go to the even one. What does not fit is an error.</summary>

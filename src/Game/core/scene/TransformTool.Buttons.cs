@@ -14,10 +14,4 @@ public enum SoundButtonType
 
 public static partial class TransformTool
 {
-    /// <summary>Adds something that a click does, after its sound; what others have added stays.</summary>
-    public static void AddListener(this Button button, Action? action, [IdOf("Sound_sound")] SoundButtonType type = SoundButtonType.eButton_Big) => button.Click += () =>
-    {
-        SoundManager.Instance?.PlayUI((int)type);
-        action?.Invoke();
-    };
 }

@@ -9,6 +9,7 @@ namespace Utility
     {
         /// <summary>The first body before the ground that shows at a place of the window, up to a distance above it; nothing where there is none.</summary>
         /// <param name="radius">How far beside the line of sight a body may lie.</param>
+        [ForScripts]
         public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
             Cast(Shape.Sphere(radius), camera.ToGround(window) - View.Forward * distance, View.Forward, distance, (uint)layerMask);
 
@@ -26,6 +27,7 @@ namespace Assets.Scripts.Utility
     using global::Utility;
 
     /// <summary>Casts through the world, for placing and moving things.</summary>
+    [ForScripts]
     public static class UtilityEngineFunction
     {
         /// <summary>How high a body steps without being stopped.</summary>

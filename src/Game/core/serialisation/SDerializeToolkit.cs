@@ -4,6 +4,7 @@ using Utility;
 namespace GameFormatters;
 
 /// <summary>Objects as files and as Base64 text, in the binary form of object graphs.</summary>
+[ForScripts]
 public static class SDerializeToolkit
 {
     private const string FileError = "SerializeToFile error : ", TextError = "SerializeToString error !", ReadError = "DeserializeStringToObject error : ";

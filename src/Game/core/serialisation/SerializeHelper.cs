@@ -1,37 +1,18 @@
 using System.Text;
-using System.Xml.Serialization;
 using Game.Core;
 
 /// <summary>Objects and texts as bytes, and back.</summary>
-public static class SerializeHelper
+public static partial class SerializeHelper
 {
     private static readonly UTF8Encoding plain = new(false);
-
-    public static string ConvertToString(byte[] data) => ConvertToString(data, plain);
-
-    public static string ConvertToString(byte[] data, Encoding encoding) => encoding.GetString(data);
-
-    public static byte[] ConvertToByte(string str) => ConvertToByte(str, plain);
-
-    public static byte[] ConvertToByte(string str, Encoding encoding) => encoding.GetBytes(str);
 
     public static byte[] SerializeToBinary(object obj) => NrbfWriter.ToBytes(obj);
 
     public static object? DeserializeWithBinary(byte[] data) => ObjectReader.Read(data);
-
-    public static T? DeserializeWithBinary<T>(byte[] data) => (T?)ObjectReader.Read(data, typeof(T));
-
-    public static byte[] SerializeToXml(object obj)
-    {
-        var stream = new MemoryStream();
-        new XmlSerializer(obj.GetType()).Serialize(stream, obj);
-        return stream.ToArray();
-    }
-
-    public static T? DeserializeWithXml<T>(byte[] data) => (T?)new XmlSerializer(typeof(T)).Deserialize(new MemoryStream(data));
 }
 
 /// <summary>A map as one line of JSON. Nothing is escaped: keys and texts must hold no quotes.</summary>
+[ForScripts]
 public static class TGAUtils
 {
     public static string DictionaryToJson(Dictionary<string, object> dict) =>
@@ -39,6 +20,7 @@ public static class TGAUtils
 }
 
 /// <summary>Copies that share nothing with the original, where their classes can be cloned.</summary>
+[ForScripts]
 public static class CopyArray
 {
     public static void Copy<T>(T[]? source, out T[]? dest) => dest = source is null ? null : Array.ConvertAll(source, static item => item is ICloneable one ? (T)one.Clone() : item);

@@ -8,7 +8,7 @@ namespace Game.Core;
 /// The player's settings in a form that cannot be read or edited in their file: names as digests, values encrypted.
 /// A value that was stored as something else, or spoilt, reads as the default.
 /// </summary>
-public static class PlayerPrefsEncrypt
+public static partial class PlayerPrefsEncrypt
 {
     private const int Block = 16;
 
@@ -20,22 +20,9 @@ public static class PlayerPrefsEncrypt
 
     public static int GetInt(string key, int defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
 
-    public static void SetUInt(string key, uint val) => SetString(key, val.ToString());
-
-    public static uint GetUInt(string key, uint defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
-
     public static void SetLong(string key, long val) => SetString(key, val.ToString());
 
     public static long GetLong(string key, long defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
-
-    public static void SetULong(string key, ulong val) => SetString(key, val.ToString());
-
-    public static ulong GetULong(string key, ulong defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
-
-    /// <summary>Written without an exponent, which older versions cannot read.</summary>
-    public static void SetFloat(string key, float val) => SetString(key, val.ToString("0.#########"));
-
-    public static float GetFloat(string key, float defaultValue = 0) => Read(key, defaultValue, NumberStyles.Number);
 
     public static void SetBool(string key, bool val) => SetString(key, val.ToString());
 
@@ -49,11 +36,6 @@ public static class PlayerPrefsEncrypt
     public static bool HasKey(string key) => Store.Has(GetHash(key));
 
     public static void DeleteKey(string key) => Store.Delete(GetHash(key));
-
-    /// <summary>Removes every setting, those too that are stored openly.</summary>
-    public static void DeleteAll() => Store.DeleteAll();
-
-    public static void Save() => Store.Save();
 
     private static T Read<T>(string key, T defaultValue, NumberStyles style) where T : System.Numerics.INumber<T> =>
         T.TryParse(GetString(key), style, CultureInfo.InvariantCulture, out var number) ? number : defaultValue;

@@ -35,6 +35,7 @@ namespace Qel
     /// <summary>A component that knows its place.</summary>
     public abstract class QelComponent : Component
     {
+        [ForScripts]
         public Transform trans => Transform;
     }
 

@@ -11,6 +11,7 @@ namespace Common
     {
         public static T Instance => Singletons.Get<T>();
 
+        [ForScripts]
         public void Destroy() => Singletons.Drop<T>();
     }
 }
@@ -18,6 +19,7 @@ namespace Common
 namespace Com.Base
 {
     /// <summary>A service of the application with one instance.</summary>
+    [ForScripts]
     public abstract class BaseSingleton<T> where T : class, new()
     {
         public static T Instance => Singletons.Get<T>();
@@ -27,6 +29,7 @@ namespace Com.Base
 namespace Qel
 {
     /// <summary>Something that is told when it has become the one instance of its class.</summary>
+    [ForScripts]
     public abstract class Singletonable
     {
         public virtual void OnInstanceCreate()
@@ -37,6 +40,7 @@ namespace Qel
     /// <summary>A service with one instance that is told of its creation.</summary>
     public abstract class Singleton<T> : Singletonable where T : Singletonable, new()
     {
+        [ForScripts]
         public static T Instance
         {
             get

@@ -1,7 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-using ClientLogic.Common.Base;
-
 /// <summary>
 /// Reads numbers, vectors and lines out of texts as tables and settings hold them: "1|2,3;4", "(1,0,2)|(3,0,4)". The word
 /// "null" stands for no value. A number that cannot be read is left out, unless something else is said.
@@ -14,115 +10,7 @@ public static partial class ConfigFunction
 
     private delegate bool Reader<T>(string text, out T value);
 
-    /// <summary>A faulty number is 0 in its place.</summary>
-    /// <param name="otherSplitFlag">Separates in place of <see cref="NUMBER_COMBINE"/>, unless it is empty.</param>
-    public static int[]? GetIntFromCombineStr(string s, string otherSplitFlag = "")
-    {
-        var pieces = s == Nothing ? [] : otherSplitFlag.Length > 0 ? s.Split(otherSplitFlag, StringSplitOptions.RemoveEmptyEntries) : Pieces(s);
-        return pieces.Length == 0 ? null : Array.ConvertAll(pieces, static piece => int.TryParse(piece, out var value) ? value : 0);
-    }
-
-    /// <summary>Only when all can be read.</summary>
-    public static bool TryConvertIntArray(string s, out int[]? values)
-    {
-        values = s == Nothing ? null : Read<int>(s, int.TryParse);
-        var isWhole = values?.Length == Pieces(s).Length;
-        if (!isWhole)
-            values = null;
-        return isWhole || s == Nothing;
-    }
-
-    public static uint[]? GetUInt32FromCombineStr(string s) => Read<uint>(s, uint.TryParse);
-
-    public static float[]? GetFloatFromCombineStr(string s) => Read<float>(s, ValueHelper.ConvertFloat);
-
-    public static double[]? GetDoubleFromCombineStr(string s) => Read<double>(s, double.TryParse);
-
-    public static bool[]? GetBooltFromCombineStr(string s) => s == Nothing || Pieces(s) is not { Length: > 0 } pieces ? null : Array.ConvertAll(pieces, GetBoolFromStr);
-
-    /// <summary>Classes of the game by their full names; nothing in the place of one that there is not.</summary>
-    public static Type?[]? GetTypetFromCombineStr(string s) =>
-        s == Nothing || Pieces(s) is not { Length: > 0 } pieces ? null : Array.ConvertAll(pieces, static name => typeof(ConfigFunction).Assembly.GetType(name));
-
-    public static string[]? GetStringFromCombineStr(string s, char splitFlag) => s == Nothing ? null : s.Split(splitFlag, StringSplitOptions.RemoveEmptyEntries);
-
-    public static List<int[]?> GetIntLstFromCombineStr(string line, string split0, string split1, string emptyFlag) =>
-        [.. line.Split(split0, StringSplitOptions.RemoveEmptyEntries).Where(piece => piece != emptyFlag).Select(piece => GetIntFromCombineStr(piece, split1))];
-
-    /// <summary>Cuts "(1,2),(3,4)" into its groups.</summary>
-    public static List<string> SplitStringWithComma(string line)
-    {
-        var groups = line.Split("),", StringSplitOptions.RemoveEmptyEntries);
-        return [.. groups.Select((group, i) => i < groups.Length - 1 ? group + ")" : group)];
-    }
-
-    public static bool GetBoolFromStr(string s) => TryConvertBool(s, out var value) && value;
-
-    /// <summary>Looks at how the text begins: with 1 or true, with 0 or false.</summary>
-    public static bool TryConvertBool(string s, out bool value)
-    {
-        value = s.StartsWith('1') || s.StartsWith("true", StringComparison.OrdinalIgnoreCase);
-        return value || s.StartsWith('0') || s.StartsWith("false", StringComparison.OrdinalIgnoreCase);
-    }
-
-    public static string RepalaceTextEnter(string s) => s.Replace("\\n", "\n");
-
-    /// <summary>What stands before a faulty part is taken over all the same.</summary>
-    public static bool TryGetFloat3([NotNullWhen(true)] string? s, ref Float3 value)
-    {
-        if (string.IsNullOrEmpty(s) || Parts(s) is not { Length: 3 } parts)
-            return false;
-        for (var i = 0; i < 3; i++)
-        {
-            if (!ValueHelper.ConvertFloat(parts[i], out var part))
-                return false;
-            value[i] = part;
-        }
-
-        return true;
-    }
-
-    public static Float3 ConverToFloat3(string? s)
-    {
-        var value = Float3.zero;
-        TryGetFloat3(s, ref value);
-        return value;
-    }
-
-    public static bool TryGetVector2(string s, out Vector2 value)
-    {
-        var isThere = TryRead(s, 2, out var parts);
-        value = isThere ? new(parts) : default;
-        return isThere;
-    }
-
-    public static bool TryGetVector3(string s, out Vector3 value)
-    {
-        var isThere = TryRead(s, 3, out var parts);
-        value = isThere ? new(parts) : default;
-        return isThere;
-    }
-
-    public static bool TryGetVector4(string s, out Vector4 value)
-    {
-        var isThere = TryRead(s, 4, out var parts);
-        value = isThere ? new(parts) : default;
-        return isThere;
-    }
-
-    public static Vector2 GetVector2FromStr(string s) => TryGetVector2(s, out var value) ? value : default;
-
-    public static Vector3 GetVector3FromStr(string s) => TryGetVector3(s, out var value) ? value : default;
-
-    public static Vector4 GetVector4FromStr(string s) => TryGetVector4(s, out var value) ? value : default;
-
-    public static Vector3[]? GetVector3FromCombineStr(string s) => Filled(Read<Vector3>(s.Split('|', StringSplitOptions.RemoveEmptyEntries), TryGetVector3));
-
-    public static Float3[]? GetFloat3FromCombineStr(string s) => GetVector3FromCombineStr(s) is { } vectors ? Array.ConvertAll(vectors, static v => (Float3)v) : null;
-
     private static string[] Pieces(string s) => s.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
-
-    private static string[] Parts(string s) => s.Split([',', '(', ')'], StringSplitOptions.RemoveEmptyEntries);
 
     private static T[]? Read<T>(string s, Reader<T> read) => s == Nothing ? null : Filled(Read(Pieces(s), read));
 
@@ -136,11 +24,4 @@ public static partial class ConfigFunction
     }
 
     private static T[]? Filled<T>(T[] values) => values.Length > 0 ? values : null;
-
-    private static bool TryRead(string s, int count, out float[] values)
-    {
-        var parts = Parts(s);
-        values = Read<float>(parts, ValueHelper.ConvertFloat);
-        return parts.Length == count && values.Length == count;
-    }
 }

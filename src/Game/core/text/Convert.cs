@@ -4,6 +4,7 @@ using System.Numerics;
 namespace Utility;
 
 /// <summary>Turns values into others; what cannot be turned is nothing, and mostly a word in the log.</summary>
+[ForScripts]
 public static class Convert
 {
     public static int ToInt(string? text) => int.TryParse(text, out var value) ? value : 0;

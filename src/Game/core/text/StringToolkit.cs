@@ -24,8 +24,6 @@ public sealed partial class StringToolkit
     public static List<string>? Split(string? data, params char[] separator) =>
         string.IsNullOrEmpty(data) ? null : [.. data.Split(separator).TakeWhile(piece => piece.Length > 0).Where(piece => piece[0] != separator0)];
 
-    public static List<GFString>? SplitGF(string? data, params char[] separator) => Split(data, separator)?.ConvertAll(piece => (GFString)piece);
-
     /// <summary>Lines of "key = value"; of two equal keys the later one counts.</summary>
     public static Dictionary<string, string> SplitDictionary(string? data)
     {
@@ -34,40 +32,6 @@ public sealed partial class StringToolkit
             if (line.Split(separatorDict, 2, StringSplitOptions.RemoveEmptyEntries) is [var key, var value])
                 pairs[key.Trim()] = value.Trim();
         return pairs;
-    }
-
-    /// <summary>The cells of each line, cut at tabs.</summary>
-    public static List<string[]> SplitConfigs(string? data) => SplitPart(data, separator);
-
-    public static List<string[]> SplitPart(string? data, params char[] separator) =>
-        [.. (SplitByLine(data) ?? []).Select(line => line.Split(separator, StringSplitOptions.RemoveEmptyEntries)).Where(cells => cells.Length > 0)];
-
-    /// <summary>All pieces but remarks, which begin with # or //.</summary>
-    public static string[]? SplitArray(string? data, params char[] separator) =>
-        string.IsNullOrEmpty(data) ? null : [.. data.Split(separator).Where(piece => !piece.StartsWith(separator0) && !piece.StartsWith("//", StringComparison.Ordinal))];
-
-    /// <summary>Reads marked stretches, "[b]bold[/]", as pairs of mark and content. A text without any is one pair without a mark.</summary>
-    public static List<KeyValuePair<string, string>> ParseSymbol(string text, string[] MarkSymbolDefine)
-    {
-        var pairs = new List<KeyValuePair<string, string>>();
-        for (var i = 0; i < text.Length; i++)
-        {
-            if (text[i] != '[')
-                continue;
-            foreach (var mark in MarkSymbolDefine)
-            {
-                if (i + mark.Length >= text.Length || string.CompareOrdinal(text, i + 1, mark, 0, mark.Length) != 0)
-                    continue;
-                var start = Math.Min(i + mark.Length + 2, text.Length);
-                var end = text.IndexOf("[/]", start, StringComparison.Ordinal);
-                if (end >= 0)
-                    pairs.Add(new(mark, text[start..end]));
-                i = end < 0 ? text.Length : end;
-                break;
-            }
-        }
-
-        return pairs.Count > 0 ? pairs : [new("", text)];
     }
 }
 

@@ -7,15 +7,7 @@ public static partial class Utils
 
     public static int[]? ParseStringToInt(string? input) => ParseNumbers(input, int.Parse, input);
 
-    public static short[]? ParseStringToShort(string? input) => ParseNumbers(input, short.Parse);
-
-    public static long[]? ParseStringToLong(string? input) => ParseNumbers(input, long.Parse);
-
     public static float[]? ParseStringToFloat(string? input) => ParseNumbers(input, ValueHelper.ConvertFloatParse);
-
-    public static double[]? ParseStringToDouble(string? input) => ParseNumbers(input, static s => (double)ValueHelper.ConvertFloatParse(s));
-
-    public static bool[]? ParseStringToBool(string? input) => ParseNumbers(input, static s => s.Equals("true", StringComparison.OrdinalIgnoreCase));
 
     public static string[]? ParseStringToString(string? input) =>
         Inner(input, input) is { } inner ? inner.Split("\",\"", StringSplitOptions.RemoveEmptyEntries) : null;

@@ -16,6 +16,7 @@ public sealed class Clock
     /// <summary>Of the page: a line of its own, then lines "name=value;" with the line end of Windows.</summary>
     public string timeURL { get; set; } = BaseInterface.GetGameConfig("TIME_PAGE", "");
 
+    [ForScripts]
     public void Get() => Man.Coroutine.StartCoroutine(GetTime());
 
     public IEnumerator GetTime()

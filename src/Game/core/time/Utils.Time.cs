@@ -9,36 +9,15 @@ public static partial class Utils
     /// <summary>The server's time from the login on; what the server says of it later counts too.</summary>
     public static long GetTimeStamp() => NetManager.NetTime == 0 ? NetManager.LocalTime : TimeAPI.GetTime();
 
-    /// <summary>The server's time at the login.</summary>
-    public static long StartUpTime => NetManager.NetTime > 0 ? NetManager.NetTime : NetManager.LocalTime;
-
-    public static long CurrentTime => StartUpTime + (long)GameTime.Elapsed;
-
-    /// <summary>The time of the device, which the player can set.</summary>
-    public static long GetLocalTime() => (long)Math.Round((Singletons.Get<Device>().Time.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds);
-
     public static DateTime GetCurrentDataTime() => ConvertIntDateTime(TimeAPI.GetTime());
 
     public static DateTime ConvertIntDateTime(double d) => DateTime.UnixEpoch.AddSeconds(d);
-
-    public static double ConvertDateTimeInt(DateTime time) => (time.Ticks - DateTime.UnixEpoch.Ticks) / (double)TimeSpan.TicksPerSecond;
-
-    public static long DateTimeToUnixTimestamp(DateTime dateTime, bool milliseconds) =>
-        milliseconds ? (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond : (long)Math.Round(ConvertDateTimeInt(dateTime));
-
-    /// <summary>The moment of a number of seconds, of the same kind (local or universal) as another one.</summary>
-    public static DateTime UnixTimestampToDateTime(DateTime target, long timestamp) => new DateTime(1970, 1, 1, 0, 0, 0, target.Kind).AddSeconds(timestamp);
-
-    /// <summary>A day such as 2024-01-31.</summary>
-    public static string NormalizeTimpstamp0(long timpStamp) => ConvertIntDateTime(timpStamp).ToString("yyyy-MM-dd");
 
     /// <summary>Hours, minutes and seconds: 01:02:05.</summary>
     public static string GetSecond3String(long second) => $"{second / 3600:D2}:{second % 3600 / 60:D2}:{second % 60:D2}";
 
     /// <summary>Minutes and seconds: 61:05.</summary>
     public static string GetSecond2String(int second) => $"{second / 60:D2}:{second % 60:D2}";
-
-    public static TimeSpan GetTime(long second) => TimeSpan.FromSeconds(second);
 
     /// <summary>How long ago a moment was, in the player's language.</summary>
     public static string GetTimeGo(double d)

@@ -10,7 +10,7 @@ public enum TimerState
 /// <summary>
 /// Calls back when its time has come. It begins when it is activated and can be paused; who made it cleans it up, else it goes on.
 /// </summary>
-public abstract class Timer(float interval, Timer.OnTimer? onTimer, object? obj, bool realTime) : IComparable<Timer>
+public abstract partial class Timer(float interval, Timer.OnTimer? onTimer, object? obj, bool realTime) : IComparable<Timer>
 {
     public delegate void OnTimer(Timer sender);
 
@@ -22,14 +22,9 @@ public abstract class Timer(float interval, Timer.OnTimer? onTimer, object? obj,
 
     public TimerState State { get; private protected set; }
 
-    /// <summary>Whatever the owner wants to find again in the callback.</summary>
-    public object? obj { get; } = obj;
-
     public bool IsDead => State == TimerState.None;
 
     public bool IsRunning => State == TimerState.Running;
-
-    public bool IsPause => State == TimerState.Pausing;
 
     /// <summary>Seconds since its start without its pauses.</summary>
     public double Elapse => GetNowTime() - startTime - usedPauseTime;
@@ -38,18 +33,10 @@ public abstract class Timer(float interval, Timer.OnTimer? onTimer, object? obj,
 
     public virtual float GetInterval() => interval;
 
-    public double GetCurTime() => NextTime;
-
     public double GetStartTime() => startTime;
 
     /// <summary>Game time, or with <see cref="SetIsRealTime"/> the time that no pause of the game stops.</summary>
     public double GetNowTime() => realTime ? GameTime.Real : GameTime.Now;
-
-    public void SetOnTimer(OnTimer? callback) => onTimer = callback;
-
-    public void SetInterval(float seconds) => interval = seconds;
-
-    public void SetIsRealTime(bool real) => realTime = real;
 
     public void Active()
     {
@@ -63,27 +50,6 @@ public abstract class Timer(float interval, Timer.OnTimer? onTimer, object? obj,
     }
 
     public void Disactive() => State = TimerState.None;
-
-    public void Cleanup() => Disactive();
-
-    public void Pause()
-    {
-        if (!IsRunning)
-            return;
-        pauseTime = GetNowTime();
-        State = TimerState.Pausing;
-    }
-
-    /// <summary>Goes on with the time that was left when it was paused.</summary>
-    public void Continue()
-    {
-        if (!IsPause)
-            return;
-        var paused = GetNowTime() - pauseTime;
-        usedPauseTime += paused;
-        NextTime += paused;
-        State = TimerState.Running;
-    }
 
     public int CompareTo(Timer? other) => NextTime.CompareTo(other?.NextTime);
 

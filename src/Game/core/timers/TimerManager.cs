@@ -6,6 +6,7 @@ public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
     private readonly List<Timer> timers = [];
 
     /// <summary>How many there are, with those that ended in this frame.</summary>
+    [ForScripts]
     public int Count => timers.Count;
 
     internal void Add(Timer timer)
@@ -24,6 +25,7 @@ public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
 }
 
 /// <summary>Timers that are paused and cleaned up together.</summary>
+[ForScripts]
 public sealed class TimerCollection
 {
     private readonly List<Timer> createdTimer = [];

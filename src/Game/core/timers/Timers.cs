@@ -52,6 +52,7 @@ public sealed class IntervalSafeTimer(float interval, float life, bool callImmed
     public OnTimer? OnLifeEnd;
 
     /// <param name="life">Seconds; 0 for no end.</param>
+    [ForScripts]
     public void SetTime(float interval, float life)
     {
         SetInterval(interval);
@@ -59,6 +60,7 @@ public sealed class IntervalSafeTimer(float interval, float life, bool callImmed
     }
 
     /// <summary>Calls so many times in all, the first time at once.</summary>
+    [ForScripts]
     public void SetTimeByCount(float interval, int count)
     {
         SetTime(interval, (count - 1) * interval);

@@ -1,4 +1,5 @@
 /// <summary>Calls back by the clock of its owner, who gives it a turn whenever that clock moves.</summary>
+[ForScripts]
 public sealed class TimeClass
 {
     private readonly List<(Action Callback, float StartTime, float DelayTime)> waiting = [];

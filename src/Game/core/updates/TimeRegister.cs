@@ -1,6 +1,7 @@
 namespace Qel.Util;
 
 /// <summary>Callbacks that repeat in battle time, with a first delay, by number.</summary>
+[ForScripts]
 public sealed class TimeRegister
 {
     private readonly Dictionary<int, TimeRepeat> mList = [];
@@ -46,6 +47,7 @@ public sealed class TimeRepeat
 
     public void Register() => Updater.AddUpdate(name, OnUpdate);
 
+    [ForScripts]
     public void UnRegister() => Updater.RemoveUpdate(name, OnUpdate);
 
     private void OnUpdate(float delta)

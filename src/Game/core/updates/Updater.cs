@@ -6,7 +6,7 @@ namespace Qel.Util;
 /// Passes the frames of a battle on to weapons, skills, monsters and bullets. While the battle is paused only those go on
 /// that asked for it. It lives as long as the battle, and so do their registrations.
 /// </summary>
-public sealed class Updater : Component, IUpdate, ILateUpdate, IFixedUpdate
+public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpdate
 {
     private readonly HubCallbacks<Action<float>> update = new(static (call, delta) => call(delta));
     private readonly HubCallbacks<Action<float>> updateIgnoreTime = new(static (call, delta) => call(delta));
@@ -67,23 +67,6 @@ public sealed class Updater : Component, IUpdate, ILateUpdate, IFixedUpdate
         State.updater?.update.Remove(callback);
         State.updater?.updateIgnoreTime.Remove(callback);
     }
-
-    public static void AddUpdateUI(Action<float> callback, bool IgnoreTimeScale = false) =>
-        (IgnoreTimeScale ? GetUpdater().updateUIIgnoreTime : GetUpdater().updateUI).Add(callback);
-
-    public static void RemoveUpdateUI(Action<float> callback)
-    {
-        State.updater?.updateUI.Remove(callback);
-        State.updater?.updateUIIgnoreTime.Remove(callback);
-    }
-
-    public static void AddLateUpdate(Action callback) => GetUpdater().lateUpdate.Add(callback);
-
-    public static void RemoveLateUpdate(Action callback) => State.updater?.lateUpdate.Remove(callback);
-
-    public static void AddFixedUpdate(Action callback) => GetUpdater().fixedUpdate.Add(callback);
-
-    public static void RemoveFixedUpdate(Action callback) => State.updater?.fixedUpdate.Remove(callback);
 
     void IUpdate.Update()
     {

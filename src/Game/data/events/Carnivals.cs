@@ -53,8 +53,10 @@ public sealed partial class CarnivalInfo
 
     public bool IsValid() => CarnivalID != ulong.MaxValue;
 
+    [ForScripts]
     public uint GetCarnivalIndex() => (uint)CarnivalID;
 
+    [ForScripts]
     public uint GetCarnivalTime() => (uint)(CarnivalID >> 32);
 }
 
@@ -82,12 +84,14 @@ public sealed partial class TEAM_KEY
 
     public void Init(byte key, ushort value) => TeamKey = key | (uint)value << 16;
 
+    [ForScripts]
     public uint GetFinalValue() => TeamKey;
 
     public ushort GetTeamCreateType() => (ushort)TeamKey;
 
     public ushort GetValue() => (ushort)(TeamKey >> 16);
 
+    [ForScripts]
     public bool IsValid() => GetTeamCreateType() != ushort.MaxValue;
 
     public override bool Equals(object? obj) => obj is TEAM_KEY other && other.TeamKey == TeamKey;

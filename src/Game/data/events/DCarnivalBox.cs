@@ -28,6 +28,7 @@ public sealed partial class RetrieveInfo
 
     public override int GetHashCode() => RetrieveID;
 
+    [ForScripts]
     public bool IsValid() => RetrieveID != ushort.MaxValue;
 
     /// <summary>The days of a week are always counted, also those with nothing.</summary>
@@ -54,25 +55,4 @@ public sealed partial class DCarnivalBox
     [Wire] public uint LastRetrieveWeekTime = uint.MaxValue;
     [Wire] public byte RetrieveDays;
     [Wire] public byte RetrieveWeeks;
-
-    /// <summary>The place of the event in the list; -1 when the player has joined it already or the list is full.</summary>
-    public int JoinCarnival(ulong carnival_id) =>
-        GetCarnival(carnival_id) is null ? CarnivalList.Add(new CarnivalInfo { CarnivalID = carnival_id }) : -1;
-
-    public void QuitCarnival(ulong carnival_id) => GetCarnival(carnival_id)?.CleanUp();
-
-    public CarnivalInfo? GetCarnival(ulong carnival_id)
-    {
-        foreach (var carnival in CarnivalList.AsSpan())
-            if (carnival.IsValid() && carnival.CarnivalID == carnival_id)
-                return carnival;
-        return null;
-    }
-
-    /// <summary>By its place in the list.</summary>
-    public CarnivalInfo? FindCarnival(ushort carnival_id) => carnival_id < CarnivalList.GetMaxNum() ? CarnivalList[carnival_id] : null;
-
-    /// <summary>A record that is not valid when there is none.</summary>
-    public RetrieveInfo FindRetrieve(ushort retrieve_id) =>
-        Array.Find(RetrieveList.ToArray(), r => r.IsValid() && r.RetrieveID == retrieve_id) ?? new RetrieveInfo();
 }

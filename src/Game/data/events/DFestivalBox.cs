@@ -83,6 +83,7 @@ public sealed partial class QuestActivityRewardBox
 {
     [Wire] public readonly CArrayEx<QuestActivityRewardInfo> GameBox = new(12);
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }
 
@@ -92,5 +93,6 @@ public sealed partial class QuestActivityRewardInfo
 {
     [Wire] public readonly CustomBitArray GameBoxFlag = new(20);
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }

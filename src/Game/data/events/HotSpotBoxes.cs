@@ -56,5 +56,6 @@ public sealed partial class BabyAchieveHotSpotBox
         return HotSpotList.FindItem(probe);
     }
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }

@@ -16,6 +16,7 @@ public abstract partial class TieredPass
     [Wire] public int Exp;
     [Wire] public readonly CarnivalKey CannivalKey = new();
 
+    [ForScripts]
     public bool IsValid() => CannivalKey.IsValid();
 
     public void Begin(CarnivalKey key)
@@ -59,6 +60,7 @@ public sealed partial class PlayerDBPassportFineFood
 
     public int Exp { get; set; }
 
+    [ForScripts]
     public bool IsValid() => CannivalKey.IsValid();
 
     /// <summary>A new season. Its level stays until a result tells the new one.</summary>

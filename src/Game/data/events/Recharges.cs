@@ -17,6 +17,7 @@ public sealed partial class FestivalFirstAccMoney
     [Wire] public readonly FestivalFirstAccMoneyWeekData FirstWeekData = new();
     [Wire] public readonly FestivalFirstAccMoneyWeekData WeekData = new();
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }
 
@@ -30,6 +31,7 @@ public sealed partial class FestivalFirstAccMoneyWeekData
     [Wire] public uint WeekAccMoneyCount;
     [Wire] public readonly CustomBitArray WeekRewardList = new(F_MAX_WEEK_ACC_MONEY_NUM);
 
+    [ForScripts]
     public void OnResetWeek() => CleanUp();
 }
 
@@ -56,6 +58,7 @@ public sealed partial class FestivalRaffle
     [Wire] public readonly CustomBitArray RaffleAccRewardFlag = new(F_MAX_RAFFLE_ACC_REWARD);
     [Wire] public uint AccMoneyCount;
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }
 
@@ -68,5 +71,6 @@ public sealed partial class FestivalGuildSubject
 
     [Wire] public readonly CustomBitArray FlagList = new(F_NUM);
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }

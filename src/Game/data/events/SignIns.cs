@@ -34,12 +34,6 @@ public sealed partial class PlayerDBSignData
 public sealed partial class FestivalSign
 {
     [Wire] public readonly CustomBitArray FlagList = new(32);
-
-    public void SetFlag(int idx, bool value) => FlagList[idx] = value;
-
-    public bool GetFlag(int idx) => FlagList[idx];
-
-    public void OnReset() => CleanUp();
 }
 
 /// <summary>Rewards taken for something that grows.</summary>
@@ -79,6 +73,7 @@ public sealed partial class PlayerBagStartInfo
     /// <summary>All numbers of a new record are 0 until it is cleared or read.</summary>
     public PlayerBagStartInfo() => BaseTime = BagSlotIndex = 0;
 
+    [ForScripts]
     public void SetBagSlotTime(ushort slot_idx, uint new_time)
     {
         BagSlotIndex = slot_idx;

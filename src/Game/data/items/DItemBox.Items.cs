@@ -30,15 +30,6 @@ public partial class DItemBox
         return free;
     }
 
-    /// <summary>Only when the slot holds that item; all ones stands for any.</summary>
-    public bool Remove(uint idx, ulong item_guid)
-    {
-        if (Get(idx) is not { } item || item_guid != ulong.MaxValue && item_guid != item.ItemGUID)
-            return false;
-        item.CleanUp();
-        return true;
-    }
-
     public bool Update(uint idx, DItem item)
     {
         Get(idx)?.CopyFrom(item);
@@ -47,8 +38,6 @@ public partial class DItemBox
 
     public bool IsValidIdx(uint box_idx, uint new_time) => box_idx < items.Length;
 
-    public int GetSlotNum() => items.Length;
-
     public ushort GetValidNum()
     {
         var num = 0;
@@ -56,8 +45,6 @@ public partial class DItemBox
             num += item.IsValid() ? 1 : 0;
         return (ushort)num;
     }
-
-    public bool IsHaveData() => GetValidNum() > 0;
 
     public int GetIdleNum() => items.Length - GetValidNum();
 

@@ -9,11 +9,6 @@ public partial class DItemBox
 
     public int GetStar(int box_idx) => Value(star, box_idx);
 
-    public int GetStage(int box_idx) => Value(stage, box_idx);
-
-    /// <summary>Positions have no mixed star.</summary>
-    public ushort GetMixStar(uint box_idx) => 0;
-
     public void SetExp(int box_idx, int value) => SetValue(exp, box_idx, value);
 
     public void SetLevel(int box_idx, int value) => SetValue(level, box_idx, value);

@@ -22,6 +22,7 @@ public sealed partial class RuneMinerInfo
     [Wire] public uint LastDigTime = uint.MaxValue;
     [Wire] public uint LimitDigTime = uint.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => LastDigTime != uint.MaxValue || LimitDigTime != uint.MaxValue;
 }
 
@@ -33,5 +34,6 @@ public sealed partial class DPlayerRuneMineBox
     [Wire] public readonly CustomArray<RuneMinerInfo> MinerList = new(5);
     [Wire] public readonly DItemBox MineBox = new(DItemBox.RUNE_MINE_BOX_SIZE);
 
+    [ForScripts]
     public bool IsValid() => ProfitType != byte.MaxValue;
 }

@@ -1,5 +1,6 @@
 namespace ClientLogic.Data;
 
+[ForScripts]
 public static class ItemHelper
 {
     /// <summary>The box in which items of a type (0 to 4) usually lie; 0 for none.</summary>

@@ -30,5 +30,6 @@ public sealed partial class ItemLocker
 
     public void UnLock(int idx) => LockFlag[idx] = false;
 
+    [ForScripts]
     public bool Compare(ItemLocker src) => LockFlag.Compare(src.LockFlag) && LockTimeout.Compare(src.LockTimeout);
 }

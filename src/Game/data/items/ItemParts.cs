@@ -48,6 +48,7 @@ public sealed partial class EquipExtProp
     }
 
     /// <summary>The number of slots up to the last one in use.</summary>
+    [ForScripts]
     public byte GetPropMaxNum() => IDList.UsedNum();
 }
 

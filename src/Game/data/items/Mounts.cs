@@ -11,18 +11,6 @@ public sealed partial class DHorseBox
 
     private readonly HorseInfo probe = new();
 
-    /// <summary>A mount that is not valid when the player does not own it.</summary>
-    public HorseInfo FindHorseInfo(int horse_id)
-    {
-        probe.HorseID = horse_id;
-        return HorseList.FindItem(probe);
-    }
-
-    /// <summary>The place of the mount in the list, or -1 when it is full.</summary>
-    public int AddHorseInfo(HorseInfo src) => HorseList.Add(src);
-
-    public void RemoveHorseInfo(int horse_id) => FindHorseInfo(horse_id).CleanUp();
-
     public override string ToString() => string.Concat(IntensifyList.ToArray().Select(static (entry, i) => $"{i}:{entry}"));
 }
 
@@ -36,8 +24,10 @@ public sealed partial class HorseInfo
     [Wire] public int Exp;
     [Wire] public uint TotalTime; // added to the time above
 
+    [ForScripts]
     public uint GetRealTimeout() => Timeout == uint.MaxValue ? uint.MaxValue : Timeout + TotalTime;
 
+    [ForScripts]
     public bool IsTimeout(uint cur_time) => Timeout != uint.MaxValue && GetRealTimeout() <= cur_time;
 }
 
@@ -53,6 +43,7 @@ public sealed partial class HorseIntensify
     [Wire] public int Exp;
     [Wire] public readonly CustomArray<HorseSlotInfo> SlotList = new(3);
 
+    [ForScripts]
     public bool IsValid() => HorseID != ushort.MaxValue;
 }
 

@@ -8,18 +8,6 @@ public sealed partial class DFashionBox
     [Wire] public readonly CArray<int> UseFashionList = new(2, -1);
 
     private readonly FashionInfo probe = new();
-
-    /// <summary>A fashion that is not valid when it is not in the box.</summary>
-    public FashionInfo FindFashionInfo(int fashion_id)
-    {
-        probe.FashionID = fashion_id;
-        return FashionList.FindItem(probe);
-    }
-
-    /// <summary>The place of the fashion in the list, or -1 when it is full.</summary>
-    public int AddFashionInfo(FashionInfo src) => FashionList.Add(src);
-
-    public void RemoveFashionInfo(int fashion_id) => FindFashionInfo(fashion_id).CleanUp();
 }
 
 /// <summary>One fashion of the box.</summary>
@@ -43,6 +31,4 @@ public sealed partial class FashionInfo
 
     /// <summary>With the row of a table that describes it. Without one the questions below have no answer.</summary>
     public FashionInfo(RowData config) => row = config;
-
-    public bool IsTimeout(uint cur_time) => Timeout != uint.MaxValue && cur_time >= Timeout;
 }

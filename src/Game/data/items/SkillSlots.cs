@@ -22,8 +22,10 @@ public sealed partial class SkillSlotInfo
     /// <summary>All numbers of a new slot are 0 until it is cleared or read.</summary>
     public SkillSlotInfo() => SkillID = RealSkillID = RuneLevel = 0;
 
+    [ForScripts]
     public bool CanUse() => IsActive != 0 && SkillID != uint.MaxValue;
 
     /// <summary>255 when the slot does not hold the rune.</summary>
+    [ForScripts]
     public byte GetSpreadPos(uint rune_id) => (byte)Array.IndexOf(RuneIDList.GetBuf(), rune_id);
 }

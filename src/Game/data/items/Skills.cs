@@ -9,12 +9,14 @@ public sealed partial class PlayerDBSkill
     private readonly SkillInfo probe = new();
 
     /// <summary>A skill that is not valid when the player has not learnt it.</summary>
+    [ForScripts]
     public SkillInfo GetSkill(uint skill_id)
     {
         probe.SkillID = skill_id;
         return SkillList.FindItem(probe);
     }
 
+    [ForScripts]
     public bool IsActiveSkill(uint skill_id) => GetSkill(skill_id).IsValid();
 }
 

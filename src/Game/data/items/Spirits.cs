@@ -21,12 +21,4 @@ public sealed partial class PlayerDBSpiritBox
     [Wire] public readonly CArray<int> SpiritExp = new(4, 0);
     [Wire] public readonly CArrayEx<SpiritBag> SpiritBag = new(4);
     [Wire] public readonly DBSpiritHeartBox SpiritHeartBox = new();
-
-    public int GetLevel(int type) => SpiritLevel[type];
-
-    public int GetExp(int type) => SpiritExp[type];
-
-    public void SetLevel(int type, int new_level) => SpiritLevel[type] = new_level;
-
-    public void SetExp(int type, int new_exp) => SpiritExp[type] = new_exp;
 }

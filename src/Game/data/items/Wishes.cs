@@ -6,14 +6,6 @@ public sealed partial class DWishBox
 {
     [Wire] public readonly CustomArray<WishInfo> WishList = new(50);
     [Wire] public readonly CustomArray<WishSlotInfo> WishSlotList = new(30);
-
-    /// <summary>A wish that is not valid when there is none.</summary>
-    public WishInfo FindWish(ushort wish_id) => WishList.FindItem(new() { WishID = wish_id });
-
-    /// <summary>A slot without a wish when there is none.</summary>
-    public WishSlotInfo FindWishSlot(ushort wish_id) => WishSlotList.FindItem(new() { WishID = wish_id });
-
-    public int FindWishSlotIndex(ushort wish_id) => WishSlotList.Find(new() { WishID = wish_id });
 }
 
 /// <summary>One wish.</summary>
@@ -34,5 +26,6 @@ public sealed partial class WishSlotInfo
     [Wire] public byte IsActive;
 
     /// <summary>Also without a wish: what matters is <see cref="WishID"/>.</summary>
+    [ForScripts]
     public bool IsValid() => true;
 }

@@ -14,8 +14,10 @@ public sealed class CharInfo
     public ushort Level = 1;
     public byte LastLogoutTime;
 
+    [ForScripts]
     public bool IsValid() => CharGUID != -1;
 
+    [ForScripts]
     public void CleanUp()
     {
         CharGUID = -1;
@@ -30,14 +32,8 @@ public sealed class CharInfo
 }
 
 /// <summary>The characters of an account before they go on the list.</summary>
-public sealed class CharInfoList
+public sealed partial class CharInfoList
 {
     public readonly CharInfo?[] Chars = new CharInfo?[8];
     public byte ValidNum;
-
-    public void CleanUp() => ValidNum = 0;
-
-    public bool IsEmpty() => ValidNum == 0;
-
-    public bool IsValid() => ValidNum != 0;
 }

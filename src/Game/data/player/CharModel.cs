@@ -17,9 +17,11 @@ public sealed partial class CharModel
 
     public bool IsValid() => CharGUID != -1;
 
+    [ForScripts]
     public bool Equal(CharModel src) => CharGUID == src.CharGUID;
 
     /// <summary>Name and place are then those of <paramref name="info"/> itself.</summary>
+    [ForScripts]
     public void Init(CharInfo info)
     {
         CharGUID = info.CharGUID;
@@ -44,8 +46,6 @@ public sealed partial class CharModelList
 
     private int Num => Math.Min((int)ValidNum, MaxChars);
 
-    public bool IsEmpty() => ValidNum == 0;
-
     public bool IsValid() => ValidNum != 0;
 
     public void CopyFrom(CharModelList src)
@@ -69,14 +69,6 @@ public sealed partial class CharModelList
         stream.Write(ValidNum);
         for (var i = 0; i < Num; i++)
             Chars[i].Write(stream);
-    }
-
-    public void Init(CharInfoList src)
-    {
-        ValidNum = src.ValidNum;
-        for (var i = 0; i < Num; i++)
-            if (src.Chars[i] is { } info)
-                Chars[i].Init(info);
     }
 
     /// <summary>A full list stays as it is.</summary>
@@ -107,11 +99,5 @@ public sealed partial class CharModelList
         return byte.MaxValue;
     }
 
-    public CharModel GetCharByIndex(byte char_idx) => Chars[char_idx % MaxChars];
-
-    public CharModel? GetCharByRole(byte role) => Chars.GetBuf().FirstOrDefault(c => c.IsValid() && c.Role == role);
-
     public bool HasGuid(long guid) => guid != -1 && GetCharIndex(guid) != byte.MaxValue;
-
-    public bool HasName(string char_name) => Chars.GetBuf().Take(Num).Any(c => c.Name.GetString() == char_name);
 }

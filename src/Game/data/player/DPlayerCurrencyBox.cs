@@ -7,6 +7,7 @@ public static class CurrencyHelper
 
     public static bool IS_CHAR_CURRENCY(int cur_type) => cur_type is >= 0 and < CharCurrencyNum;
 
+    [ForScripts]
     public static bool IS_VIRTUAL_CURRENCY(int cur_type) => cur_type is >= 51 and <= 53;
 }
 
@@ -45,6 +46,7 @@ public sealed partial class DPlayerCurrencyBox
         return taken;
     }
 
+    [ForScripts]
     public bool Compare(DPlayerCurrencyBox src) => Amount.Compare(src.Amount);
 
     public override string ToString() => string.Concat(Amount.GetBuf().Select((amount, id) => $"货币{id}={amount}\r\n"));

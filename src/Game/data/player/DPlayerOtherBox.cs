@@ -132,5 +132,6 @@ public sealed partial class FortuneData
         LotteryList.CleanUp();
     }
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }

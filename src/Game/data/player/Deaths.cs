@@ -32,6 +32,7 @@ public sealed partial class VehicleData
 {
     [Wire] public uint UseObjID = uint.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => UseObjID != uint.MaxValue;
 }
 
@@ -43,8 +44,10 @@ public sealed partial class KillHonorRecordInfo
     [Wire] public ulong KillerGUID = ulong.MaxValue;
     [Wire] public ulong TarGUID = ulong.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => KillerGUID != ulong.MaxValue && TarGUID != ulong.MaxValue;
 
+    [ForScripts]
     public uint GetSize() => GetPacketSize();
 }
 
@@ -60,7 +63,9 @@ public sealed partial class Carnival1v1RecordInfo
     [Wire] public ushort OldSrcRank = ushort.MaxValue; // the challenger's rank before the duel
     [Wire] public ushort TarRank = ushort.MaxValue; // the challenged character's rank
 
+    [ForScripts]
     public bool IsValid() => SrcGUID != ulong.MaxValue && TarGUID != ulong.MaxValue;
 
+    [ForScripts]
     public uint GetSize() => GetPacketSize();
 }

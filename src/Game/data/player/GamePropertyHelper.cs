@@ -12,7 +12,7 @@ namespace ClientLogic.Data;
 public sealed record PropertyInfo(int Type, int MaxType, int TypeSize, int PtrOffset, string Name);
 
 /// <summary>Looks numbered properties up, by number or by one of their two names.</summary>
-public static class GamePropertyHelper
+public static partial class GamePropertyHelper
 {
     private static readonly string[] baseNames =
     [
@@ -38,18 +38,9 @@ public static class GamePropertyHelper
     private static readonly FrozenDictionary<string, PropertyInfo> baseByName = ByName(baseByInt, i => ((PropertyType)i).ToString());
     private static readonly FrozenDictionary<string, PropertyInfo> playerByName = ByName(playerByInt, i => i == 0 ? "Exp" : ((PlayerPropertyType)i).ToString());
 
-    public static PropertyInfo? GetBasePropertyInfo(string prop_name) => baseByName.GetValueOrDefault(prop_name);
-
-    public static PropertyInfo? GetPlayerPropertyInfo(string prop_name) => playerByName.GetValueOrDefault(prop_name);
-
-    /// <summary>-1 everywhere for a name that no property has.</summary>
-    public static PropertyInfo GetAllPropertyInfo(string prop_name) => GetBasePropertyInfo(prop_name) ?? GetPlayerPropertyInfo(prop_name) ?? None();
-
     public static PropertyInfo? GetBasePropertyInfoByInt(int prop_name) => baseByInt.ElementAtOrDefault(prop_name);
 
     public static PropertyInfo? GetPlayerPropertyInfoByInt(int prop_name) => playerByInt.ElementAtOrDefault(prop_name);
-
-    public static PropertyInfo GetAllPropertyInfoByInt(int prop_name) => GetBasePropertyInfoByInt(prop_name) ?? GetPlayerPropertyInfoByInt(prop_name) ?? None();
 
     private static int BaseSize(int index) => (PropertyType)index switch
     {
@@ -71,6 +62,4 @@ public static class GamePropertyHelper
         rows.Select(r => KeyValuePair.Create(key(r.Type), r))
             .Concat(rows.Select(r => KeyValuePair.Create(r.Name, r with { Name = key(r.Type) })))
             .ToFrozenDictionary();
-
-    private static PropertyInfo None() => new(-1, -1, -1, -1, "");
 }

@@ -41,5 +41,6 @@ public sealed partial class DGameRunKeyValue
     [Wire] public int Value; // how much
 
     /// <summary>Experience has no id of its own, so the kind does not count.</summary>
+    [ForScripts]
     public bool IsValid() => Key != -1;
 }

@@ -6,6 +6,7 @@ public sealed partial class EquipModelList
 {
     [Wire] public readonly CArrayEx<EquipModel> Model = new(32);
 
+    [ForScripts]
     public void Init(PlayerEquipBoxAll eqbox)
     {
         for (var i = 0; i < Model.GetSize(); i++)
@@ -20,29 +21,10 @@ public sealed partial class EquipModel
     public const int VAR_Info = 0;
     public const int VAR_NUM = 1;
 
-    private const int EvolveShift = 28;
-    private const uint IdMask = (1u << EvolveShift) - 1;
-
     /// <summary>The item in the low 28 bits, how far it has evolved above them.</summary>
     public uint Info = uint.MaxValue;
 
     public readonly CustomBitArray UpdateFlag = new(VAR_NUM);
-
-    public bool IsValid() => Info != uint.MaxValue;
-
-    public void Init(DItem item)
-    {
-        if (item.IsValid())
-            SetItemID(item.ItemID);
-    }
-
-    public void SetItemID(uint item_id) => Info = (Info & ~IdMask) + item_id;
-
-    public void SetEvolve(byte evolve) => Info = Info & IdMask | (uint)evolve << EvolveShift;
-
-    public uint GetItemID() => IsValid() ? Info & IdMask : uint.MaxValue;
-
-    public byte GetEvovle() => IsValid() ? (byte)(Info >> EvolveShift) : byte.MaxValue;
 
     public void CleanUp()
     {

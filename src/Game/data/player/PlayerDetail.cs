@@ -38,29 +38,6 @@ public sealed partial class PlayerDetail
         GuildID = src.GuildID;
     }
 
-    /// <summary>Marks what differs from a record that was never touched.</summary>
-    public void CreateUpdateFlag() => CreateUpdateFlag(PlayerDetail.Default());
-
-    public void CreateUpdateFlag(PlayerDetail _default)
-    {
-        PropertyDelta.Mark(UpdateBaseFlag, BaseProp, _default.BaseProp);
-        PropertyDelta.Mark(UpdateExtFlag, ExtProp, _default.ExtProp);
-        UpdateCustomFlag[CF_CURRENCY_BOX_FLAG] = !CurrencyBox.Compare(_default.CurrencyBox);
-        UpdateCustomFlag[CF_GUILD_ID] = GuildID != _default.GuildID;
-    }
-
-    /// <summary>Takes over what the source marks as changed.</summary>
-    public void CopyChanged(PlayerDetail src)
-    {
-        CopyFlags(src);
-        PropertyDelta.Copy(UpdateBaseFlag, src.BaseProp, BaseProp);
-        PropertyDelta.Copy(UpdateExtFlag, src.ExtProp, ExtProp);
-        if (UpdateCustomFlag[CF_CURRENCY_BOX_FLAG])
-            CurrencyBox.CopyFrom(src.CurrencyBox);
-        if (UpdateCustomFlag[CF_GUILD_ID])
-            GuildID = src.GuildID;
-    }
-
     public uint GetPacketSize() =>
         PropertyDelta.Size(UpdateBaseFlag, GamePropertyHelper.GetBasePropertyInfoByInt)
         + PropertyDelta.Size(UpdateExtFlag, GamePropertyHelper.GetPlayerPropertyInfoByInt)

@@ -20,19 +20,6 @@ public sealed partial class PlayerShortDetailInfo
     /// <summary>The values alone, not what is marked.</summary>
     public void CopyFrom(PlayerShortDetailInfo src) => src.ShortProp.CopyTo(ShortProp, 0);
 
-    /// <summary>Marks what differs from a record that was never touched.</summary>
-    public void CreateUpdateFlag() => CreateUpdateFlag(PlayerShortDetailInfo.Default());
-
-    public void CreateUpdateFlag(PlayerShortDetailInfo _default) => PropertyDelta.Mark(UpdateFlag, ShortProp, _default.ShortProp);
-
-    public void CopyChanged(PlayerShortDetailInfo src)
-    {
-        UpdateFlag.CopyFrom(src.UpdateFlag);
-        PropertyDelta.Copy(UpdateFlag, src.ShortProp, ShortProp);
-    }
-
-    public void ToPlayerDetail(PlayerDetail src) => PropertyDelta.Copy(UpdateFlag, ShortProp, src.BaseProp.AsSpan(First));
-
     public uint GetPacketSize() => PropertyDelta.Size(UpdateFlag, Info);
 
     public void Read(PacketStream stream) => PropertyDelta.Read(stream, UpdateFlag, ShortProp, Info);

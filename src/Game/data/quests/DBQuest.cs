@@ -30,6 +30,7 @@ public sealed partial class DBQuest
     }
 
     /// <summary>Changes the progress of a condition, unless it is not at <paramref name="cur_val"/> (-1: wherever it is).</summary>
+    [ForScripts]
     public bool UpdateFlag(byte flag_idx, short new_val, short cur_val, bool replace_or_inc)
     {
         if (cur_val != -1 && cur_val != Flag[flag_idx])

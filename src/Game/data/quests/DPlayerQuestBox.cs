@@ -23,8 +23,6 @@ public sealed partial class DPlayerQuestBox
 
     public bool IsDone(ushort quest_id) => DoneQuest[quest_id];
 
-    public void SetDoneFlag(ushort quest_id, bool is_done) => DoneQuest[quest_id] = is_done;
-
     public void SubmitQuest(ushort quest_id) => DoneQuest[quest_id] = true;
 
     public void RemoveQuestDoneFlag(ushort quest_id) => DoneQuest[quest_id] = false;
@@ -42,12 +40,6 @@ public sealed partial class DPlayerQuestBox
 
     /// <summary>The place of the quest in the list, or -1 when the list is full.</summary>
     public int AcceptQuest(DBQuest db) => DoingQuest.Add(db);
-
-    public void AbandonQuest(DBQuest db, bool is_submit, bool inc_day_times)
-    {
-        IncDayTimes(db.QuestID, inc_day_times);
-        Remove(db, is_submit);
-    }
 
     public void Remove(DBQuest db, bool is_submit) => DoingQuest.Remove(db);
 
@@ -102,14 +94,4 @@ public sealed partial class DPlayerQuestBox
         DailyFlag.CleanUp();
         ResetQuestMoneyNum = 0;
     }
-
-    public DBQuestMoney GetQuestMoney(int _type) => QuestMoney[_type];
-
-    public void AddQuestMoneyTimes(int repeat_type, int inc) => GetQuestMoney(repeat_type).DayTimes += (short)inc;
-
-    public void AddQuestMoneyQuestNum(int repeat_type, int inc) => GetQuestMoney(repeat_type).QuestNum += (short)inc;
-
-    public void ResetMoneyTimes(int repeat_type) => GetQuestMoney(repeat_type).DayTimes = 0;
-
-    public void ResetMoneyQuestNum(int repeat_type) => GetQuestMoney(repeat_type).QuestNum = 0;
 }

@@ -24,6 +24,7 @@ public sealed partial class DailyQuest
     [Wire] public byte State = byte.MaxValue; // a DAILY_QUEST_STATE
     [Wire] public readonly CArray<int> FlagList = new(DAILY_QUEST_DEFINE.DQD_MAX_FLAG_NUM, 0);
 
+    [ForScripts]
     public bool IsComplete() => State is (byte)DAILY_QUEST_STATE.DQS_COMPLETE or (byte)DAILY_QUEST_STATE.DQS_SUBMIT;
 }
 
@@ -42,6 +43,7 @@ public sealed partial class EachDailyQuest
     private readonly DailyQuest probe = new();
 
     /// <summary>A quest that is not valid when the day has no such quest.</summary>
+    [ForScripts]
     public DailyQuest FindQuest(ushort quest_id)
     {
         probe.QuestID = quest_id;
@@ -57,6 +59,7 @@ public sealed partial class PlayerDBDailyQuestBox
     [Wire] public byte CurDay = byte.MaxValue;
 
     /// <summary>The server sends the new day.</summary>
+    [ForScripts]
     public void OnDailyReset()
     {
     }

@@ -18,6 +18,7 @@ public sealed partial class CommonGoalBox
     private readonly CommonGoal probe = new();
 
     /// <summary>A goal that is not valid when there is none.</summary>
+    [ForScripts]
     public CommonGoal FindGoal(ushort goal_id)
     {
         probe.GoalID = goal_id;

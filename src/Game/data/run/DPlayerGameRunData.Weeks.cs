@@ -17,6 +17,7 @@ public sealed partial class DPlayerGameRunData
     public Func<int> RunningGuardWeek { get; set; } = static () => -1;
 
     /// <summary>An empty list for a mode without one of its own.</summary>
+    [ForScripts]
     public CustomArray<DWeeksInfo> GetWeekList(int is_elite) => Station.IsChapter(is_elite) ? Weeks(is_elite)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The week itself, so that changes stay; or a new record that belongs to no list.</summary>

@@ -116,6 +116,7 @@ public sealed partial class DPlayerGameRunData
     /// <summary>Whether today's free run in the secret realm is still there.</summary>
     public bool IsSecretFreeTime(uint now) => SecretFreeTime != (int)(now - now % TimeAPI.Day);
 
+    [ForScripts]
     public bool GetRunIsElite() => RunIsElite == 1;
 
     public void SetRunIsElite(int is_elite) => RunIsElite = is_elite;

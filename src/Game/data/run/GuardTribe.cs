@@ -65,6 +65,7 @@ public sealed partial class DPlayerGameGuardInfo
     [Wire, Key] public byte ProcessType = byte.MaxValue;
 
     /// <summary>A phase lasts longer than a day.</summary>
+    [ForScripts]
     public void DailyReset()
     {
     }

@@ -38,6 +38,7 @@ public sealed partial class MonthCardInfo
     public int GetMaxCardDay(int card_type) =>
         (uint)card_type < (uint)MONTH_CARD_TYPE_DAY.Length ? MONTH_CARD_TYPE_DAY[card_type] : -1;
 
+    [ForScripts]
     public bool IsTimeValid(int time_duration, uint now) => IsValid() && now < (long)ActiveTime + time_duration;
 }
 
@@ -49,8 +50,10 @@ public sealed partial class VipMemberInfo
     [Wire] public uint LastAddExpTime;
     [Wire] public readonly CustomBitArray FlagList = new(1);
 
+    [ForScripts]
     public bool IsVipMemberTimeout(uint cur_time) => cur_time >= Timeout;
 
+    [ForScripts]
     public uint GetLeftTime(uint now) => IsVipMemberTimeout(now) ? 0 : Timeout == uint.MaxValue ? uint.MaxValue : Timeout - now;
 }
 

@@ -32,6 +32,7 @@ public sealed partial class GambUnit
 
     public void OnDailyReset() => BuyCount = 0;
 
+    [ForScripts]
     public void OnFestivalReset() => BuyCount = 0;
 }
 
@@ -64,6 +65,7 @@ public sealed partial class GambUnitNormal
     public const int F_MAX_GAMB_REWARD = 24;
 
     /// <inheritdoc cref="GambDataEx.OnDailyReset"/>
+    [ForScripts]
     public void OnDailyReset()
     {
     }
@@ -82,6 +84,7 @@ public sealed partial class DPlayerLotteryBox
     [Wire] public readonly CArrayEx<DBLotteryInfo> InfoList = new(3);
 
     /// <summary>The second one goes on over the days.</summary>
+    [ForScripts]
     public void DailyReset()
     {
         InfoList[0].CleanUp();

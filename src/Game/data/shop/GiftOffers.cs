@@ -47,6 +47,7 @@ public sealed partial class TimeGiftData
     private readonly TimeGift probe = new();
 
     /// <summary>A gift that is not valid when there is none.</summary>
+    [ForScripts]
     public TimeGift FindGift(ushort wish_id)
     {
         probe.ID = wish_id;

@@ -11,6 +11,7 @@ public sealed partial class PlayerDBShopBox
     [Wire] public readonly CustomArray<ShopItemInfoEx> FestivalItemList = new(SHOP_FESTIVAL_ITEM_COUNT_NUM, typeof(ushort));
 
     /// <summary>Purchases of a changing offer are not found: each has a key of its own.</summary>
+    [ForScripts]
     public int FindItemIndex(ushort item_id) => ItemList.Find(new() { ShopID = item_id });
 
     /// <summary>An entry that is not valid when nothing was bought.</summary>
@@ -48,6 +49,7 @@ public sealed partial class ShopItemInfoEx
     [Wire] public int ItemNum;
     [Wire] public int TotalNum;
 
+    [ForScripts]
     public void CopyFrom(ShopItemInfo src)
     {
         ShopID = src.ShopID;
@@ -75,6 +77,7 @@ public sealed partial class RandShopItemInfo
     [Wire, Key] public ushort ShopID = ushort.MaxValue;
     [Wire, Key] public int ShopRandKey = -1;
 
+    [ForScripts]
     public bool IsValid() => ShopID != ushort.MaxValue;
 }
 
@@ -100,10 +103,12 @@ public sealed partial class MallItemData
     public int SubType { get; set; } = -1;
 
     /// <summary>Without a sale period it never ends.</summary>
+    [ForScripts]
     public bool IsTimeout(uint now_time) =>
         SellStartTime < SellEndTime && (now_time < SellStartTime || now_time >= SellEndTime);
 
     /// <summary>Beyond all means once the offer has ended.</summary>
+    [ForScripts]
     public int GetPrice(uint now_time) =>
         IsTimeout(now_time) ? int.MaxValue : now_time >= DiscountStartTime && now_time < DiscountEndTime ? DiscountPrice : Price;
 

@@ -8,6 +8,7 @@ public sealed partial class PlayerDBWelfare
     [Wire] public readonly FeedbackBox Feedback = new();
 
     /// <summary>Both funds go on over the days.</summary>
+    [ForScripts]
     public void OnDaliyReset()
     {
     }
@@ -21,6 +22,7 @@ public sealed partial class FundBox
     [Wire] public int BuyTime = -1;
 
     /// <summary>There is one kind of fund, 0.</summary>
+    [ForScripts]
     public CustomBitArray? GetFundList(byte fund_type) => fund_type == 0 ? FundList : null;
 }
 
@@ -31,5 +33,6 @@ public sealed partial class FeedbackBox
     [Wire] public readonly CustomBitArray FeedbackList = new(30);
     [Wire] public int BuyTime = -1;
 
+    [ForScripts]
     public CustomBitArray? GetFundList(byte fund_type) => fund_type == 0 ? FeedbackList : null;
 }

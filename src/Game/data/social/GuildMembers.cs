@@ -51,6 +51,7 @@ public sealed partial class GUILD_APPLICANT
     [Wire] public ulong CharGUID = ulong.MaxValue;
     [Wire] public uint ApplyTime;
 
+    [ForScripts]
     public bool IsValid() => CharGUID != ulong.MaxValue;
 
     /// <summary>The same player. <c>Equals</c> asks whether it is the same request.</summary>
@@ -97,6 +98,7 @@ public sealed partial class DSubject
     [Wire] public uint Score;
     [Wire] public ushort Num;
 
+    [ForScripts]
     public void OnReset() => CleanUp();
 }
 

@@ -6,6 +6,7 @@ public sealed partial class MailItemInfo
 {
     [Wire] public readonly DItem Item = new();
 
+    [ForScripts]
     public bool IsValid() => Item.IsValid();
 }
 
@@ -48,11 +49,13 @@ public sealed partial class DMailInfo
         set => MailFlag[TakenFlag] = value;
     }
 
+    [ForScripts]
     public bool IsValid() => MailID != -1 && ReceiverID != -1;
 
     public string GetTitle() => Title.GetString();
 
     public string GetMailMsg() => MailMsg.GetString();
 
+    [ForScripts]
     public MailItemInfo? GetMailItemInfo(uint pos) => pos < MailItemList.GetSize() ? MailItemList[(int)pos] : null;
 }

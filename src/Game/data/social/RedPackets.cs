@@ -7,6 +7,7 @@ public sealed partial class RedPacketMemberInfo
     [Wire] public ulong CharGUID = ulong.MaxValue;
     [Wire] public uint Price;
 
+    [ForScripts]
     public bool IsValid() => CharGUID != ulong.MaxValue;
 }
 

@@ -14,12 +14,6 @@ public sealed partial class MemberRealInfo
     [Wire] public int VipLevel;
     [Wire] public readonly POS Pos = new(); // position in the scene
     [Wire] public byte EternalLevel;
-
-    public long GetRealHP() => (long)MaxHP * Math.Max(StoreNum, 0) + HP;
-
-    public long GetRealMaxHP() => (long)Math.Max(MaxStoreNum, 0) * MaxHP + MaxHP;
-
-    public float GetHPPct() => (float)(GetRealHP() / (double)GetRealMaxHP());
 }
 
 /// <summary>One member of a team.</summary>
@@ -42,16 +36,6 @@ public sealed partial class MemberInfo
     [Wire] public ushort WorldID = ushort.MaxValue;
     [Wire] public readonly EquipModelList EquipList = new();
     [Wire] public readonly ClientFashionInfoList FashionInfoList = new();
-
-    public bool IsValid() => MemberID != ulong.MaxValue;
-
-    public bool IsPlayerInfo() => IsValid() && CharLevel != ushort.MaxValue && CharRole != byte.MaxValue;
-
-    public bool IsRobot() => MemberState[0];
-
-    public bool IsOffline() => SceneID == uint.MaxValue;
-
-    public ushort GetMapID() => (ushort)SceneID;
 }
 
 /// <summary>A team of players.</summary>
@@ -67,62 +51,6 @@ public sealed partial class TeamData
     [Wire] public readonly CustomArray<MemberInfo> MemberList = new(20);
     [Wire] public byte MaxMemberNum;
     [Wire] public byte IsCrossTeam;
-
-    /// <summary>Only the first places can lead or be asked for.</summary>
-    private const int Places = 5;
-
-    public ulong CaptainID => IsValid() ? MemberList[LeaderPos].MemberID : ulong.MaxValue;
-
-    public bool IsValid() => TeamID != ulong.MaxValue;
-
-    public int GetValidNum()
-    {
-        var num = 0;
-        foreach (var member in MemberList.AsSpan())
-            num += member.IsValid() ? 1 : 0;
-        return num;
-    }
-
-    /// <summary>255 when the team has no such member.</summary>
-    public byte FindMemberPos(ulong char_guid)
-    {
-        for (var i = 0; i < MemberList.GetSize() && char_guid != ulong.MaxValue; i++)
-            if (MemberList[i].MemberID == char_guid)
-                return (byte)i;
-        return byte.MaxValue;
-    }
-
-    public MemberInfo? FindMemberInfo(ulong char_guid)
-    {
-        var pos = FindMemberPos(char_guid);
-        return pos == byte.MaxValue ? null : MemberList[pos];
-    }
-
-    public MemberInfo? FindMemberInfo(uint obj_id)
-    {
-        foreach (var member in MemberList.AsSpan())
-            if (obj_id != uint.MaxValue && member.ObjID == obj_id)
-                return member;
-        return null;
-    }
-
-    public MemberInfo? GetMemberInfo(byte index) => index < Places ? MemberList[index] : null;
-
-    public MemberInfo? GetLeader() => GetMemberInfo(LeaderPos);
-
-    public ulong GetLeaderGUID() => LeaderPos < MemberList.GetSize() ? MemberList[LeaderPos].MemberID : ulong.MaxValue;
-
-    public CustomArray<MemberInfo> GetMemberList() => MemberList;
-
-    /// <summary>The place stays free.</summary>
-    public bool DelMember(ulong char_guid)
-    {
-        var member = FindMemberInfo(char_guid);
-        member?.CleanUp();
-        return member is not null;
-    }
-
-    public bool IsLeader(ulong char_guid) => GetLeader()?.MemberID == char_guid;
 }
 
 /// <summary>A notice that a team looks for members.</summary>
@@ -133,6 +61,7 @@ public sealed partial class RecruitInfo
     [Wire] public readonly RecruitOwner OwnerInfo = new();
     [Wire] public readonly RecruitAttrib Attrib = new();
 
+    [ForScripts]
     public bool IsValid() => OwnerInfo.IsValid();
 }
 
@@ -148,6 +77,7 @@ public sealed partial class RecruitOwner
     [Wire] public byte Sex = byte.MaxValue;
     [Wire] public ushort MapID = ushort.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => TeamID != ulong.MaxValue;
 }
 

@@ -16,13 +16,6 @@ public sealed partial class BaseLogic
     /// <summary>The character that plays. A new connection takes it again.</summary>
     private long m_LoginCharGUID = -1;
 
-    public long GetLoginCharGUID() => m_LoginCharGUID;
-
-    /// <summary>The server sends the characters unasked.</summary>
-    public void GetCharList_Request()
-    {
-    }
-
     /// <summary>A name that is too long or not allowed is not sent.</summary>
     public void CreateChar_Request(string name, bool is_ign)
     {
@@ -35,19 +28,6 @@ public sealed partial class BaseLogic
         Send<PDCharLogin>(GAME_PACKET_LIST.PE_CHAR_LOGIN_CS, packet => packet.CharGUID = guid);
         m_LoginCharGUID = guid;
     }
-
-    public void CharDelete_Request(long guid) => Send<PDCharLogin>(GAME_PACKET_LIST.PE_DELETE_CHAR_CS, packet => packet.CharGUID = guid);
-
-    public void EnterSceneConfirm_Request(uint scn_id) =>
-        Send<PDEnterSceneConfirm>(GAME_PACKET_LIST.PE_ENTER_SCENE_CONFIRM_CS, packet => packet.SceneID = scn_id);
-
-    public void CharLogout_Request() => Send<PDCharLogout>(GAME_PACKET_LIST.PE_CHAR_LOGOUT_CS, packet => packet.CharGUID = GetMainPlayer().GetCharGUID());
-
-    public void CharPreLogout_Request() => Send<PDCharPreLogout>(GAME_PACKET_LIST.PE_CHAR_PRE_LOGOUT_CS);
-
-    public void CharCancelLogout_Request() => Send<PDCharCancelLogout>(GAME_PACKET_LIST.PE_CHAR_CANCEL_LOGOUT_CS);
-
-    public void CharConfirmLogout_Request() => Send<PDCharConfirmLogout>(GAME_PACKET_LIST.PE_CHAR_CONFIRM_LOGOUT_CS);
 
     private void OnGetCharList_OnResult(PDGetCharListResult answer)
     {

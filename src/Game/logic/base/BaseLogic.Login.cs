@@ -20,12 +20,6 @@ public sealed partial class BaseLogic
     /// <summary>The device's name travels with each login.</summary>
     public void SetDeviceUniqueID(string dev_str) => m_TempAccountLogin.DeviceUniqueID.SetString(dev_str);
 
-    public void SetClientVersion(string? client_version)
-    {
-        if (client_version is not null)
-            m_TempAccountLogin.ClientVersion.SetString(client_version);
-    }
-
     public string GetTempAccountName() => m_TempAccountLogin.Account.GetString();
 
     /// <summary>Prepares the login that follows when the connection stands.</summary>
@@ -37,13 +31,6 @@ public sealed partial class BaseLogic
         m_TempAccountLogin.PlatfromID = platfromid;
         m_TempAccountLogin.DeviceType = device_type;
         m_TempAccountLogin.ServerID = server_id;
-    }
-
-    public void CleanUpTempAccountLogin()
-    {
-        m_TempAccountLogin.CleanUp();
-        m_TempAccountLogin.RandValid = 0;
-        m_TempAccountLogin.DeviceUniqueID.CleanUp();
     }
 
     /// <summary>0: the connection stands, and the login begins.</summary>
@@ -62,8 +49,6 @@ public sealed partial class BaseLogic
         Send<PDAccountReLogin>(GAME_PACKET_LIST.PE_ACCOUNT_RE_LOGIN_CS, packet => packet.CopyFrom(m_TempAccountLogin));
         GetClientConfig().InitCheckerString();
     }
-
-    public void AccountLogin_Request(PDAccountLogin record) => Send<PDAccountLogin>(GAME_PACKET_LIST.PE_ACCOUNT_LOGIN_CS, packet => packet.CopyFrom(record));
 
     /// <summary>The last word before the player leaves by choice: it goes out at once, because the connection ends.</summary>
     public void Account_NotifyQuit()

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 
 namespace ClientLogic.Logic;
 
@@ -19,19 +18,6 @@ public sealed partial class BaseLogic
                 fashionQualities.TryAdd(item.Outfit, item.Quality);
         return fashionQualities.GetValueOrDefault(FashionID, -1);
     }
-
-    /// <summary>Which of the four stages of its week a stage is.</summary>
-    public int OnStationWeekStageID(int station_type, int run_cur_weeks, int run_stage, int stage_index)
-    {
-        if (run_stage == -1 || GetClientConfig().GetCarnivalWeeks(station_type, run_cur_weeks) is not { } week)
-            return -1;
-        var isFirstWeek = station_type == 0 && run_cur_weeks == 0 && run_stage > 0;
-        return Math.Clamp(run_stage - (isFirstWeek ? 1 : 0) - week.GetInt("BeginStageIndex", -1), 0, 3);
-    }
-
-    /// <summary>When the season that is played began; the largest number outside of seasons.</summary>
-    public uint GetLastSeasonPassTime() =>
-        Station.IsSeason(Run.RunIsElite) ? (uint)Run.GetSeasonOpenTime(Run.GetCurWeeks(Run.RunIsElite)) : uint.MaxValue;
 
     private BuildListInfo? FindBuilding(int build_type)
     {

@@ -18,9 +18,6 @@ public sealed partial class BaseLogic
     private uint m_SendPingTime;
     private bool m_IsSendPing;
 
-    /// <summary>Milliseconds from the last ping to its answer.</summary>
-    public uint GetLastPingResult() => m_LastPingResult;
-
     public void ResetSendPintTime() => m_SendPingTime = 0;
 
     /// <summary>Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.</summary>

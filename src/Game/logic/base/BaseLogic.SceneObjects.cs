@@ -17,75 +17,10 @@ public sealed partial class BaseLogic
 
     private static LogicObjBox Objects => LogicClient.GetSingleton().GetObjBox();
 
-    public void LockObj_Request(uint obj_id)
-    {
-        if (obj_id == uint.MaxValue || Objects.GetClientLogicObj(obj_id) is not null)
-            Send<PDLockObj>(PE_LOCK_OBJ_CS, packet => packet.ObjID = obj_id);
-    }
-
-    public void TouchObj_Request(uint obj_id)
-    {
-        if (Objects.GetClientSpecialObj(obj_id) is not null)
-            Send<PDTouchObj>(PE_TOUCH_OBJ_CS, packet => packet.ObjID = obj_id);
-    }
-
-    public void TouchSpecialObj_Request(uint obj_id, uint special_obj_id)
-    {
-        if (Objects.GetClientLogicObj(obj_id) is not null && Objects.GetClientSpecialObj(special_obj_id) is not null)
-            Send<PDCollideObj>(PE_COLLIDE_OBJ_CS, packet => (packet.ObjID, packet.SpecialObjID) = (obj_id, special_obj_id));
-    }
-
-    public void ChangeBranch_OnRequest() => Send<PDChangeBranch>(PE_CHANGE_BRANCH_CS);
-
-    public void GetCharInfo_Request(ulong char_guid) => Send<PDGetCharInfo>(PE_GET_CHAR_INFO_CG, packet => packet.CharGUID = char_guid);
-
-    public void ClientScript_Request(int event_id, int arg0, int arg1, int arg2, int arg3) => Send<PDClientScript>(PE_CLIENT_SCRIPT_CS,
-        packet => (packet.EventID, packet.Arg0, packet.Arg1, packet.Arg2, packet.Arg3) = (event_id, arg0, arg1, arg2, arg3));
-
-    public void Transmission_Request(int transmission_id, byte cmd_id = (byte)PDTransmission.CMD_ID.CMD_TRANSMISSION) =>
-        Send<PDTransmission>(PE_TRANSMISSION_CS, packet => (packet.CmdID, packet.TransmisionID) = (cmd_id, transmission_id));
-
-    public void PathTransmission_Request(int path_id) => Transmission_Request(path_id, (byte)PDTransmission.CMD_ID.CMD_PATH_ID);
-
-    public void LineTransmission_Request(int line_id) => Transmission_Request(line_id, (byte)PDTransmission.CMD_ID.CMD_LINE_ID);
-
     /// <summary>The server tells of its objects unasked.</summary>
     public void ReqObjBaseInfo_Request(uint obj_id)
     {
     }
-
-    /// <summary>Things of a scene wait for nobody's quest.</summary>
-    public bool IsActiveSpecialObj(ClientSpecialObj special_obj) => false;
-
-    // The server tells of lines and other players unasked.
-
-    public void FindTargetBaseInfo_Request(ulong char_guid, Action<ulong>? call_back, int param1)
-    {
-    }
-
-    public void QueryLineInfo_Request()
-    {
-    }
-
-    /// <summary>The name of another character as far as it is known, else empty.</summary>
-    public string GetCharNameByGUID(ulong char_guid) => m_CharGUIDToCharName.GetValueOrDefault(char_guid, "");
-
-    /// <summary>Asks for a name that is not known yet, once.</summary>
-    public void RequestCharName(ulong char_guid, ReqCharNameCallBack? callback_func)
-    {
-        if (GetCharNameByGUID(char_guid) is { Length: > 0 } name)
-            callback_func?.Invoke(char_guid, name);
-        else if (m_CharInfoReqList.TryAdd(char_guid, callback_func))
-            GetCharInfo_Request(char_guid);
-    }
-
-    public void RemoveCharNameToCharGUID(ulong char_guid, string char_name)
-    {
-        m_CharNameToCharGUID.Remove(char_name);
-        m_CharGUIDToCharName.Remove(char_guid);
-    }
-
-    public void RemoveCharNameByCharGUID(ulong char_guid) => RemoveCharNameToCharGUID(char_guid, GetCharNameByGUID(char_guid));
 
     private void RegisterSceneObjects()
     {

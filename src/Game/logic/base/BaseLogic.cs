@@ -11,9 +11,6 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
-    public static int GetLogicType() => 0;
-
     private readonly PlayerDBVipBox m_VipBox = new();
     private readonly DPlayerOtherBox m_OtherBox = new();
     private readonly PlayerDBSignData m_SignData = new();
@@ -30,23 +27,14 @@ public sealed partial class BaseLogic : ClientLogicBase
     /// <summary>All that the player has paid for.</summary>
     public PlayerDBVipBox GetVipBox() => m_VipBox;
 
-    public DPlayerOtherBox GetOtherBox() => m_OtherBox;
-
-    public CustomBitArray GetDailyFightRewardList() => m_OtherBox.DailyFightRewarded;
-
     public PlayerDBSignData GetPlayerDBSignData() => m_SignData;
 
     public PlayerDBWelfare GetPlayerDBWelfare() => m_Welfare;
-
-    public PDSceneLineNumList GetSceneLineList() => m_SceneLineNumList;
 
     public uint GetLoginTime() => m_LoginTime;
 
     /// <summary>When the player's server opened.</summary>
     public int GetFirstOpenTime() => m_FristOpenTime;
-
-    /// <summary>The server does not tell when the character was made.</summary>
-    public uint GetCreateTime() => 0;
 
     /// <summary>Seconds that the player was away.</summary>
     public float GetOfflineTime() => m_OfflineTime;
@@ -60,9 +48,6 @@ public sealed partial class BaseLogic : ClientLogicBase
         var since = Math.Max(m_LoginTime, TimeAPI.GetDailyTime(now, 0));
         return Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
-
-    /// <summary>Only the low byte tells the kind.</summary>
-    public static bool IS_VIRTUAL_CURRENCY(uint cur_type) => CurrencyHelper.IS_VIRTUAL_CURRENCY((byte)cur_type);
 
     public override void Init() => GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnEnterSceneFirst());
 

@@ -7,11 +7,14 @@ public struct Float3(float x, float y, float z)
 {
     public float _x = x, _y = y, _z = z;
 
+    [ForScripts]
     public static Float3 zero => default;
 
+    [ForScripts]
     public static Float3 one => new(1, 1, 1);
 
     /// <summary>Any other index reads 0 and takes nothing.</summary>
+    [ForScripts]
     public float this[int index]
     {
         readonly get => index switch { 0 => _x, 1 => _y, 2 => _z, _ => 0 };
@@ -36,9 +39,11 @@ public struct Float3(float x, float y, float z)
 
     public static Float3 operator -(Float3 a, Float3 b) => (Float3)((Vector3)a - (Vector3)b);
 
+    [ForScripts]
     public static Float3 Lerp(Float3 source, Float3 target, float pregress) => source + (target - source) * Math.Clamp(pregress, 0, 1);
 
     /// <summary>Makes it 1 long, unless it has no length.</summary>
+    [ForScripts]
     public void Normalized()
     {
         if (((Vector3)this).Length() is not 0 and var length)
@@ -46,6 +51,7 @@ public struct Float3(float x, float y, float z)
     }
 
     /// <summary>Whether it names a place: none of the three is 0.</summary>
+    [ForScripts]
     public readonly bool IsValid() => _x != 0 && _y != 0 && _z != 0;
 
     public override readonly string ToString() => $"({_x},{_y},{_z})";

@@ -709,6 +709,7 @@ public sealed class GameErrorInfo
 {
     private readonly FrozenDictionary<int, string> texts = Words<GameError>();
 
+    [ForScripts]
     public static FrozenDictionary<int, string> ErrorList => Singletons.Get<GameErrorInfo>().texts;
 
     internal static FrozenDictionary<int, string> Words<T>() where T : struct, Enum => typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static)
@@ -717,6 +718,7 @@ public sealed class GameErrorInfo
 }
 
 /// <summary>The words for the client's own numbers.</summary>
+[ForScripts]
 public sealed class GameErrorHelper
 {
     private readonly FrozenDictionary<int, string> texts = GameErrorInfo.Words<CLIENT_GAME_ERROR>();

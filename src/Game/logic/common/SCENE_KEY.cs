@@ -12,5 +12,6 @@ public sealed partial class SCENE_KEY
     /// <summary>Map 0: where everybody is until the server names a scene.</summary>
     public static SCENE_KEY First() => new() { OwnerID = 0, MapID = 0, OwnerType = 0, LineID = 0 };
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(MapID);
 }

@@ -14,6 +14,7 @@ public abstract class IEventBox
 
     public abstract void DoEvent(uint event_id, object? obj, int arg1, ulong arg2, Args? ext_arg);
 
+    [ForScripts]
     public void DoEvent(uint event_id, object? obj, int arg1, ulong arg2) => DoEvent(event_id, obj, arg1, arg2, null);
 
     /// <summary>Tells of an event that has no numbers.</summary>
@@ -42,6 +43,7 @@ public sealed class EventBox : IEventBox
 
     public override void RemoveEventHandler(uint event_id, uint handlerid) => Find(event_id)?.RemoveHandler(handlerid);
 
+    [ForScripts]
     public void RemoveEventHandlerByIndex(uint event_id, int handlerIndex) => Find(event_id)?.RemoveHandlerByIndex(handlerIndex);
 
     public override void EnableEventHandler(uint event_id, uint handlerid, bool enable) =>

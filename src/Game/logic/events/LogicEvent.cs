@@ -4,23 +4,11 @@ namespace ClientLogic.Common;
 public delegate void LogicEventHandler(object? obj, int arg1, ulong arg2, Args? ext_arg);
 
 /// <summary>One event and who hears of it, in the order of their slots. A slot keeps its number, which names the handler.</summary>
-public sealed class LogicEvent
+public sealed partial class LogicEvent
 {
     private readonly List<LogicEventHandler?> handlers = [];
 
-    /// <summary>For whoever looks into it; the event works without.</summary>
-    public string? EventName { get; private set; }
-
     public void SetName(string name) => EventName = name;
-
-    /// <summary>Set once somebody has listened, even if nobody does any more.</summary>
-    public bool IsValid() => handlers.Count > 0;
-
-    public void CleanUp()
-    {
-        EventName = null;
-        handlers.Clear();
-    }
 
     /// <summary>Takes the first empty slot and gives its number.</summary>
     public int AddHandler(LogicEventHandler handler)
@@ -41,9 +29,6 @@ public sealed class LogicEvent
         if (handlerid < handlers.Count)
             handlers[(int)handlerid] = null;
     }
-
-    /// <summary>No number below 0 names a handler.</summary>
-    public void RemoveHandlerByIndex(int handlerIndex) => RemoveHandler((uint)handlerIndex);
 
     /// <summary>Handlers may come and go meanwhile; those in new slots wait for the next time.</summary>
     public void DoEvent(object? obj, int arg1, ulong arg2, Args? ext_arg)

@@ -35,8 +35,6 @@ public sealed partial class ItemLogic
 
     public int GetItemFirstSlot(byte box_type, uint item_id) => GetItemList(box_type, item_id) is [var first, ..] ? (int)first.Key : -1;
 
-    public DItem? GetItemFirst(byte box_type, uint item_id) => GetItemList(box_type, item_id) is [var first, ..] ? first.Value : null;
-
     public int GetItemNum(uint item_id) => GetItemNum(ClientItem.GetDefaultBoxType(item_id), item_id);
 
     public int GetItemNum(byte box_type, uint item_id) => GetItemBox(box_type)?.GetItemCount(item_id) ?? 0;

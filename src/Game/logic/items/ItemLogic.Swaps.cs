@@ -33,14 +33,6 @@ public sealed partial class ItemLogic
     public void SendSwapItemMsg(BOX_POS target_pos, BOX_POS source_pos) =>
         Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet => (packet.Source, packet.Target) = (source_pos, target_pos));
 
-    public void PDUpdateItemCS(BOX_POS box_pos, DItem item) => Send<PDUpdateItemCS>(GAME_PACKET_LIST.PE_ITEM_UPDATE_CS, packet =>
-    {
-        packet.BoxPos = box_pos;
-        packet.Item.CopyFrom(item);
-    });
-
-    public void PDUpdateItemCS(byte box_type, uint box_idx, DItem item) => PDUpdateItemCS(new BOX_POS(box_type, box_idx), item);
-
     /// <summary>Exchanges two slots here; 0, or why it cannot be.</summary>
     public int OnSwapItem(BOX_POS old_pos, BOX_POS new_pos)
     {
@@ -67,15 +59,4 @@ public sealed partial class ItemLogic
     }
 
     private static bool IsWorn(BOX_POS pos) => pos.BoxType == (byte)ITEM_BOX_TYPE.IB_EQUIP;
-
-    /// <summary>What the client holds about the upgrades of an equipment position.</summary>
-    public void UpdateEquipBoxStar(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAR, idx, value);
-
-    public void UpdateEquipBoxExp(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_EXP, idx, value);
-
-    public void UpdateEquipBoxStage(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAGE, idx, value);
-
-    public void UpdateEquipBoxLevel(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_LEVEL, idx, value);
-
-    private void UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE cmd, int idx, int value) => GetLogicBox().GetLogic<BaseLogic>().Request(cmd, idx, value);
 }

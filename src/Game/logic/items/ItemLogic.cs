@@ -10,9 +10,6 @@ namespace ClientLogic.Logic;
 /// <summary>Everything that the player owns: equipment, bag, produce and bank, and what the shops keep for them.</summary>
 public sealed partial class ItemLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
-    public static int GetLogicType() => 2;
-
     private readonly DItemBox m_BagBox = new(300);
     private readonly DItemBox m_ProduceBox = new(100);
     private readonly PlayerBankBoxAll m_BankBox = new();
@@ -31,12 +28,6 @@ public sealed partial class ItemLogic : ClientLogicBase
 
     /// <summary>A box by its <see cref="ITEM_BOX_TYPE"/>; null when there is none.</summary>
     public DItemBox? GetItemBox(int box_type) => (uint)box_type < (uint)m_AllBoxList.Length ? m_AllBoxList[box_type] : null;
-
-    public void SetItemBox(int box_type, DItemBox box_info)
-    {
-        if ((uint)box_type < (uint)m_AllBoxList.Length)
-            m_AllBoxList[box_type] = box_info;
-    }
 
     public override void Init()
     {

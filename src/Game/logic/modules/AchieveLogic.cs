@@ -6,11 +6,8 @@ using Game.App;
 namespace ClientLogic.Logic;
 
 /// <summary>The player's achievements. After a logout they stay until the next player's come.</summary>
-public sealed class AchieveLogic : ClientLogicBase
+public sealed partial class AchieveLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
-    public static int GetLogicType() => 8;
-
     private readonly PlayerDBAchieveBox m_AchieveBox = new();
 
     public PlayerDBAchieveBox GetAchieveBox() => m_AchieveBox;
@@ -25,24 +22,6 @@ public sealed class AchieveLogic : ClientLogicBase
     {
         if (achieve_id != ushort.MaxValue)
             Send<PDAchieveSubmit>(GAME_PACKET_LIST.PE_ACHIEVE_SUBMIT_CS, packet => packet.AchieveID = achieve_id);
-    }
-
-    // Titles come with achievements: there is nothing to ask for.
-
-    public void AchieveTitleListQuery_OnRequest()
-    {
-    }
-
-    public void AddNewAchieveTitle_OnRequest(int title_id)
-    {
-    }
-
-    public void RemoveAchieveTitle_OnRequest(int title_id)
-    {
-    }
-
-    public void UpgradeAchieveTitle_OnRequest(int title_id)
-    {
     }
 
     protected override void RegisterPacketEventList()

@@ -5,11 +5,8 @@ using Game.App;
 namespace ClientLogic.Logic;
 
 /// <summary>Which of the timed events are open, and until when. An event's id is its place in the list.</summary>
-public sealed class CarnivalLogic : ClientLogicBase
+public sealed partial class CarnivalLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
-    public static int GetLogicType() => 6;
-
     public const int MAX_CARNIVAL_NUM = 128;
 
     private const uint None = uint.MaxValue;
@@ -20,32 +17,6 @@ public sealed class CarnivalLogic : ClientLogicBase
     /// <summary>The state itself, or null when there is no such event.</summary>
     public CarnivalStatus? FindCarnivalStatus([IdOf("EventCalendar")] ushort carnival_id) =>
         carnival_id < CarnivalStatusList.GetMaxNum() ? CarnivalStatusList[carnival_id] : null;
-
-    // The server tells of all events unasked, and resets the festivals itself.
-
-    public void CarnivalListQuery_OnRequest(CARNIVAL_QUERY_TYPE query_type)
-    {
-    }
-
-    public void CarnivalOpr_OnRequest(CARNIVAL_OPR_TYPE operate_type, ulong operate_id)
-    {
-    }
-
-    public void GetFestivalBox_Request()
-    {
-    }
-
-    public void FestivalReset_Firework(byte festival_id)
-    {
-    }
-
-    public void FestivalReset_Monster(byte festival_id)
-    {
-    }
-
-    public void FestivalReset_Gamb(byte festival_id)
-    {
-    }
 
     public override void CleanUp() => CarnivalStatusList.CleanUp();
 

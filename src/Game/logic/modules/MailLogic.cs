@@ -8,16 +8,10 @@ using Game.Services;
 namespace ClientLogic.Logic;
 
 /// <summary>The player's mails.</summary>
-public sealed class MailLogic : ClientLogicBase
+public sealed partial class MailLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
-    public static int GetLogicType() => 3;
-
     /// <summary>The mails by their ids. A mail stays the same object while it is there.</summary>
     public Dictionary<long, DMailInfo> AllMailInfo { get; } = [];
-
-    /// <summary>For screens that want to know whether they have seen the latest.</summary>
-    public bool MailUpdate { get; set; }
 
     public override void Init() =>
         GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => MailQuery_OnRequest());
@@ -30,11 +24,6 @@ public sealed class MailLogic : ClientLogicBase
     /// <summary>Reads, empties or deletes a mail, by a <see cref="MAIL_OPERATE_TYPE"/>.</summary>
     public void MailOperate_OnRequest(long mail_id, int opr_type) =>
         Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet => (packet.MailID, packet.OperateType) = (mail_id, (byte)opr_type));
-
-    /// <summary>Players write no mails to each other.</summary>
-    public void MailSend_OnRequest(long receiver, string title, string mail_msg, List<PDMailItemInfo> mail_item_list, uint template_id)
-    {
-    }
 
     protected override void RegisterPacketEventList() => RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailList_OnResult);
 

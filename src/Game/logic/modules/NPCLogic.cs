@@ -6,8 +6,10 @@ namespace ClientLogic.Logic;
 public sealed class NPCLogic : ClientLogicBase
 {
     /// <summary>Its place among the modules.</summary>
+    [ForScripts]
     public static int GetLogicType() => 4;
 
+    [ForScripts]
     public void SendNpcServiceCmd(PDNpcService cmd) => Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
 
     protected override void RegisterPacketEventList() =>

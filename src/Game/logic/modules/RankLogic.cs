@@ -5,11 +5,8 @@ using Game.App;
 namespace ClientLogic.Logic;
 
 /// <summary>Rank lists and their rewards. A request tells how old the client's copy is, so the server sends only what is new.</summary>
-public sealed class RankLogic : ClientLogicBase
+public sealed partial class RankLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
-    public static int GetLogicType() => 5;
-
     private const byte LastType = (byte)RANK_TYPE.RANK_PLAYER_END;
     private const uint CloseTime = 15_000;
 
@@ -27,15 +24,6 @@ public sealed class RankLogic : ClientLogicBase
     public PlayerRankData? GetRank(byte rank_type) => PlayerRankDataList.GetValueOrDefault(rank_type);
 
     public PlayerRankRewardData? GetRankReward(byte rank_type) => PlayerRankRewardDataList.GetValueOrDefault(rank_type);
-
-    /// <summary>The line of one player.</summary>
-    public PlayerRankClientDataBase? FindRankData(byte rank_type, long unique_id)
-    {
-        foreach (var line in GetRank(rank_type) is { } rank ? rank.RankData.AsSpan() : [])
-            if (line.RankData.IsValid() && line.RankData.UniqueID == unique_id)
-                return line;
-        return null;
-    }
 
     public void Rank_Request(byte rank_type)
     {
@@ -55,22 +43,6 @@ public sealed class RankLogic : ClientLogicBase
         packet.ServerGroupID = 0;
         packet.RankValue.CopyFrom(rank_value);
     });
-
-    /// <summary>The rank window has closed: its lists are dropped after a while.</summary>
-    public void RankUIClose() => closeTimer.Start();
-
-    public void RankUICleanUp() => closeTimer.CleanUp();
-
-    /// <summary>Keeps a list beyond that, or no longer.</summary>
-    public void AddDontCleanUpRankType(byte rankType, bool isClear)
-    {
-        if (isClear)
-            kept.Remove(rankType);
-        else
-            kept.Add(rankType);
-    }
-
-    public void ClearDontCleanUpRankType() => kept.Clear();
 
     public override void CleanUp()
     {

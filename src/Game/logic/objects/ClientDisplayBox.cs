@@ -3,7 +3,7 @@ using ClientLogic.NetPacket;
 namespace ClientLogic.Logic;
 
 /// <summary>An item that lies in a server scene.</summary>
-public sealed class ClientDisplayBox : ClientObj
+public sealed partial class ClientDisplayBox : ClientObj
 {
     public override OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_DISPLAY_BOX;
 
@@ -13,12 +13,4 @@ public sealed class ClientDisplayBox : ClientObj
     public void LoadData(PDNewDisplayBox data)
     {
     }
-
-    public uint GetItemID() => uint.MaxValue;
-
-    public int GetItemNum() => 0;
-
-    public int GetModelID() => -1;
-
-    public byte GetQuality() => byte.MaxValue;
 }

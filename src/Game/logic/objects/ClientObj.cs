@@ -1,5 +1,4 @@
 using ClientLogic.GameCommon;
-using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
@@ -16,18 +15,6 @@ public abstract partial class ClientObj
 
     public virtual OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_INVALID;
 
-    public virtual bool IsMainPlayer() => false;
-
-    public bool IsPlayer() => GetObjType() == OBJ_TYPE.OBJ_PLAYER;
-
-    public bool IsMonster() => GetObjType() == OBJ_TYPE.OBJ_MONSTER;
-
-    public bool IsSpecialObj() => GetObjType() == OBJ_TYPE.OBJ_SPECIAL_OBJ;
-
-    public bool IsDisplayBox() => GetObjType() == OBJ_TYPE.OBJ_DISPLAY_BOX;
-
-    public bool IsClientLogicObj() => GetObjType() < OBJ_TYPE.OBJ_LOGIC_OBJ_END;
-
     public bool IsValid() => guid != -1;
 
     public long GetCharGUID() => guid;
@@ -38,40 +25,11 @@ public abstract partial class ClientObj
 
     public void SetName(string name) => this.name = name;
 
-    /// <summary>The name without what the server may add to it.</summary>
-    public string GetOrgName() => orgName;
-
     public void SetOrgName(string name) => orgName = name;
 
     public int GetLevel() => level;
 
     public void SetLevel(int level) => this.level = level;
-
-    public ushort GetMoveSpeed() => speed;
-
-    public void SetMoveSpeed(ushort speed) => this.speed = speed;
-
-    public virtual ushort GetWorldID() => ushort.MaxValue;
-
-    /// <summary>How much room it takes.</summary>
-    public virtual float GetShape() => 0;
-
-    // What the server says of monsters and things alone; others have none of it.
-
-    public virtual int GetTemplateID() => -1;
-
-    public virtual PDLogicObjBaseInfo? GetBaseInfo() => null;
-
-    /// <summary>Whom it belongs to, and to whom that one belongs in the end.</summary>
-    public virtual uint GetMasterID() => uint.MaxValue;
-
-    public virtual uint GetTopMasterID() => uint.MaxValue;
-
-    public virtual int GetCampRelation() => -1;
-
-    public virtual int GetCampID() => -1;
-
-    public virtual int GetAlterCampID() => -1;
 
     public uint GetSceneID() => sceneID;
 

@@ -7,6 +7,7 @@ public sealed class ClientObjectPool<T>(int count, int keep_size) where T : clas
 
     private readonly List<(T Object, uint Expires)> idle = [];
 
+    [ForScripts]
     public int GetSize() => idle.Count;
 
     public T New()
@@ -19,6 +20,7 @@ public sealed class ClientObjectPool<T>(int count, int keep_size) where T : clas
     }
 
     /// <summary>Takes back a clean object, unless the pool is full.</summary>
+    [ForScripts]
     public void Delete(T obj)
     {
         if (idle.Count < count)

@@ -3,7 +3,7 @@ using ClientLogic.NetPacket;
 namespace ClientLogic.Logic;
 
 /// <summary>A facility or a force field of a server scene.</summary>
-public sealed class ClientSpecialObj : ClientLogicObj
+public sealed partial class ClientSpecialObj : ClientLogicObj
 {
     private RowData? config;
     private byte status = byte.MaxValue;
@@ -17,34 +17,12 @@ public sealed class ClientSpecialObj : ClientLogicObj
 
     public override float GetShape() => config?.GetFloat("Size", 0) ?? 0;
 
-    public byte GetStatus() => status;
-
-    public void SetStatus(byte status) => this.status = status;
-
     /// <summary>0 a facility, 2 a force field.</summary>
     public new byte GetType() => type;
 
-    public void SetType(byte src) => type = src;
-
-    public RowData? GetConfig() => config;
-
-    public void SetConfig(RowData? conf) => config = conf;
-
-    public ulong GetInteractiveObj() => interactiveObj;
-
-    public void SetInteractiveObj(ulong src) => interactiveObj = src;
-
     public override uint GetMasterID() => masterID;
 
-    public void SetMasterID(uint master_id) => masterID = master_id;
-
     public override uint GetTopMasterID() => topMasterID;
-
-    public void SetTopMasterID(uint top_master_id) => topMasterID = top_master_id;
-
-    public uint GetLifeTime() => lifeTime;
-
-    public void SetLifeTime(uint life_time) => lifeTime = life_time;
 
     /// <summary>Nothing says yet how the server describes such a thing, so it stays empty and is not shown.</summary>
     public void LoadData(PDNewSpecialObj data)

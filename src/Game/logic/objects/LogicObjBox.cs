@@ -3,7 +3,7 @@ using ClientLogic.Common;
 namespace ClientLogic.Logic;
 
 /// <summary>The objects of the server scene in which the player is, by their ids.</summary>
-public sealed class LogicObjBox(LogicClient client)
+public sealed partial class LogicObjBox(LogicClient client)
 {
     /// <summary>The idle objects of each kind that are kept.</summary>
     private const int PLAYER_POOL_NUM = 30, MONSTER_POOL_NUM = 100, SPECIAL_POOL_NUM = 200, DISPLAY_BOX_POOL_NUM = 100;
@@ -17,19 +17,13 @@ public sealed class LogicObjBox(LogicClient client)
     private readonly ClientObjectPool<ClientDisplayBox> boxes = new(DISPLAY_BOX_POOL_NUM, 1);
     private readonly TickTimer poolTimer = new();
 
-    public IReadOnlyDictionary<long, ClientObj> GetObjMap() => objects;
-
     public ClientObj? GetClientObj(long obj_id) => objects.GetValueOrDefault(obj_id);
 
     public ClientLogicObj? GetClientLogicObj(uint obj_id) => GetClientObj(obj_id) as ClientLogicObj;
 
     public ClientPlayer? GetClientPlayer(long obj_id) => GetClientObj(obj_id) as ClientPlayer;
 
-    public ClientPlayer? GetClientPlayerByGUID(long char_guid) => GetClientPlayer(char_guid);
-
     public ClientMonster? GetClientMonster(uint obj_id) => GetClientObj(obj_id) as ClientMonster;
-
-    public ClientSpecialObj? GetClientSpecialObj(uint obj_id) => GetClientObj(obj_id) as ClientSpecialObj;
 
     /// <summary>An object to fill and register; null for a kind that the client does not make.</summary>
     public ClientObj? NewClientObj(OBJ_TYPE obj_type) => obj_type switch
@@ -41,24 +35,8 @@ public sealed class LogicObjBox(LogicClient client)
         _ => null,
     };
 
-    /// <summary>The object is used for another later.</summary>
-    public void DeleteClientObj(ClientObj obj)
-    {
-        obj.CleanUp();
-        switch (obj)
-        {
-            case ClientMainPlayer: break;
-            case ClientPlayer player: players.Delete(player); break;
-            case ClientMonster monster: monsters.Delete(monster); break;
-            case ClientSpecialObj special: specials.Delete(special); break;
-            case ClientDisplayBox box: boxes.Delete(box); break;
-        }
-    }
-
     /// <summary>The first object of an id stays.</summary>
     public void RegisterClientObj(ClientObj obj) => objects.TryAdd(obj.GetCharGUID(), obj);
-
-    public void UnRegisterClientObj(ClientObj obj) => objects.Remove(obj.GetCharGUID());
 
     public void HeartBeat(uint tick)
     {

@@ -12,6 +12,7 @@ public sealed class MovingInfo
 
     public POS DestPos { get; } = new();
 
+    [ForScripts]
     public bool IsValid() => DestPos.IsValid();
 
     public void CleanUp()

@@ -1,6 +1,7 @@
 namespace ClientLogic.Common;
 
 /// <summary>Names that are never the same, also when several threads ask: a prefix with a number that grows.</summary>
+[ForScripts]
 public sealed class NameGenerator(string prefix)
 {
     private readonly Lock padlock = new();

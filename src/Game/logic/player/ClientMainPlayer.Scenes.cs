@@ -16,22 +16,9 @@ public sealed partial class ClientMainPlayer
 
     public void SetIsConnected(bool is_connect) => isConnected = is_connect;
 
-    /// <summary>The account is in and the player's data has come.</summary>
-    public bool GetAccountIsLogin() => accountIsLogin;
-
     public void SetAccountIsLogin(bool acc_is_login) => accountIsLogin = acc_is_login;
 
     public bool GetIsEnterScene() => isEnterScene;
-
-    public void SetIsEnterScene(bool is_enter_scn) => isEnterScene = is_enter_scn;
-
-    public bool GetIsEnterSceneComplete() => isEnterSceneComplete;
-
-    public void SetIsEnterSceneComplete(bool is_complete) => isEnterSceneComplete = is_complete;
-
-    public uint GetLastSceneID() => lastSceneID;
-
-    public ushort GetMapID() => GetSceneKey().MapID;
 
     public void OnEnterScene(uint scn_id, SCENE_POS pos, SCENE_KEY scn_key)
     {

@@ -32,10 +32,6 @@ public sealed partial class ClientMainPlayer : ClientPlayer
 
     public void SetCharList(CharModelList src) => characters.CopyFrom(src);
 
-    public CharModel? GetCharModel(byte char_idx) => char_idx < characters.ValidNum && characters.Chars[char_idx] is var c && c.IsValid() ? c : null;
-
-    public CharModel? GetCharModel(long gd) => characters.HasGuid(gd) ? characters.Chars[characters.GetCharIndex(gd)] : null;
-
     /// <summary>The player has left the world. The characters and the run data stay until the server sends new ones.</summary>
     public override void CleanUp()
     {

@@ -1,10 +1,9 @@
-using ClientLogic.Data;
 using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
 /// <summary>A player's character.</summary>
-public class ClientPlayer : ClientLogicObj
+public partial class ClientPlayer : ClientLogicObj
 {
     private const ushort NoWorld = ushort.MaxValue;
 
@@ -21,19 +20,6 @@ public class ClientPlayer : ClientLogicObj
     public void SetModelInfo(PDPlayerModelInfo src) => model.CopyFrom(src);
 
     public override ushort GetWorldID() => world;
-
-    public void SetWorldID(ushort world_id) => world = world_id;
-
-    public ushort GetLocalWorldID() => localWorld;
-
-    public void SetLocalWorldID(ushort local_world_id) => localWorld = local_world_id;
-
-    /// <summary>The character plays on another server than its own.</summary>
-    public bool IsCrossServer() => world != NoWorld && localWorld != NoWorld && world != localWorld;
-
-    public static EquipModel GetEquipModel(EquipModelList model_list, int equip_slot) => model_list.Model[equip_slot];
-
-    public int GetInitModelID() => -1;
 
     public void LoadData(PDNewPlayer data)
     {

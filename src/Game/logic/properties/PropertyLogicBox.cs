@@ -3,6 +3,7 @@ using ClientLogic.Data;
 namespace ClientLogic.Logic;
 
 /// <summary>The values of an object's properties, by their number.</summary>
+[ForScripts]
 public sealed class PropertyLogicBox
 {
     private readonly int[] m_BaseProp = new int[(int)PropertyType.LOGIC_OBJ_DETAIL_END];

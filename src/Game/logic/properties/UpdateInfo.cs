@@ -34,8 +34,10 @@ public readonly record struct UpdateInfo(long Val, PROP_UPD_FUNC? CustomFunction
 {
     public static readonly UpdateInfo None = new(0, null, OPT_SIGN.OS_ADD, byte.MaxValue, -1, uint.MaxValue);
 
+    [ForScripts]
     public bool IsValid() => Val != 0 || CustomFunction is not null;
 
+    [ForScripts]
     public long Calc(PropertyInfo info, PropertyLogicBox? data_box, long cur_val, long base_val) => OptSign switch
     {
         OPT_SIGN.OS_ADD => cur_val + Val,

@@ -9,9 +9,6 @@ namespace ClientLogic.Logic;
 /// <summary>The player's quests.</summary>
 public sealed partial class QuestLogic : ClientLogicBase
 {
-    /// <summary>Its place among the modules.</summary>
-    public static int GetLogicType() => 7;
-
     private readonly DPlayerQuestBox m_QuestBox = new();
 
     public DPlayerQuestBox GetQuestBox() => m_QuestBox;
@@ -20,23 +17,9 @@ public sealed partial class QuestLogic : ClientLogicBase
 
     public override void CleanUp() => m_QuestBox.CleanUp();
 
-    public void AcceptQuest_OnRequest(ushort quest_id, uint obj_id) =>
-        Send<PDAcceptQuest>(PE_QUEST_ACCEPT_CS, packet => (packet.NpcID, packet.QuestID) = (obj_id, quest_id));
-
     /// <summary>Claims the reward of a quest.</summary>
     public void SubmitQuest_OnRequest(ushort quest_id, uint obj_id) =>
         Send<PDSubmitQuest>(PE_QUEST_SUBMIT_CS, packet => (packet.NpcID, packet.QuestID) = (obj_id, quest_id));
-
-    public void AbandonQuest_OnRequest(ushort quest_id) => Send<PDAbandonQuest>(PE_QUEST_ABANDON_CS, packet => packet.QuestID = quest_id);
-
-    /// <summary>Tells the server what the player did that a quest may wait for; no server of this game listens.</summary>
-    public void ClientHookEvent_OnRequest(byte opt_type, int param0, int param1, int param2) => Send<PDQuestClientHookEvent>(PE_QUEST_CLIENT_HOOK_EVENT_CS,
-        packet => (packet.OptType, packet.Param0, packet.Param1, packet.Param2) = (opt_type, param0, param1, param2));
-
-    /// <summary>Repeated quests are accepted by the server.</summary>
-    public void AccpetRepeatQuest_OnRequest(byte repeat_type)
-    {
-    }
 
     protected override void RegisterPacketEventList()
     {

@@ -13,13 +13,8 @@ public partial class GraphicInterface
     public virtual void OnAccountLogin(int err, int is_new) { }
     public virtual void OnServerError(PDError input) { }
     public virtual void OnServerError(int err, string err_str) { }
-    public virtual void OnServerError(int err, ulong arg1, ulong arg2) { }
-    public virtual void OnLogicClientInfo(int err, string err_str) { }
-    public virtual void PacketInfo(string err_str) { }
     public virtual void OperateNotice(int type, int result) { }
-    public virtual void OnUpdateObstacle(int door_id, bool is_obstacle) { }
     public virtual void OnResetDaily() { }
     public virtual void OnResetWeek() { }
     public virtual void OnResetMonth() { }
-    public virtual void OnCommonServerToClient(int pack_id, PacketStream input) { }
 }

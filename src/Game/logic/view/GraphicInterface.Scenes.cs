@@ -13,6 +13,5 @@ public partial class GraphicInterface
     public virtual void OnCharDelete(PDDeleteCharResult input) { }
     public virtual void OnLeaveScene() { }
     public virtual void OnEnterScene(PDEnterSceneNotify input, bool is_change_scene, int flag) { }
-    public virtual void OnEnterSceneComplete() { }
     public virtual void OnCharLogout() { }
 }

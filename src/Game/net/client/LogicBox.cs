@@ -39,6 +39,7 @@ public sealed class LogicBox : IPacketEventContainer
     }
 
     /// <summary>The module of that number, in the order above.</summary>
+    [ForScripts]
     public T GetLogic<T>(int lg_idx) where T : ClientLogicBase => (T)modules[lg_idx];
 
     public void Init() => modules.ForEach(module => module.Init());

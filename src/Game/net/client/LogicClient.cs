@@ -51,9 +51,6 @@ public sealed partial class LogicClient : IDisposable
         box.GetLogic<BaseLogic>().Start(user, password, platfromid, device_type, server_id);
     }
 
-    /// <summary>Connects to the same server again and logs in as before.</summary>
-    public void Reconect() => net.Connect();
-
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
     public void Stop(int err)
     {
@@ -70,24 +67,6 @@ public sealed partial class LogicClient : IDisposable
         box.HeartBeat(tick);
         objects.HeartBeat(tick);
         net.Flush();
-    }
-
-    /// <summary>Keeps a packet for <see cref="HeartBeat_PacketList"/>. Usually each is dealt with as it comes.</summary>
-    public void DeferPacket(Packet pack) => deferred.Enqueue(pack);
-
-    /// <summary>Milliseconds that kept packets may take at a time.</summary>
-    public void SetPacketDealFps(int fps) => packetDealTime = fps;
-
-    /// <summary>Deals with kept packets, with one at least.</summary>
-    public void HeartBeat_PacketList()
-    {
-        var start = TimeAPI.GetTick();
-        while (deferred.TryDequeue(out var packet))
-        {
-            Deal(packet);
-            if (TimeAPI.GetTick() - start > packetDealTime)
-                return;
-        }
     }
 
     /// <summary>How many packets have gone out: whoever compares knows whether the server was asked for something.</summary>
@@ -114,14 +93,6 @@ public sealed partial class LogicClient : IDisposable
         player.OnLeaveScene();
         box.OnLeaveScene(flag);
         objects.OnLeaveScene(flag);
-    }
-
-    /// <summary>Forgets the player's world, and all tables: a new start reads them again.</summary>
-    public void CleanUp()
-    {
-        objects.CleanUp();
-        box.CleanUp();
-        LogicClientConfig.CleanUp();
     }
 
     public void Dispose() => net.Dispose();

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Game.Battle;
 using Game.Save;
 using Game.Services;
 using GameProtocol;
@@ -19,10 +18,9 @@ public sealed class NetCacheOne
 /// Older requests of one player that wait for the network, in a file of their own. Once begun it sends one after the other while
 /// no battle runs, and logs in when all are gone.
 /// </summary>
-public sealed class NetCaches : LocalSaveBase
+public sealed partial class NetCaches : LocalSaveBase
 {
     private const string FileName = "netcache.txt";
-    private const int MostTries = 20;
     private const float Turn = 0.2f, Delay = 0.1f;
 
     private double loginDue = double.PositiveInfinity, lastTurn = double.NegativeInfinity;
@@ -31,6 +29,7 @@ public sealed class NetCaches : LocalSaveBase
     public ulong serveruserid;
     public List<NetCacheOne> mList = [];
 
+    [ForScripts]
     public bool IsEmpty => mList.Count == 0;
 
     private static ulong Current => LocalSave.Instance.GetServerUserID();
@@ -54,26 +53,7 @@ public sealed class NetCaches : LocalSaveBase
         return made;
     }
 
-    /// <summary>Begins to send.</summary>
-    public void Init() => Tweens.Every(Turn, Step);
-
-    /// <param name="reduce_count">It comes back after a try.</param>
-    public void Add(NetCacheOne data, bool reduce_count)
-    {
-        if (data.trycount > MostTries)
-            return;
-        if (reduce_count)
-            data.trycount++;
-        if (Current != serveruserid)
-        {
-            Reload();
-            return;
-        }
-
-        mList.Add(data);
-        Refresh();
-    }
-
+    [ForScripts]
     public void Remove(NetCacheOne data)
     {
         if (mList.Remove(data) && IsEmpty)
@@ -81,56 +61,9 @@ public sealed class NetCaches : LocalSaveBase
         Refresh();
     }
 
-    public void Copy(NetCaches data) => data.mList = mList;
-
     internal void Write() => FileUtils.WriteXmlThread(GetFileName(serveruserid), this);
 
     protected override void OnRefresh() => LocalSave.Instance.DoThreadSave(EThreadWriteType.eNet);
-
-    private void Reload()
-    {
-        (serveruserid, mList) = (Current, [.. ReadFile(Current)]);
-        Refresh();
-    }
-
-    private void Step()
-    {
-        if (serveruserid == 0)
-        {
-            serveruserid = Current;
-            NetManager.UpdateNetConnect();
-            return;
-        }
-
-        if (serveruserid != Current)
-        {
-            Reload();
-            return;
-        }
-
-        if (GameTime.Real > loginDue)
-        {
-            if (IsEmpty)
-                LocalSave.Instance.DoLogin(SendType.eUDP, null);
-            loginDue = double.PositiveInfinity;
-        }
-
-        if (GameLogic.InGame || GameTime.Real - lastTurn <= Delay)
-            return;
-        lastTurn = GameTime.Real;
-        NetManager.UpdateNetConnect();
-        if (!NetManager.IsNetConnect || !bCurrentSendOver || IsEmpty)
-            return;
-        bCurrentSendOver = false;
-        var next = mList[0];
-        Remove(next);
-        NetManager.SendInternal(next, _ =>
-        {
-            bCurrentSendOver = true;
-            if (IsEmpty)
-                loginDue = GameTime.Real + Delay;
-        });
-    }
 
     /// <summary>A request that cannot be read is left out; a file that is none gives nothing.</summary>
     private static IEnumerable<NetCacheOne> ReadFile(ulong user)

@@ -68,6 +68,7 @@ public sealed class NetHandler : IDisposable
 
     public int DoEvent(PacketEventHandler? handler, uint event_id, Packet? pack, Args? args) => handler?.Invoke(event_id, pack, args) ?? 0;
 
+    [ForScripts]
     public int OnLogStep(uint sock_id, int step, int arg)
     {
         Event_OnLogStep?.Invoke(sock_id, step, arg);

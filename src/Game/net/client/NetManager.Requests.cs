@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Save;
 using GameProtocol;
-using Qel.Util;
 
 namespace Qel.Net;
 
@@ -22,28 +21,20 @@ public enum SendType
 /// </summary>
 public static partial class NetManager
 {
-    public static int PingCount => 0;
-
     /// <summary>What waits for a server of the older messages.</summary>
     public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? Begin();
-
-    public static void StartPing()
-    {
-    }
 
     public static void SendInternal<T>(T packet, SendType sendtype, Action<NetResponse>? callback) where T : CProtocolBase
     {
     }
 
-    public static void SendInternal<T>(T packet, SendType sendtype, int count, float time, Action<NetResponse>? callback) where T : CProtocolBase
-    {
-    }
-
+    [ForScripts]
     public static void SendInternal(NetCacheOne senddata, Action<NetResponse>? callback)
     {
     }
 
     /// <summary>Tells screens when the network has come or gone; when it has come the player logs in again.</summary>
+    [ForScripts]
     public static void UpdateNetConnect()
     {
         if (Login.IsReachable == IsNetConnect)
@@ -65,29 +56,6 @@ public static partial class NetManager
         waiting.Refresh();
         return waiting;
     }
-
-    /// <summary>A request for what was drawn. Its kind and source are the caller's to set.</summary>
-    /// <param name="addequipmust">The device hears of the equipment at once.</param>
-    public static CReqItemPacket GetItemPacket(List<DropData> list, bool addequipmust) => new()
-    {
-        m_nTransID = (uint)LocalSave.Instance.GetNetID(),
-        m_nCoinAmount = (uint)Drop_DropModel.GetDropGold(list),
-        m_nDiamondAmount = (uint)Drop_DropModel.GetDropDiamond(list),
-        m_nLife = (ushort)Drop_DropModel.GetDropKey(list),
-        m_nExperince = (ushort)Drop_DropModel.GetDropExp(list),
-        m_nNormalDiamondItem = (ushort)Drop_DropModel.GetDropDiamondBoxNormal(list),
-        m_nLargeDiamondItem = (ushort)Drop_DropModel.GetDropDiamondBoxLarge(list),
-        arrayEquipItems =
-        [
-            .. Drop_DropModel.GetDropEquips(list).Select(drop =>
-            {
-                var item = new CEquipmentItem { m_nUniqueID = Utils.GenerateUUID(), m_nEquipID = (uint)drop.id, m_nLevel = 1, m_nFragment = (uint)drop.count };
-                if (addequipmust)
-                    LocalSave.Instance.AddProp(item);
-                return item;
-            }),
-        ],
-    };
 }
 
 /// <summary>The answer to an older request: its data, or what was wrong. Neither means that none came.</summary>
@@ -98,6 +66,7 @@ public sealed class NetResponse
     public IProtocol? data;
     public CCommonRespMsg? error;
 
+    [ForScripts]
     public bool IsTimeOut => data is null && error is null;
 
     public bool IsSuccess

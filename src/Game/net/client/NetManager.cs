@@ -17,9 +17,6 @@ public static partial class NetManager
     /// <summary>The server's time when it was first asked for here.</summary>
     public static long LocalTime => Login.Local == 0 ? Login.Local = TimeAPI.GetTime() : Login.Local;
 
-    /// <summary>Seconds since the start of the game, at the login.</summary>
-    public static float clocktime => (float)Login.At;
-
     public static void SetNetTime(long time)
     {
         Login.Net = time;

@@ -8,8 +8,10 @@ public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegister
 {
     public ushort PacketID => id;
 
+    [ForScripts]
     public PACKET_SENDER_TYPE SenderType => kind.SenderType;
 
+    [ForScripts]
     public PACKET_RECEIVER_TYPE ReceiverType => kind.ReceiverType;
 
     public IPacket Data { get; } = kind.CreateBuilder();

@@ -1,7 +1,7 @@
 namespace ClientNet.Network;
 
 /// <summary>How much has travelled, by the kind of packet.</summary>
-public sealed class PacketCountInfo
+public sealed partial class PacketCountInfo
 {
     public CountItem[] Packets { get; } = [.. Enumerable.Range(0, NetDefine.MAX_PACKET_ID).Select(static id => new CountItem((ushort)id))];
 
@@ -10,9 +10,11 @@ public sealed class PacketCountInfo
 
     public CountItem GetItem(ushort packid) => Packets[packid];
 
+    [ForScripts]
     public bool IsValid() => true;
 
     /// <summary>The connection ends: its bytes are those of the last one now.</summary>
+    [ForScripts]
     public void Disconnect()
     {
         foreach (var item in Packets)
@@ -22,18 +24,11 @@ public sealed class PacketCountInfo
     public override string ToString() =>
         $"send:{Packets.Sum(static p => p.SendSize)} recv:{Packets.Sum(static p => p.RecvSize)} last send:{Packets.Sum(static p => p.LastSendSize)} last recv:{Packets.Sum(static p => p.LastRecvSize)}";
 
-    public sealed class CountItem(ushort id)
+    public sealed partial class CountItem(ushort id)
     {
         private uint LastSec;
 
-        public ushort PacketID => id;
-
-        /// <summary>Packets a second in the last stretch that is over, and packets so far in this one.</summary>
-        public long LastSecSendTimes { get; private set; }
-
         public long LastSecSendCount { get; private set; }
-
-        public long LastSecRecvTimes { get; private set; }
 
         public long LastSecRecvCount { get; private set; }
 
@@ -48,16 +43,6 @@ public sealed class PacketCountInfo
         public long LastSendSize { get; private set; }
 
         public long LastRecvSize { get; private set; }
-
-        public bool IsValid() => id != 0;
-
-        public void Disconnect()
-        {
-            LastSendSize = SendSize;
-            LastRecvSize = RecvSize;
-            SendSize = 0;
-            RecvSize = 0;
-        }
 
         public override string ToString() =>
             SendSize < 1 && RecvSize < 1 ? "" : $"PackID:{id} SendTimes:{SendTimes} SendSize:{SendSize} RecvTimes:{RecvTimes} RecvSize:{RecvSize}";

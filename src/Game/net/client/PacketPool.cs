@@ -4,7 +4,7 @@ using ClientLogic.NetPacket;
 namespace ClientNet.Network;
 
 /// <summary>Knows every packet that can travel, and keeps used ones for the next time.</summary>
-public sealed class PacketPool
+public sealed partial class PacketPool
 {
     /// <summary>The idle packets that a pool keeps, and the least for one that the client receives.</summary>
     public const int PACKET_POOL_SIZE = 2, SC_PACKET_POOL_SIZE = 10;
@@ -33,12 +33,7 @@ public sealed class PacketPool
     public static bool IsDisablePacketCompress(ushort pack_id) =>
         (GAME_PACKET_LIST)pack_id is GAME_PACKET_LIST.PE_DELETE_OBJ_SC or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
 
-    /// <summary>Whether a packet takes the form that nobody writes: none does.</summary>
-    public static bool IsShortCompressPacket(ushort pack_id) => false;
-
     public bool IsRegister(ushort pack_id) => pack_id < kinds.Length && kinds[pack_id] is not null;
-
-    public PacketRegisterInfo? GetRegisterInfo(ushort pack_id) => IsRegister(pack_id) ? kinds[pack_id] : null;
 
     /// <summary>A packet with a clean body, or null for an id that cannot travel.</summary>
     public Packet? NewPacket(ushort packid)
@@ -48,19 +43,6 @@ public sealed class PacketPool
         var kind = kinds[packid]!;
         var packet = kind.Take() ?? new Packet(this, packid, kind);
         return packet.HandOut();
-    }
-
-    /// <summary>What has travelled so far.</summary>
-    public PacketCountInfo GetPacketCountInfo() => count;
-
-    /// <summary>Lets go of packets that nobody has needed for half a minute; one of each kind stays.</summary>
-    public void HeartBeat(uint tick)
-    {
-        if (tick - now < HeartBeatTime)
-            return;
-        now = tick;
-        foreach (var kind in kinds)
-            kind?.Expire(tick);
     }
 
     internal void OnSendPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Sent(size);

@@ -1,20 +1,14 @@
 namespace ClientNet.Common;
 
 /// <summary>Tells when a period is over. It runs from the start.</summary>
-public sealed class TickTimer
+public sealed partial class TickTimer
 {
     private uint? started = TimeAPI.GetTick();
 
-    public void Start() => Start(TimeAPI.GetTick());
-
     public void Start(uint tick) => started = tick;
-
-    public void Reset() => Start();
 
     /// <summary>Stops it.</summary>
     public void CleanUp() => started = null;
-
-    public bool IsStart() => started is not null;
 
     public bool IsTimeout(uint now_tick, uint diff, bool auto_reset)
     {

@@ -4,7 +4,7 @@ namespace ClientNet.Common;
 /// Two clocks: the tick counts milliseconds since the start, and the server time is what the server last told, running on
 /// from there. The date of the device counts for neither.
 /// </summary>
-public static class TimeAPI
+public static partial class TimeAPI
 {
     /// <summary>In seconds.</summary>
     public const int Hour = 3600, Day = 24 * Hour;
@@ -20,14 +20,6 @@ public static class TimeAPI
     /// <summary>Milliseconds since the start of the ticks.</summary>
     public static uint GetTick() => GetSysTick() - Clock.StartTick;
 
-    /// <summary>Milliseconds since the server told its time; 0 until then.</summary>
-    public static uint GetSysTickReset() => (uint)(long)(Clock.SinceTold * 1000);
-
-    public static uint GetTickReset() => GetSysTickReset();
-
-    /// <summary>The time that the server told.</summary>
-    public static uint GetSysTime() => Clock.StartTime;
-
     /// <summary>The server's time in seconds since 1970, UTC; 0 until the server has told it.</summary>
     public static uint GetTime() => Clock.StartTime + (uint)Clock.SinceTold;
 
@@ -38,10 +30,6 @@ public static class TimeAPI
         (Clock.StartTime, Clock.LocalUTCOffset, Clock.ToldAt) = (new_now_time, utc_offset, GameTime.Elapsed);
         return true;
     }
-
-    public static uint LocalToUTC(uint local_time) => (int)local_time > GetUTCOffset() ? local_time - (uint)GetUTCOffset() : 0;
-
-    public static uint UTCToLocal(uint utc_time) => utc_time + (uint)GetUTCOffset();
 
     /// <summary>The number of the day, with days that begin so many seconds after midnight.</summary>
     public static uint GetDaily(uint time, uint offset) => (time - offset) / Day;
@@ -60,11 +48,6 @@ public static class TimeAPI
         const long week = 7 * Day, firstMonday = 4 * Day; // day 0 was a Thursday
         return (int)(week - (GetTime() - firstMonday) % week);
     }
-
-    /// <summary>The number of the week; weeks begin on Sunday.</summary>
-    public static uint GetWeek(uint cur_time, uint offset) => (GetDaily(cur_time, offset) + 4) / 7;
-
-    public static uint GetWeek(uint offset) => GetWeek(GetTime(), offset);
 
     public static uint GetSecondsByTime(int year, int month, int day, int hour, int minute, int second) =>
         (uint)(long)(new DateTime(year, month, day, hour, minute, second, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalSeconds;

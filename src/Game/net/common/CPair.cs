@@ -1,6 +1,7 @@
 namespace ClientNet.Common.Base;
 
 /// <summary>A key with its value, such as a slot with its item.</summary>
+[ForScripts]
 public struct CPair<TKey, TValue>(TKey key, TValue value)
 {
     public TKey? Key { get; set; } = key;

@@ -12,6 +12,7 @@ public interface ICleanup
 }
 
 /// <summary>Does that for one or for many. What is not there is passed over.</summary>
+[ForScripts]
 public static class CleanupFunc
 {
     public static void Active(ICleanup? one) => one?.Active();

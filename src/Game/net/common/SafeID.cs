@@ -6,7 +6,7 @@ namespace ClientNet.Common.Base;
 /// <summary>
 /// Two numbers that travel as one of twice their width: a slot and a set, a kind and a value. The first lies in the lower half.
 /// </summary>
-public sealed class SafeID<BaseType, EqualType>
+public sealed partial class SafeID<BaseType, EqualType>
     where BaseType : unmanaged, IBinaryInteger<BaseType>
     where EqualType : unmanaged, IBinaryInteger<EqualType>
 {
@@ -36,9 +36,6 @@ public sealed class SafeID<BaseType, EqualType>
 
     public SafeID(EqualType val) => Init(val);
 
-    /// <summary>One for whoever only puts halves together or takes them apart.</summary>
-    public static SafeID<BaseType, EqualType> GetStaticIns() => Singletons.Get<SafeID<BaseType, EqualType>>();
-
     public void Init(BaseType val, BaseType validid) => (first, second) = (val, validid);
 
     public void Init(EqualType val)
@@ -49,27 +46,6 @@ public sealed class SafeID<BaseType, EqualType>
     }
 
     public void CleanUp() => (first, second) = (invalid, invalid);
-
-    /// <summary>Only the first half says whether there is a value.</summary>
-    public bool IsValid() => first != invalid;
-
-    public BaseType GetFirst() => first;
-
-    public BaseType GetID() => first;
-
-    public BaseType GetSecond() => second;
-
-    public BaseType GetValidID() => second;
-
-    public void SetFirst(BaseType value) => first = value;
-
-    public void SetID(BaseType value) => first = value;
-
-    public void SetSecond(BaseType value) => second = value;
-
-    public void SetValidID(BaseType value) => second = value;
-
-    public EqualType GetFinalValue() => EqualType.CreateTruncating(first) | EqualType.CreateTruncating(second) << halfBits;
 
     public static bool operator ==(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b) =>
         a is null || b is null ? a is null && b is null : a.second == b.second && a.first == b.first;

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace ClientNet.Common;
 
 /// <summary>Checksums that client and server compute alike.</summary>
@@ -7,9 +5,6 @@ public static partial class EncryptAPI
 {
     /// <summary>Over the low byte of each character.</summary>
     public static uint CRC(string? text) => string.IsNullOrEmpty(text) ? 0 : Hash(text.Select(c => (byte)c));
-
-    /// <summary>Over the first bytes of the text in UTF-8.</summary>
-    public static uint CRC(string? text, int max_size) => string.IsNullOrEmpty(text) ? 0 : Hash(Encoding.UTF8.GetBytes(text).Take(max_size));
 
     /// <summary>Over bytes. A byte weighs more after a smaller one, so that their order counts.</summary>
     public static uint CRC(byte[]? buf, int size)

@@ -25,27 +25,6 @@ public static partial class EncryptAPI
         return Put(aes.EncryptEcb(Filled(toEncrypt), PaddingMode.None), output);
     }
 
-    /// <summary>The reverse of <see cref="AESEncrypt_ECB16"/>.</summary>
-    public static int AESDecrypt_ECB16(byte[] toDecrypt, byte[] key, byte[] output, int output_size)
-    {
-        using var aes = Cipher(key);
-        Put(aes.DecryptEcb(Filled(toDecrypt), PaddingMode.None), output.AsSpan(0, output_size));
-        return output_size;
-    }
-
-    /// <summary>Reads a block that the server has encrypted; 0 when that fails.</summary>
-    public static int DECOther(byte[] msg, int msg_size, byte[] output, int output_size)
-    {
-        try
-        {
-            return AESDecrypt_ECB16(msg, Encoding.UTF8.GetBytes(BuildKeys.Get("REPLY_KEY")), output, output_size);
-        }
-        catch (Exception e) when (e is CryptographicException or ArgumentException or InvalidOperationException or NullReferenceException)
-        {
-            return 0;
-        }
-    }
-
     private static Aes Cipher(byte[] key)
     {
         var aes = Aes.Create();

@@ -17,23 +17,7 @@ public sealed partial class CHttp
             (szServerIP, nPort) = (szServerIP[..colon], port);
     }
 
-    /// <summary>The status in the first line.</summary>
-    public static int GetErroIDFormAnswerMsg(string szAnswer) => (int)Number(Digits().Match(szAnswer, Math.Min(8, szAnswer.Length)).Value);
-
-    /// <summary>How many bytes come, and how many the whole file has.</summary>
-    public static bool AnlyseFileLengthFromAnswer(string szAnswer, out long nDownSize, out long nFileSize)
-    {
-        nDownSize = Number(Length().Match(szAnswer).Groups[1].Value);
-        nFileSize = Whole().Match(szAnswer) is { Success: true } whole ? Number(whole.Groups[1].Value) : nDownSize;
-        return true;
-    }
-
-    /// <summary>Only the characters from one to another.</summary>
-    public static string DelOut(string szText, char chLow, char chHig) => string.Concat(szText.Where(c => c >= chLow && c <= chHig));
-
     private static bool IsSecret(string url) => url.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
-
-    private static long Number(string digits) => long.TryParse(digits, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     [GeneratedRegex("[0-9]+")]
     private static partial Regex Digits();

@@ -19,9 +19,11 @@ public sealed class CHttpDownMng : IDisposable
     public event HttpAsyncCompletedEventHandler? DownloadFileCompleted;
 
     /// <summary>The bytes a second that were asked for. Nothing slows the download down to them.</summary>
+    [ForScripts]
     public long m_nLimitDownSize { get; private set; }
 
     /// <summary>Begins, and returns at once. One manager serves one list.</summary>
+    [ForScripts]
     public void StartDown(IReadOnlyCollection<DownResInfo> downList, int nDownThreadNumb, long nLimitDownSize = 0)
     {
         m_nLimitDownSize = nLimitDownSize;

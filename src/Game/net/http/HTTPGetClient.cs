@@ -4,6 +4,7 @@ using Game.Core;
 namespace Game.Net;
 
 /// <summary>Asks a web server for a text, again and again until it answers within ten seconds.</summary>
+[ForScripts]
 public static class HTTPGetClient
 {
     private const double Limit = 10;

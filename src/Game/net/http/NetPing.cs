@@ -19,6 +19,7 @@ public static class NetPing
     }
 
     /// <summary>The callback gets milliseconds, or -1. While one ping runs, another is not begun.</summary>
+    [ForScripts]
     public static void CreatePing(string ip, Action<int> callback)
     {
         if (ip.Length > 0 && State.Running is not { IsDone: false })

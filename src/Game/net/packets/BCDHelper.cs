@@ -3,6 +3,7 @@ using System.Text;
 namespace ClientLogic.NetPacket;
 
 /// <summary>Packs texts of hexadecimal digits two to a byte.</summary>
+[ForScripts]
 public static class BCDHelper
 {
     public static byte[] str2bcd(string text)

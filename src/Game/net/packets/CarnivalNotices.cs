@@ -18,6 +18,7 @@ public sealed partial class BossKillMsgParam
     [Wire] public ulong CharGUID = ulong.MaxValue;
     [Wire] public uint CreateTime = uint.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
 }
 
@@ -88,6 +89,7 @@ public partial class PDCarnival1v1RecordMsg : IPacket
     [Wire] public readonly CustomArrayByte SrcName = new(101);
     [Wire] public readonly CustomArrayByte TarName = new(101);
 
+    [ForScripts]
     public bool IsValid() => Info.IsValid();
 
     public uint GetSize() => GetPacketSize();
@@ -120,6 +122,7 @@ public partial class PDKillHonorRecordMsg : IPacket
     [Wire] public readonly CustomArrayByte SrcName = new(101);
     [Wire] public readonly CustomArrayByte TarName = new(101);
 
+    [ForScripts]
     public bool IsValid() => Info.IsValid();
 
     public uint GetSize() => GetPacketSize();
@@ -151,6 +154,7 @@ public sealed partial class PDGambItemMsg : IPacket
     [Wire] public uint SkillID = uint.MaxValue;
     [Wire] public ulong ItemGUID = ulong.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
 
     public override bool Equals(object? obj) =>

@@ -29,12 +29,6 @@ public partial class PDChat : IPacket
 
     public int ShowPos;
 
-    public string GetMsg() => Msg.GetString();
-
-    public void SetMsg(string msg) => Msg.SetString(msg);
-
-    public bool IsValid() => Index != -1;
-
     public override bool Equals(object? obj) => obj is PDChat other && other.Index == Index;
 
     public override int GetHashCode() => Index;
@@ -67,6 +61,7 @@ public sealed partial class PDChatNotify : IPacket
     [Wire] public readonly FixedString<byte> ArgStr = new(51);
     [Wire] public ushort WorldID = ushort.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
 
     public uint GetSize() => GetPacketSize();
@@ -103,8 +98,10 @@ public sealed partial class VoiceInfo
     [Wire] public readonly FixedString<byte> FileID = new(FILE_ID_MAX_LEN + 1);
     [Wire] public uint Time;
 
+    [ForScripts]
     public void SetFileID(string id) => FileID.SetString(id);
 
+    [ForScripts]
     public string GetFileID() => FileID.GetString();
 }
 

@@ -31,6 +31,7 @@ public partial class PDWorldClientToClientSC : WorldCommand
     /// <summary>A scratch result: clean it up, fill it and hand it on at once.</summary>
     public static PDWorldClientToClientSC GetIns() => Singletons.Get<PDWorldClientToClientSC>();
 
+    [ForScripts]
     public new bool IsValid() => Cmd != -1;
 }
 
@@ -43,5 +44,6 @@ public sealed class PDClientToGateCG : PDClientToWorldClientCS
 /// <summary>879: the gate's answer.</summary>
 public sealed class PDGateToClientGC : PDWorldClientToClientSC
 {
+    [ForScripts]
     public static PDGateToClientGC GetIns2() => Singletons.Get<PDGateToClientGC>();
 }

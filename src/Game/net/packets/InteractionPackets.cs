@@ -68,6 +68,7 @@ public sealed partial class PDGetCharInfoResult
     [Wire] public long CharGUID = -1;
     [Wire] public uint ObjID = uint.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(ObjID);
 }
 

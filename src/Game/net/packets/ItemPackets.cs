@@ -60,6 +60,7 @@ public sealed partial class ItemRewardNotice
     [Wire] public byte DataType = byte.MaxValue;
     [Wire] public long Param = -1;
 
+    [ForScripts]
     public bool IsValid() => DataType <= (byte)REWARD_DATA_TYPE.RDT_EXP;
 }
 

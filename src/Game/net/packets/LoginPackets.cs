@@ -65,6 +65,7 @@ public sealed partial class PDGetCharListResult
 {
     [Wire] public readonly CharModelList Data = new();
 
+    [ForScripts]
     public void Init(CharInfoList info) => Data.Init(info);
 }
 

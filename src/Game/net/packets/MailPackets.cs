@@ -36,6 +36,7 @@ public partial class PDMailOperate
     [Wire] public long MailID = -1;
     [Wire] public byte OperateType = byte.MaxValue; // a MAIL_OPERATE_TYPE
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(MailID) && ValueHelper.IS_VALID(OperateType);
 }
 
@@ -60,6 +61,7 @@ public sealed partial class PDMailSend
     [Wire] public readonly FixedString<ushort> MailMsg = new(513);
     [Wire] public readonly CustomArray<PDMailItemInfo> MailItemList = new(5);
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(ReceiverID);
 }
 

@@ -53,8 +53,10 @@ public sealed partial class ClientInterludeAction
     [Wire] public ushort ActionID = ushort.MaxValue;
     [Wire] public uint ElaspedTick = uint.MaxValue; // None: its time is over
 
+    [ForScripts]
     public bool IsTimeout() => ValueHelper.IS_INVALID_ID(ElaspedTick);
 
+    [ForScripts]
     public void SetTimeout() => ElaspedTick = uint.MaxValue;
 }
 
@@ -69,6 +71,7 @@ public sealed partial class PDMonsterModelInfo
     [Wire] public readonly ClientInterludeAction ActionInfo = new();
     [Wire] public ulong OwnerGUID = ulong.MaxValue;
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(ObjID);
 }
 

@@ -1,43 +1,10 @@
 using ClientLogic.GameCommon;
-using static ClientLogic.GameCommon.COMBAT_STATUS;
-using static ClientLogic.GameCommon.LOGIC_OBJ_BEHAVIOR_STATUS;
 
 namespace ClientLogic.NetPacket;
 
 /// <summary>What an object may do in its state.</summary>
 public sealed partial class PDLogicObjBaseInfo
 {
-    public bool GetBehaviorFlag(int idx) => BehaviorFlag[idx];
-
-    public bool GetCombatStatus(int idx) => CombatStatus[idx];
-
-    public bool CanUseSkill() => CanAction((byte)COMBAT_ACTION_TYPE.CA_USE_SKILL) && CanBehavior((byte)LOGIC_OBJ_BEHAVIOR.BEHAVIOR_USE_SKILL);
-
-    public bool CanMove() => CanAction((byte)COMBAT_ACTION_TYPE.CA_MOVE) && CanBehavior((byte)LOGIC_OBJ_BEHAVIOR.BEHAVIOR_MOVE_TO);
-
-    public bool CanBehavior(byte behavior) => (LOGIC_OBJ_BEHAVIOR)behavior switch
-    {
-        LOGIC_OBJ_BEHAVIOR.BEHAVIOR_NPC_SERV or LOGIC_OBJ_BEHAVIOR.BEHAVIOR_ITEM_SORT => true,
-        LOGIC_OBJ_BEHAVIOR.BEHAVIOR_EQUIP => None(LOGIC_OBJ_COMBAT, LOGIC_OBJ_DIE),
-        LOGIC_OBJ_BEHAVIOR.BEHAVIOR_MOVE_TO => None(LOGIC_OBJ_DIE, LOGIC_OBJ_PRE_DIE, LOGIC_OBJ_TRANSMISSION, LOGIC_OBJ_VEHICLE),
-        LOGIC_OBJ_BEHAVIOR.BEHAVIOR_VEHICLE => None(LOGIC_OBJ_DIE, LOGIC_OBJ_PRE_DIE, LOGIC_OBJ_TRANSMISSION),
-        LOGIC_OBJ_BEHAVIOR.BEHAVIOR_USE_SKILL or LOGIC_OBJ_BEHAVIOR.BEHAVIOR_CHANGE_MODEL or LOGIC_OBJ_BEHAVIOR.BEHAVIOR_RIDE
-            => None(LOGIC_OBJ_DIE, LOGIC_OBJ_TRANSMISSION),
-        LOGIC_OBJ_BEHAVIOR.BEHAVIOR_TELEPORT or LOGIC_OBJ_BEHAVIOR.BEHAVIOR_SWAP_BRANCH => None(LOGIC_OBJ_DIE, LOGIC_OBJ_PRE_DIE),
-        _ => false,
-    };
-
-    public bool CanAction(byte combat_action) => (COMBAT_ACTION_TYPE)combat_action switch
-    {
-        COMBAT_ACTION_TYPE.CA_ADD_FRIEND_EFFECT or COMBAT_ACTION_TYPE.CA_ADD_NEUTRAL_EFFECT => true,
-        COMBAT_ACTION_TYPE.CA_USE_SKILL => None(CS_SILENT, CS_HURTBACK, CS_HURTFLY, CS_BECONTROL),
-        COMBAT_ACTION_TYPE.CA_ADD_ENEMY_EFFECT => None(CS_GOD),
-        COMBAT_ACTION_TYPE.CA_MOVE => None(CS_DISABLE_MOVE, CS_HURTBACK, CS_HURTFLY, CS_BECONTROL),
-        COMBAT_ACTION_TYPE.CA_BEATBACK => None(CS_DISABLE_MOVE, CS_GOD, CS_HURTBACK, CS_UNCTONROL, CS_BECONTROL),
-        COMBAT_ACTION_TYPE.CAT_CONTROL => None(CS_DISABLE_MOVE, CS_GOD, CS_HURTBACK, CS_HURTFLY, CS_UNCTONROL, CS_BECONTROL),
-        _ => false,
-    };
-
     private bool None(params ReadOnlySpan<LOGIC_OBJ_BEHAVIOR_STATUS> flags)
     {
         foreach (var flag in flags)

@@ -24,36 +24,6 @@ public sealed partial class PDLogicObjBaseInfo
     [Wire] public int Fighting;
     [Wire] public ushort FormID = ushort.MaxValue;
 
-    /// <summary>A scratch record: fill it and use it at once.</summary>
-    public static PDLogicObjBaseInfo GetIns() => Singletons.Get<PDLogicObjBaseInfo>();
-
-    public static PDLogicObjBaseInfo Default() => new();
-
-    public bool IsValid() => ValueHelper.IS_VALID(ObjID);
-
-    public long GetRealHP() => (long)MaxHP * Math.Max(0, StoreNum) + CurHP;
-
-    public long GetRealMaxHP() => (long)MaxHP * Math.Max(0, StoreMaxNum) + MaxHP;
-
-    public void CreateUpdateFlag()
-    {
-        UpdateFlag.CleanUp();
-        CreateUpdateFlag(Default());
-    }
-
-    /// <summary>Flags the object and what differs from the other record, beside what is flagged already.</summary>
-    public void CreateUpdateFlag(PDLogicObjBaseInfo _default)
-    {
-        Pass(DeltaStep.Mark, _default);
-        UpdateFlag[0] = true;
-    }
-
-    public void CopyChanged(PDLogicObjBaseInfo src)
-    {
-        UpdateFlag.CopyFrom(src.UpdateFlag);
-        Pass(DeltaStep.Copy, src);
-    }
-
     public uint GetSize() => UpdateFlag.GetPacketSize() + Pass(DeltaStep.Size, this);
 
     public void Read(PacketStream stream)

@@ -11,26 +11,6 @@ public sealed partial class PDPlayerModelInfo
     [Wire] public int Level;
     [Wire] public int Exp;
 
-    public static PDPlayerModelInfo Default() => new();
-
-    public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
-
-    public void CreateUpdateFlag() => CreateUpdateFlag(Default());
-
-    /// <summary>Flags the character and what differs from the other record.</summary>
-    public void CreateUpdateFlag(PDPlayerModelInfo _default)
-    {
-        UpdateFlag.CleanUp();
-        Pass(DeltaStep.Mark, _default);
-        UpdateFlag[0] = true;
-    }
-
-    public void CopyChanged(PDPlayerModelInfo src)
-    {
-        UpdateFlag.CopyFrom(src.UpdateFlag);
-        Pass(DeltaStep.Copy, src);
-    }
-
     public uint GetSize() => UpdateFlag.GetPacketSize() + Pass(DeltaStep.Size, this);
 
     public void Read(PacketStream stream)

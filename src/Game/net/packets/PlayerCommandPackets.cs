@@ -25,8 +25,10 @@ public sealed partial class PDClientToPlayerCS : ArgumentList
     protected override CustomArrayValue<long> Arguments => Args;
 
     /// <summary>A scratch command: clean it up, fill it and hand it on at once.</summary>
+    [ForScripts]
     public static PDClientToPlayerCS GetIns() => Singletons.Get<PDClientToPlayerCS>();
 
+    [ForScripts]
     public bool IsValid() => CmdID != 0;
 
     public enum CMD_ID

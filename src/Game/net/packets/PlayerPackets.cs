@@ -28,6 +28,7 @@ public sealed partial class PDPlayerDetail
     [Wire] public uint ObjID = uint.MaxValue;
     [Wire] public readonly PlayerDetail Detail = new();
 
+    [ForScripts]
     public bool IsValid() => ValueHelper.IS_VALID(ObjID);
 }
 

@@ -52,10 +52,12 @@ public partial class PlayerRankClientDataBase
     [Wire] public ushort UseWardrobeID = ushort.MaxValue;
 
     /// <summary>A scratch entry: fill it and use it at once.</summary>
+    [ForScripts]
     public static PlayerRankClientDataBase GetIns() => Singletons.Get<PlayerRankClientDataBase>();
 
     public bool IsValid() => RankData.IsValid();
 
+    [ForScripts]
     public void SetRanking(ushort ranking) => RankData.Ranking = ranking;
 
     public ushort GetRanking() => RankData.Ranking;

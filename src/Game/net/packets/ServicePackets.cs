@@ -23,21 +23,6 @@ public partial class PDNpcService : ArgumentList
     [Wire] public readonly FixedString<byte> CmdStrArg = new(NPC_SERVICE_STRING_ARG);
 
     protected override CustomArrayValue<long> Arguments => CmdArg;
-
-    // The names that services have for them.
-
-    public void SetArg_Byte(byte index, byte value) => SetArg_BYTE(index, value);
-
-    public void SetArg_Long(byte index, long value) => SetArg_INT64(index, value);
-
-    public byte GetArg_Byte(byte index) => GetArg_BYTE(index);
-
-    public long GetArg_Long(byte index) => GetArg_INT64(index);
-
-    public uint GetArg_uint(byte index) => (uint)GetArg(index);
-
-    /// <summary>A scratch command: fill it and hand it on at once.</summary>
-    public static PDNpcService GetNpcServiceInstance() => Singletons.Get<PDNpcService>();
 }
 
 /// <summary>612: the service's answer.</summary>

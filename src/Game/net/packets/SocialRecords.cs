@@ -9,6 +9,7 @@ public sealed partial class ClientSkillSlotInfo
     [Wire] public uint RealSkillID = uint.MaxValue;
     [Wire] public ushort RuneLevel = 1;
 
+    [ForScripts]
     public static ClientSkillSlotInfo GetStaticFashionInfo() => ClientSkillSlotInfo.GetIns();
 }
 
@@ -40,6 +41,7 @@ public sealed partial class ClientHorseInfo
 {
     [Wire] public int HorseID = -1;
 
+    [ForScripts]
     public static ClientHorseInfo GetStaticHorseInfo() => ClientHorseInfo.GetIns();
 }
 

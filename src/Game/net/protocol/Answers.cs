@@ -53,6 +53,7 @@ public sealed class CCommonRespMsg : ProtocolRecord
 
     public override ushort GetMsgType => MessageType.MSG_RESP_RETURN_MESSAGE;
 
+    [ForScripts]
     public string dump() => $"MsgType: {GetMsgType}\r\nm_nStatusCode: {m_nStatusCode}";
 
     protected override void Exchange(Fields fields)
@@ -152,6 +153,7 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
 
     public override ushort GetMsgType => MessageType.MSG_QUERY_FIRST_REWARD_INFO;
 
+    [ForScripts]
     public bool IsValid => m_strProductId.Length > 0 && Texts is { Length: > 0 };
 
     private string?[]? Texts
@@ -169,6 +171,7 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
         }
     }
 
+    [ForScripts]
     public List<DropData> GetList()
     {
         var list = new List<DropData>();
@@ -186,7 +189,7 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
 }
 
 /// <summary>The player as the server knows him.</summary>
-public sealed class CRespUserLoginPacket : ProtocolRecord
+public sealed partial class CRespUserLoginPacket : ProtocolRecord
 {
     public CEquipmentItem[]? m_arrayEquipData = [];
     public CRestoreItem[]? m_arrayRestoreData = [];
@@ -201,14 +204,6 @@ public sealed class CRespUserLoginPacket : ProtocolRecord
     public long m_nGameSystemMask;
 
     public override ushort GetMsgType => MessageType.MSG_REQ_USER_LOGIN;
-
-    public ulong GetServerTime() => GetTime(CTimestampItem.EItemIndex.ECurSrvItemIndex);
-
-    public ulong GetHarvestTime() => GetTime(CTimestampItem.EItemIndex.EHarvestItemIndex);
-
-    public CRestoreItem? GetRestore(int index) => m_arrayRestoreData?.ElementAtOrDefault(index);
-
-    private ulong GetTime(CTimestampItem.EItemIndex index) => m_arrayTimestampData?.ElementAtOrDefault((int)index)?.m_i64Timestamp ?? 0;
 
     protected override void Exchange(Fields fields)
     {

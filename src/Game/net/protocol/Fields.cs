@@ -120,6 +120,7 @@ public abstract class ProtocolRecord : IProtocol
 {
     private const ushort NoMessage = ushort.MaxValue;
 
+    [ForScripts]
     public virtual ushort GetMsgType => NoMessage;
 
     public virtual void ReadFromStream(CustomBinaryReader reader) => Exchange(new(reader));
@@ -127,6 +128,7 @@ public abstract class ProtocolRecord : IProtocol
     public virtual void WriteToStream(CustomBinaryWriter writer) => Exchange(new(writer));
 
     /// <summary>The message in its frame; null for a record, which travels in messages only.</summary>
+    [ForScripts]
     public virtual byte[]? buildPacket() => GetMsgType == NoMessage ? null : ProtocolBuffer.Frame(this);
 
     protected virtual void Exchange(Fields fields)

@@ -29,6 +29,7 @@ public static class ProtocolBuffer
 {
     public static Encoding Encoding { get; } = new UTF8Encoding(false);
 
+    [ForScripts]
     public static byte[] Frame(IProtocol message)
     {
         var body = new MemoryStream();

@@ -44,6 +44,7 @@ public sealed class CMailInfo : ProtocolRecord
 
     public bool IsShowRed => !IsReaded || IsHaveReward && !IsGot;
 
+    [ForScripts]
     public bool checkValid() => m_nMailType < (int)eMailType.EInvalidMailType;
 
     protected override void Exchange(Fields fields)

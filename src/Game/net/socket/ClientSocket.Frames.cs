@@ -14,26 +14,6 @@ public sealed partial class ClientSocket
     /// <summary>Masks all that is sent from now on, until the connection ends.</summary>
     public void SetSecretKey(CustomArrayValue<byte> secret_key) => packer.Key = secret_key.AsSpan().ToArray();
 
-    public byte GetMask() => packer.GetMask();
-
-    /// <inheritdoc cref="PacketPacker.EncBuf"/>
-    public void EncBuf(byte[] pack_head, int total_size, int offset, byte mask, bool use_enc_send_idx, ushort send_idx) =>
-        packer.EncBuf(pack_head, total_size, offset, mask, use_enc_send_idx, send_idx);
-
-    public void SetEnableCompress(bool is_enable) => packer.EnableCompress = is_enable;
-
-    public bool IsEnableCompress() => packer.EnableCompress;
-
-    /// <summary>Bytes of all frames, and how many of them did not have to travel.</summary>
-    public long GetCompressTotalSize() => packer.CompressTotalSize;
-
-    public long GetCompressSavedSize() => packer.CompressSavedSize;
-
-    /// <summary>Counts bytes in that were packed elsewhere.</summary>
-    public void IncCompressTotalSize(long size) => packer.CompressTotalSize += size;
-
-    public void IncCompressSavedSize(long size) => packer.CompressSavedSize += size;
-
     /// <summary>The id with the size below it.</summary>
     public static uint PacketHead(uint pack_id, uint packsize) => packsize + (pack_id << NetDefine.MAX_PACKET_ID_OFFSET);
 

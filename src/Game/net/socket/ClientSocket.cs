@@ -57,8 +57,6 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
 
     public static ProtocolType CProtocolType => ProtocolType.Tcp;
 
-    public static SOCKET_CLASS_TYPE GetClassType() => SOCKET_CLASS_TYPE.SC_CLIENT;
-
     public bool IsConnected() => CStatus == CONNECT_STATUS.CS_CONNECTED;
 
     public void SetSocketID(uint sock_id)
@@ -66,8 +64,6 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         m_SocketID = sock_id;
         parser.HasSplitChars = RecvDataHasSplitChar();
     }
-
-    public uint GetSocketID() => m_SocketID;
 
     /// <summary>Begins to connect. How it went shows in <see cref="CheckConnectResult"/>.</summary>
     public void Connect(IPEndPoint addr)
@@ -83,14 +79,6 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             Disconnect((int)e.SocketErrorCode * 1000 + (int)SOCKET_CLOSE_REASON.SCR_IOCP_NOTIFY_CLOSE);
         }
     }
-
-    /// <summary>How a connection that is being made stands: 1 it is there, 0 it failed or nobody wanted one, -1 nobody knows yet.</summary>
-    public int OnCheckConnectResult() => link is null ? 0 : link.IsOpen switch
-    {
-        true => 1,
-        false => 0,
-        null => -1,
-    };
 
     public void CheckConnectResult()
     {

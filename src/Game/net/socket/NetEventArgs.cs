@@ -23,7 +23,7 @@ public enum NET_EVENT_LIST
 }
 
 /// <summary>More about an event. One object serves all events of a connection: who wants to keep something copies it.</summary>
-public sealed class NetEventArgs : Args
+public sealed partial class NetEventArgs : Args
 {
     public static int NET_EVENT_ARGS_NUM => 3;
 
@@ -34,17 +34,11 @@ public sealed class NetEventArgs : Args
 
     public void ConnectResultEvent_SetArgs(bool IsSuccess) => m_List[0] = new(IsSuccess);
 
-    public void ConnectResultEvent_SetArgs(out bool IsSuccess) => IsSuccess = m_List[0].AVBool;
-
     public void DisconnectPakcetEvent_SetArgs(int reason, uint socket_id) => (m_List[0], m_SockID) = (new(reason), socket_id);
 
     public void DisconnectPakcetEvent_GetArgs(out int reason, out uint socket_id) => (reason, socket_id) = (m_List[0].AVInt, m_SockID);
 
     public void RecvErrorPacketEvent_SetArgs(ushort pack_id, uint pack_size) => (m_List[0], m_List[1]) = (new(pack_id), new(pack_size));
 
-    public void RecvErrorPacketEvent_GetArgs(out ushort pack_id, out uint pack_size) => (pack_id, pack_size) = (m_List[0].AVUshort, m_List[1].AVUInt);
-
     public void SendPacketEvent_SetArgs(ushort pack_id) => m_List[0] = new(pack_id);
-
-    public void SendPacketEvent_GetArgs(out ushort pack_id) => pack_id = m_List[0].AVUshort;
 }

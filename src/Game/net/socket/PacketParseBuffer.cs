@@ -1,7 +1,7 @@
 namespace ClientNet.Network;
 
 /// <summary>What has come of packets that are not whole yet, in one piece, and the head of the next packet once it is known.</summary>
-public sealed class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SIZE)
+public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SIZE)
 {
     /// <summary>Room for the largest packet and one more read.</summary>
     public const int MAX_BUFFER_SIZE = NetDefine.MAX_PACKET_SIZE + NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_HEADER_LEN + NetDefine.SOCKET_BUF_SIZE;
@@ -28,8 +28,6 @@ public sealed class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SI
 
     public int GetUnReadSize() => TotalLen - ReadLen;
 
-    public bool IsEmpty() => TotalLen == 0;
-
     public void OnRead(int readsize) => ReadLen += readsize;
 
     public bool HasPacketID() => ValueHelper.IS_VALID(PacketID);
@@ -55,24 +53,6 @@ public sealed class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SI
             return false;
         TotalLen += queue.Read(Bytes.AsSpan(TotalLen));
         return true;
-    }
-
-    /// <summary>Takes all bytes or none.</summary>
-    public bool Write(ReadOnlySpan<byte> input)
-    {
-        if (!input.TryCopyTo(Bytes.AsSpan(TotalLen)))
-            return false;
-        TotalLen += input.Length;
-        return true;
-    }
-
-    /// <summary>Puts bytes before all that is in it; what has been dealt with counts as new.</summary>
-    public void InsertBuf(ReadOnlySpan<byte> buf)
-    {
-        var stored = Bytes[..TotalLen];
-        CleanUp();
-        Write(buf);
-        Write(stored);
     }
 
     /// <summary>Makes room for so many bytes that are still missing, if there is too little.</summary>

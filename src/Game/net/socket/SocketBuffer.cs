@@ -62,8 +62,10 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
         return count;
     }
 
+    [ForScripts]
     public void InitSendBuffer() => Begin(NET_IO_TYPE.IO_SEND);
 
+    [ForScripts]
     public void InitRecvBuffer() => Begin(NET_IO_TYPE.IO_RECV);
 
     public void Reset() => m_DataLen = m_ReadIdx = 0;

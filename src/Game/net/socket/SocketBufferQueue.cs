@@ -1,7 +1,7 @@
 namespace ClientNet.Network;
 
 /// <summary>Bytes that wait in a row of buffers: added at the end, taken from the front.</summary>
-public sealed class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_num, int reserve_num)
+public sealed partial class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_num, int reserve_num)
 {
     private readonly List<SocketBuffer> m_BufList = [];
     private BUFFER_TYPE m_BufferType;
@@ -12,26 +12,7 @@ public sealed class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_num, int 
     private int m_TotalLen;
     private int m_TotalReadIndex;
 
-    public BUFFER_TYPE GetBufferType() => m_BufferType;
-
-    public int GetBufNum() => m_BufList.Count;
-
-    public int GetMaxBufNum() => m_MaxBufNum;
-
-    /// <summary>Bytes written since the queue was last empty, read ones included.</summary>
-    public int GetTotalLen() => m_TotalLen;
-
-    public int GetReadedListIdx() => m_ListReadIndex;
-
-    public int GetWrittenListIdx() => m_ListWriteIndex;
-
     public int GetUnReadSize(int offset = 0) => offset + m_TotalLen - m_TotalReadIndex;
-
-    public bool HasData() => m_TotalLen != 0;
-
-    public bool CanWriteBuffer(int buf_size) => m_MaxBufNum * SizeOfBuffer - m_TotalLen >= buf_size;
-
-    public SocketBuffer? Top() => m_BufList.FirstOrDefault();
 
     /// <summary>Changes the kind of buffers and their numbers, and has some ready. It belongs to an empty queue.</summary>
     public void Init(int init_buf_num, BUFFER_TYPE buffer_type, int reserve_num, int max_buf_num)
@@ -157,8 +138,6 @@ public sealed class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_num, int 
             SocketBufferPool.GetSingleton().DeleteBuffer(m_BufList[i]);
         m_BufList.RemoveRange(start, end - start);
     }
-
-    private int SizeOfBuffer => m_BufferType == BUFFER_TYPE.BT_COMMON ? NetDefine.SOCKET_BUF_SIZE : NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE;
 
     private SocketBuffer NewBuffer() => SocketBufferPool.GetSingleton().NewBuffer(io_type, m_BufferType);
 

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Text;
 
 namespace ClientNet.Network;
 
@@ -22,8 +21,10 @@ public partial class CTcp : IDisposable
 
     public Action<string>? Diagnostics { get; set; }
 
+    [ForScripts]
     public void SetRandSeed(long nRandSeed) => m_nRandSeed = nRandSeed;
 
+    [ForScripts]
     public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0)
     {
         if (nRandSeed != 0)
@@ -37,26 +38,7 @@ public partial class CTcp : IDisposable
             Guarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(szServerAddr, nPort)));
     }
 
-    public void ConnectToServer(long nIP, int nPort)
-    {
-        Close();
-        Guarded(", Conect IPAddress", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(new IPAddress(nIP), nPort)));
-    }
-
-    /// <summary>The number of an address such as "127.0.0.1"; -1 for any other text.</summary>
-    public long GetServerIP(string szServerAddr)
-    {
-        if (IPAddress.TryParse(szServerAddr, out var address) && address.AddressFamily == AddressFamily.InterNetwork)
-            return BitConverter.ToUInt32(address.GetAddressBytes());
-        Diagnostics?.Invoke($"'{szServerAddr}' is no address.");
-        return -1;
-    }
-
-    public static bool IsIPV6Addr(string? szAddr) => szAddr?.Contains(':') == true;
-
     public bool IsConnect() => m_hSocket?.Connected == true;
-
-    public bool IsOpen() => IsConnect();
 
     public void Close()
     {
@@ -70,27 +52,9 @@ public partial class CTcp : IDisposable
     }
 
     /// <summary>Waits for bytes; 0 when the peer has closed or nobody is there.</summary>
+    [ForScripts]
     public int Receive(byte[] buffer, int size, SocketFlags flags = SocketFlags.None) =>
         IsConnect() ? Guarded(", Receive.", () => m_hSocket!.Receive(buffer, size, flags)) : 0;
-
-    public int Send(byte[] buf, int size, SocketFlags flags = SocketFlags.None) =>
-        IsConnect() ? Guarded(", Send.", () => m_hSocket!.Send(buf, size, flags)) : 0;
-
-    public int SendToServer(string szMsg)
-    {
-        var bytes = Encoding.UTF8.GetBytes(szMsg);
-        return bytes.Length == 0 ? 0 : Send(bytes, bytes.Length);
-    }
-
-    /// <summary>A number between two bounds, either of which may be the larger; the seed moves on.</summary>
-    public static int RandInt(ref long nRandSeed, int nMin, int nMax)
-    {
-        if (nMin == nMax || nRandSeed == 0)
-            return nMin;
-        nRandSeed = unchecked(nRandSeed * 214013 + 2531011);
-        var (low, high) = (Math.Min(nMin, nMax), Math.Max(nMin, nMax));
-        return (int)Math.Clamp(low + nRandSeed % ((long)high - low + 1), low, high);
-    }
 
     public void Dispose()
     {

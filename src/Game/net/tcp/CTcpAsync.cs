@@ -4,30 +4,14 @@ using System.Net.Sockets;
 namespace ClientNet.Network;
 
 /// <summary>A connection that blocks nobody. What a derived class does with its news happens on threads of the system.</summary>
-public class CTcpAsync : IDisposable
+public partial class CTcpAsync : IDisposable
 {
     private readonly byte[] m_RecvBuffer = new byte[8192];
     private Socket? m_hSocket;
 
     /// <summary>Finds addresses where the system cannot.</summary>
+    [ForScripts]
     public Func<string, IPAddress[]?>? GetHostAddress { get; set; }
-
-    /// <summary>The address that was chosen for a name.</summary>
-    public string m_szConnectAddr { get; private set; } = "";
-
-    public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0)
-    {
-        Quit();
-        _ = Connect(szServerAddr, nPort);
-    }
-
-    public void SendToServer(byte[] szBuf, int nBufSize)
-    {
-        if (m_hSocket is { } socket)
-            _ = Send(socket, szBuf[..nBufSize]);
-    }
-
-    public bool IsConnect() => m_hSocket?.Connected == true;
 
     public void Quit() => Interlocked.Exchange(ref m_hSocket, null)?.Dispose();
 
@@ -45,65 +29,5 @@ public class CTcpAsync : IDisposable
 
     protected virtual void OnFailedConect()
     {
-    }
-
-    private async Task Connect(string host, int port)
-    {
-        Socket? socket = null;
-        try
-        {
-            var address = CTcp.Choose(await Find(host).ConfigureAwait(false)) ?? throw new SocketException((int)SocketError.HostNotFound);
-            m_szConnectAddr = address.ToString();
-            socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
-            await socket.ConnectAsync(address, port).ConfigureAwait(false);
-            m_hSocket = socket;
-        }
-        catch (Exception e) when (CTcp.IsFailure(e))
-        {
-            socket?.Dispose();
-            OnFailedConect();
-            return;
-        }
-
-        OnSucConnect();
-        await Receive(socket).ConfigureAwait(false);
-    }
-
-    private async Task<IPAddress[]?> Find(string host)
-    {
-        try
-        {
-            return await Dns.GetHostAddressesAsync(host).ConfigureAwait(false);
-        }
-        catch (SocketException) when (GetHostAddress is not null)
-        {
-            return GetHostAddress(host);
-        }
-    }
-
-    private async Task Receive(Socket socket)
-    {
-        try
-        {
-            while (await socket.ReceiveAsync(m_RecvBuffer).ConfigureAwait(false) is > 0 and var count)
-                OnReceiveBuf(m_RecvBuffer, count);
-        }
-        catch (Exception e) when (CTcp.IsFailure(e))
-        {
-            Quit();
-        }
-    }
-
-    private async Task Send(Socket socket, byte[] bytes)
-    {
-        try
-        {
-            for (var sent = 0; sent < bytes.Length;)
-                sent += await socket.SendAsync(bytes.AsMemory(sent)).ConfigureAwait(false);
-        }
-        catch (Exception e) when (CTcp.IsFailure(e))
-        {
-            Quit();
-        }
     }
 }

@@ -4,24 +4,15 @@ namespace ClientNet.Network;
 /// A connection with a thread of its own, which connects, waits for bytes and hands them on. What a derived class does with them
 /// happens on that thread.
 /// </summary>
-public class CTcpThread : IDisposable
+public partial class CTcpThread : IDisposable
 {
     private const int MostBytes = 4096;
 
     private readonly CTcp m_tcp = new();
     private readonly byte[] m_RecvBuffer = new byte[2 * MostBytes];
 
-    /// <summary>Finds addresses where the system cannot.</summary>
-    public Func<string, System.Net.IPAddress[]?>? GetHostAddress { get => m_tcp.GetHostAddress; set => m_tcp.GetHostAddress = value; }
-
-    public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0) => new Thread(() => Run(szServerAddr, nPort, nRandSeed)) { IsBackground = true }.Start();
-
-    /// <summary>Sends on the thread of the caller.</summary>
-    public void SendToServer(byte[] szBuf, int nBufSize) => m_tcp.Send(szBuf, nBufSize);
-
+    [ForScripts]
     public bool IsConnect() => m_tcp.IsConnect();
-
-    public void Quit() => m_tcp.Close();
 
     public void Dispose()
     {
@@ -37,22 +28,5 @@ public class CTcpThread : IDisposable
 
     protected virtual void OnFailedConect()
     {
-    }
-
-    private void Run(string address, int port, long seed)
-    {
-        m_tcp.ConnectToServer(address, port, seed);
-        if (!IsConnect())
-        {
-            OnFailedConect();
-            return;
-        }
-
-        OnSucConnect();
-        while (IsConnect())
-            if (m_tcp.Receive(m_RecvBuffer, MostBytes) is >= 1 and var count)
-                OnReceiveBuf(m_RecvBuffer, count);
-            else
-                m_tcp.Close();
     }
 }

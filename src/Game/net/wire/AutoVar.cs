@@ -35,11 +35,14 @@ public struct AutoVar
     /// <summary>Both at once, the second moved up by so many bits.</summary>
     public static AutoVar ToMask(AutoVar low, AutoVar high, byte offset) => new(low.AVULong | high.AVULong << offset);
 
+    [ForScripts]
     public static AutoVar Add(AutoVar a, AutoVar b) => new(a.AVLong + b.AVLong);
 
+    [ForScripts]
     public static AutoVar Sub(AutoVar a, AutoVar b) => new(a.AVLong - b.AVLong);
 
     /// <summary>The integer as wide as this type; a type of another width gives the default.</summary>
+    [ForScripts]
     public readonly T Var<T>(T defaultvalue) where T : unmanaged => Unsafe.SizeOf<T>() switch
     {
         8 => (T)ChangeType(AVLong, typeof(T)),
@@ -49,6 +52,7 @@ public struct AutoVar
     };
 
     /// <summary>Throws when the other type has no such value.</summary>
+    [ForScripts]
     public static object ChangeType(object value, Type type) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
 }
 
@@ -79,5 +83,6 @@ public struct FloatToInt
     [FieldOffset(0)] public int DoInt;
 
     /// <summary>One for everybody on the game's thread.</summary>
+    [ForScripts]
     public static ref FloatToInt FloatToIntHelper => ref Singletons.Get<StrongBox<FloatToInt>>().Value;
 }

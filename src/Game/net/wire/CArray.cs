@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of plain values, all of them on the wire.</summary>
-public sealed class CArray<T> : IWireList where T : unmanaged
+public sealed partial class CArray<T> : IWireList where T : unmanaged
 {
     private readonly T[] list;
     private readonly T cleared;
@@ -34,8 +34,6 @@ public sealed class CArray<T> : IWireList where T : unmanaged
 
     public int GetSize() => list.Length;
 
-    public int GetMaxSize() => list.Length;
-
     /// <summary>Every slot takes the value that the array was made with.</summary>
     public void CleanUp() => CleanUp(cleared);
 
@@ -43,14 +41,7 @@ public sealed class CArray<T> : IWireList where T : unmanaged
 
     public void CopyFrom(CArray<T> src) => src.list.CopyTo(list, 0);
 
-    public bool Compare(CArray<T> src) => list.AsSpan().SequenceEqual(src.list, equality);
-
     public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
-
-    /// <summary>Takes the first slot that holds no value and gives its index, or -1.</summary>
-    public int Add(T var) => Set(list.AsSpan().IndexOf(invalid, equality), var);
-
-    public void Remove(T var, T invalid_val) => Set(list.AsSpan().IndexOf(var, equality), invalid_val);
 
     public int Set(int idx, T var)
     {
@@ -59,10 +50,6 @@ public sealed class CArray<T> : IWireList where T : unmanaged
         list[idx] = var;
         return idx;
     }
-
-    public bool IsEmpty() => !list.AsSpan().ContainsAnyExcept(invalid, equality);
-
-    public bool IsFull() => !list.AsSpan().Contains(invalid, equality);
 
     Array IWireList.Places => list;
 

@@ -1,7 +1,7 @@
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of records, all of them on the wire.</summary>
-public sealed class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
+public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
 {
     private readonly T[] list;
     private T? blank;
@@ -27,8 +27,6 @@ public sealed class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
 
     public int GetSize() => list.Length;
 
-    public int GetMaxSize() => list.Length;
-
     public void CleanUp()
     {
         foreach (var record in list)
@@ -40,27 +38,6 @@ public sealed class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
         for (var i = 0; i < list.Length; i++)
             list[i].CopyFrom(src.list[i]);
     }
-
-    public bool Compare(CArrayEx<T> src)
-    {
-        for (var i = 0; i < list.Length; i++)
-            if (!list[i].Equals(src.list[i]))
-                return false;
-        return true;
-    }
-
-    public int Find(T var) => Blank.Equals(var) ? -1 : IndexOf(var);
-
-    /// <summary>The first free slot takes the record itself, not a copy. Gives its index, or -1.</summary>
-    public int Add(T var)
-    {
-        var at = IndexOf(Blank);
-        if (at >= 0)
-            list[at] = var;
-        return at;
-    }
-
-    public void Remove(T var) => Set(IndexOf(var), Blank);
 
     /// <summary>The slot copies the record.</summary>
     public int Set(int idx, T var)
@@ -93,15 +70,5 @@ public sealed class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
     {
         foreach (var record in list)
             record.Write(stream);
-    }
-
-    private T Blank => blank ??= new T();
-
-    private int IndexOf(T record)
-    {
-        for (var i = 0; i < list.Length; i++)
-            if (record.Equals(list[i]))
-                return i;
-        return -1;
     }
 }

@@ -11,6 +11,7 @@ public abstract class DescendingComparer<T, TSelf> : Comparer<T> where TSelf : D
 {
     private static readonly TSelf ins = new();
 
+    [ForScripts]
     public static TSelf GetStaticIns() => ins;
 
     public override int Compare(T? x, T? y) => Default.Compare(y, x);

@@ -125,9 +125,11 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     public int GetValidNum() => list.Count(record => !IsBlank(record));
 
     /// <summary>Brings the count back within its bounds.</summary>
+    [ForScripts]
     public int FixNum() => count = Math.Clamp(count, 0, list.Length);
 
     /// <summary>Drops the free slots at the end.</summary>
+    [ForScripts]
     public void TrimEnd()
     {
         while (count > 0 && IsBlank(list[count - 1]))

@@ -3,11 +3,9 @@ using System.Text;
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of bytes: a text in UTF-8 with zeros after it, or anything else.</summary>
-public sealed class CustomArrayByte(int max_num) : IWireList
+public sealed partial class CustomArrayByte(int max_num) : IWireList
 {
     private readonly byte[] list = new byte[max_num];
-
-    public int GetMaxNum() => list.Length;
 
     public byte[] GetBuf() => list;
 
@@ -27,14 +25,10 @@ public sealed class CustomArrayByte(int max_num) : IWireList
 
     public void CleanUp() => list.AsSpan().Clear();
 
-    public void CopyTo(CustomArrayByte Dest) => Dest.CopyFrom(this);
-
     public void CopyFrom(CustomArrayByte Dest) => Dest.list.CopyTo(list, 0);
 
     /// <summary>Bytes beyond the source keep their values.</summary>
     public void CopyFrom(byte[] src) => src.AsSpan(0, Math.Min(src.Length, list.Length)).CopyTo(list);
-
-    public bool Compare(CustomArrayByte Dest) => list.AsSpan().SequenceEqual(Dest.list);
 
     Array IWireList.Places => list;
 

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Common.Collection;
 
 /// <summary>Up to a fixed number of plain values. On the wire: a count, then that many values.</summary>
-public sealed class CustomArrayValue<T> : IWireList where T : unmanaged
+public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
 {
     private readonly T[] list;
     private readonly CountField countField;
@@ -50,8 +50,6 @@ public sealed class CustomArrayValue<T> : IWireList where T : unmanaged
 
     public int GetSize() => count;
 
-    public void SetSize(int val) => count = Math.Clamp(val, 0, list.Length);
-
     /// <summary>The values in use.</summary>
     public ReadOnlySpan<T> AsSpan() => list.AsSpan(0, count);
 
@@ -72,10 +70,6 @@ public sealed class CustomArrayValue<T> : IWireList where T : unmanaged
         count = Dest.count;
     }
 
-    public bool Compare(CustomArrayValue<T> Dest) => list.AsSpan().SequenceEqual(Dest.list, equality);
-
-    public int Find(T var) => ValueHelper.IS_VALID(var) ? list.AsSpan().IndexOf(var, equality) : -1;
-
     /// <summary>Takes the first free slot and gives its index, or -1.</summary>
     public int Add(T var)
     {
@@ -86,16 +80,6 @@ public sealed class CustomArrayValue<T> : IWireList where T : unmanaged
             list[at] = var;
         return at;
     }
-
-    /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>
-    public void Remove(T var, T invalid_val)
-    {
-        var at = AsSpan().IndexOf(var, equality);
-        if (at >= 0)
-            list[at] = invalid_val;
-    }
-
-    public void Remove(T var) => Remove(var, invalid);
 
     public void Set(byte vIdx, T var)
     {

@@ -1,10 +1,9 @@
-using System.Buffers.Binary;
 using System.Runtime.CompilerServices;
 
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of flags, eight to a byte, the lowest bit first.</summary>
-public sealed class CustomBitArray(int max_num) : IWireList
+public sealed partial class CustomBitArray(int max_num) : IWireList
 {
     private readonly byte[] data = new byte[(max_num + 7) / 8];
 
@@ -34,17 +33,7 @@ public sealed class CustomBitArray(int max_num) : IWireList
     /// <summary>Every byte takes the low 8 bits: 255 sets all flags.</summary>
     public void CleanUp(int init_val) => data.AsSpan().Fill((byte)init_val);
 
-    /// <summary>Clears the whole bytes in which the flags from the first to the second index lie.</summary>
-    public void CleanUp(int idx1, int idx2)
-    {
-        if (idx1 < 0 || idx1 > idx2 || idx1 >> 3 >= data.Length)
-            return;
-        data.AsSpan((idx1 >> 3)..Math.Min((idx2 >> 3) + 1, data.Length)).Clear();
-    }
-
     public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);
-
-    public bool Compare(CustomBitArray src) => data.Length > 0 && data.AsSpan().SequenceEqual(src.data);
 
     /// <summary>Whether both hold the same bytes; two that are not there are equal too.</summary>
     public static bool operator ==(CustomBitArray? a, CustomBitArray? b) =>
@@ -56,17 +45,6 @@ public sealed class CustomBitArray(int max_num) : IWireList
     public override bool Equals(object? obj) => ReferenceEquals(this, obj);
 
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
-
-    public int GetValidNum()
-    {
-        var set = 0;
-        for (var i = 0; i < max_num; i++)
-            set += this[i] ? 1 : 0;
-        return set;
-    }
-
-    /// <summary>The flags as one number when there are 25 to 32 of them, else 0.</summary>
-    public int ToInt() => data.Length == 4 ? BinaryPrimitives.ReadInt32LittleEndian(data) : 0;
 
     Array IWireList.Places => data;
 

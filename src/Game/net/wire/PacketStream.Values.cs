@@ -6,33 +6,17 @@ namespace ClientNet.Network;
 /// <summary>Single values and rows of them. A failed <c>Read</c> leaves its target as it was.</summary>
 public sealed partial class PacketStream
 {
-    public bool Write(bool value) => Put(value ? (byte)1 : (byte)0);
     public bool Write(byte value) => Put(value);
     public bool Write(short value) => Put(value);
     public bool Write(ushort value) => Put(value);
     public bool Write(int value) => Put(value);
     public bool Write(uint value) => Put(value);
-    public bool Write(long value) => Put(value);
     public bool Write(ulong value) => Put(value);
-    public bool Write(float value) => Put(value);
 
     public bool Read(ref byte value) => Get(ref value);
-    public bool Read(ref short value) => Get(ref value);
     public bool Read(ref int value) => Get(ref value);
     public bool Read(ref uint value) => Get(ref value);
-    public bool Read(ref long value) => Get(ref value);
     public bool Read(ref ulong value) => Get(ref value);
-    public bool Read(ref float value) => Get(ref value);
-
-    /// <summary>Only the byte 1 is true.</summary>
-    public bool Read(ref bool value)
-    {
-        byte read = 0;
-        if (!Get(ref read))
-            return false;
-        value = read == 1;
-        return true;
-    }
 
     /// <summary>Unlike the others, a failed read gives 0: most counts are of this type.</summary>
     public bool Read(ref ushort value)
@@ -40,26 +24,10 @@ public sealed partial class PacketStream
         value = 0;
         return Get(ref value);
     }
-
-    public bool WriteBool(bool value) => Write(value);
-    public bool WriteByte(byte value) => Put(value);
-    public bool WriteShort(short value) => Put(value);
-    public bool WriteUShort(ushort value) => Put(value);
-    public bool WriteInt(int value) => Put(value);
-    public bool WriteUInt(uint value) => Put(value);
-    public bool WriteLong(long value) => Put(value);
-    public bool WriteULong(ulong value) => Put(value);
-    public bool WriteFloat(float value) => Put(value);
-
-    public bool ReadBool() => GetOr<byte>(0) == 1;
     public byte ReadByte() => GetOr(byte.MaxValue);
     public short ReadShort() => GetOr(short.MaxValue);
     public ushort ReadUShort() => GetOr<ushort>(0);
     public int ReadInt() => GetOr(int.MaxValue);
-    public uint ReadUInt() => GetOr(uint.MaxValue);
-    public long ReadLong() => GetOr(long.MaxValue);
-    public ulong ReadULong() => GetOr(ulong.MaxValue);
-    public float ReadFloat() => GetOr(float.MaxValue);
 
     /// <summary>All values one after the other, without a count.</summary>
     public bool WriteArray<T>(ReadOnlySpan<T> values) where T : unmanaged => Write(MemoryMarshal.AsBytes(values));

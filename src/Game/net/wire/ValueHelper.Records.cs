@@ -1,29 +1,11 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 
 namespace ClientNet.Common;
 
 /// <summary>Small records as they lie in memory: each field at a multiple of its own size, with zeros between them.</summary>
 public static partial class ValueHelper
 {
-    /// <summary>The buffers of <see cref="GetObjectToByte"/>, by the kind of record and the caller's number.</summary>
-    public static Dictionary<(Type Record, int Index), byte[]> BYTE_LIST_ID_LIST => Singletons.Get<Dictionary<(Type, int), byte[]>>();
-
-    /// <summary>The bytes of a record, good until the next call with the same kind and number.</summary>
-    public static byte[] GetObjectToByte<T>(T record, int index) where T : unmanaged
-    {
-        ref var bytes = ref CollectionsMarshal.GetValueRefOrAddDefault(BYTE_LIST_ID_LIST, (typeof(T), index), out _);
-        bytes ??= new byte[Unsafe.SizeOf<T>()];
-        MemoryMarshal.Write(bytes, record);
-        foreach (var gap in Gaps<T>.At)
-            bytes[gap] = 0;
-        return bytes;
-    }
-
-    /// <summary>The record that <see cref="GetObjectToByte"/> has written.</summary>
-    public static T GetByteToObject<T>(byte[] data, int size) where T : unmanaged => MemoryMarshal.Read<T>(data.AsSpan(0, size));
-
     /// <summary>The bytes of a record that belong to none of its fields. What lies there is chance.</summary>
     private static class Gaps<T>
     {

@@ -27,10 +27,12 @@ public sealed class ManifestConfig
     public IReadOnlyList<string> GetAllDependencies(int id) => GetAllDependencies(id.ToString());
 
     /// <summary>The names of all bundles.</summary>
+    [ForScripts]
     public IReadOnlyCollection<string> GetAllAssets() => needs.Keys;
 
     public IReadOnlyList<string> GetDirectDependencies(string id) => needs.GetValueOrDefault(id, []);
 
+    [ForScripts]
     public SpriteInfo? GetSpriteInfo(string key) => sprites.GetValueOrDefault(key);
 
     /// <summary>Reads both lists, where there are any.</summary>

@@ -5,12 +5,6 @@ namespace Com.Res;
 /// <summary>Bundles by the short paths of their assets, such as "Sound/AudioMixer".</summary>
 public sealed partial class ResManager
 {
-    /// <summary>The number, as text, that names the bundle of an asset.</summary>
-    public static string GetResIDByAssetsPath<T>(string path) => AssetsPath.GetResId(AssetsPath.GetPackPath<T>(path));
-
-    /// <summary>Where the file of a bundle lies.</summary>
-    public static string GetResPathById(string id) => ResPackPath.Instance.GetResUpdatePath(id);
-
     public int StartLoad<T>(string path, Action<ResPackInfo, object?> onLoaded, object? markPar = null) => StartLoadNewPath<T>(AssetsPath.GetPackPath<T>(path), onLoaded, markPar);
 
     /// <summary>Asks for an asset by its whole path. One that no bundle has is answered at once, without an object.</summary>
@@ -23,8 +17,4 @@ public sealed partial class ResManager
         onLoaded(new("", typeof(T), newPath), markPar);
         return None;
     }
-
-    public void StopLoad<T>(string path, int key) => StopLoadNewPath(AssetsPath.GetPackPath<T>(path), key);
-
-    public void StopLoadNewPath(string newPath, int key) => StopLoad(AssetsPath.GetResId(newPath), key);
 }

@@ -50,47 +50,16 @@ public sealed partial class ResManager : BaseManager, IUpdate
         return lastKey;
     }
 
-    /// <summary>Withdraws one caller; the bundle is loaded all the same.</summary>
-    public void StopLoad(string resKey, int key) => ResList.GetValueOrDefault(resKey)?.Withdraw(key);
-
-    public IReadOnlyDictionary<string, ResPackInfo> GetResList() => ResList;
-
-    /// <summary>Those that wait to be read, and those that wait for what they need.</summary>
-    public IReadOnlyCollection<ResPackInfo> GetLoadingQueue() => LoadingQueue;
-
-    public IReadOnlyList<ResPackInfo> GetLoadingList() => LoadingList;
-
     public ResPackInfo? GetResPackInfo(string id) => ResList.GetValueOrDefault(id);
-
-    /// <summary>Whether a bundle was read, with or without what it needs.</summary>
-    public bool IsLoadedObj(string id) => GetResPackInfo(id) is { IsLoaded: true };
 
     /// <summary>The asset of a bundle that was read.</summary>
     public object? GetLoadedObj(string id) => GetResPackInfo(id)?.Obj;
-
-    /// <summary>The asset of a bundle that is there with all it needs, else null.</summary>
-    public object? GetLoaded(string id) => ResList.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
-
-    /// <summary>Whether a bundle holds scenes, not assets.</summary>
-    public bool IsStreamedSceneAssetBundle(string id) => GetResPackInfo(id) is { IsStreamedSceneAssetBundle: true };
 
     /// <summary>A step of a routine that gives the asset of a bundle.</summary>
     public static IEnumerator WaitLoadAsset(ResPackInfo info)
     {
         yield return info.Obj;
     }
-
-    /// <summary>Says which bundles there are and how many use each.</summary>
-    public string PrintRecord(bool debug)
-    {
-        var text = string.Concat(ResList.Values.Select(static info => $"ID：{info.ResId} Path : {info.Path} Count ：{info.Count}\n"));
-        if (debug)
-            Debug.Log(text);
-        return text;
-    }
-
-    /// <summary>Says how many use one bundle.</summary>
-    public void PrintRecord(string id) => Debug.Log($"{GetResPackInfo(id)?.Count}");
 
     void IUpdate.Update()
     {

@@ -1,8 +1,7 @@
-using Engine.Ui;
 namespace Com.Res;
 
 /// <summary>One bundle, for all who want it: loading, loaded, or given up when nobody uses it any more.</summary>
-public sealed class ResPackInfo(string resId, Type? resType, string path)
+public sealed partial class ResPackInfo(string resId, Type? resType, string path)
 {
     private readonly List<CallDelegate> DelegateList = [];
     private AssetBundle? assetBundle;
@@ -12,14 +11,10 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
     /// <summary>The bundle for which it was loaded: itself, or one that needs it.</summary>
     public string MainResID { get; init; } = "";
 
-    public bool IsMainAssets => resId.Length > 0 && resId == MainResID;
-
     public string Name => System.IO.Path.GetFileNameWithoutExtension(path);
 
     /// <summary>What it is read as; null for what its file says.</summary>
     public Type? ResType { get; private set; } = resType;
-
-    public string Path => path;
 
     /// <summary>The main asset, for an object its <see cref="ITemplate"/>; null until it is read, or when there is none.</summary>
     public object? Obj { get; private set; }
@@ -41,9 +36,6 @@ public sealed class ResPackInfo(string resId, Type? resType, string path)
     internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? par) => DelegateList.Add(new(key, callBack, par));
 
     internal void Withdraw(int key) => DelegateList.RemoveAll(waiting => waiting.GetKey == key);
-
-    /// <summary>The first picture in it.</summary>
-    public Sprite? GetSprite() => Obj as Sprite ?? assetBundle?.Load(typeof(Sprite)) as Sprite;
 
     /// <summary>Somebody wants something else in it than the first who asked.</summary>
     internal void Want(Type type)

@@ -5,62 +5,9 @@ namespace Utility;
 /// <summary>The ciphers of packed resources: those of <see cref="EncryptAPI"/>, but nothing empty passes for a text or a key.</summary>
 public static partial class GameCrypto
 {
-    /// <summary>Bytes that are put behind the data before it is enciphered. Packs have none so far.</summary>
-    private static int Filler => GetRanLength(8, "0");
-
-    public static byte[] AESEncrypt(byte[]? EncryptData, string EncryptKey, string IvKey) => EncryptAPI.AESEncrypt(EncryptByte(Given(EncryptData)), EncryptKey, Key(IvKey));
-
-    public static byte[] AESDecrypt(byte[]? EncryptData, string DecryptKey, string IvKey) => DecryptByte(EncryptAPI.AESDecrypt(Given(EncryptData), DecryptKey, IvKey));
-
-    public static string AESEncrypt(string EncryptString, string EncryptKey, string IvKey) => EncryptAPI.AESEncrypt(EncryptString, EncryptKey, IvKey);
-
+    [ForScripts]
     public static string AESDecrypt(string DecryptString, string DecryptKey, string IvKey) => EncryptAPI.AESDecrypt(DecryptString, DecryptKey, IvKey);
 
-    public static bool AESEncryptFile(string EncryptFile, string destFile, string EncryptKey, string IvKey) => EncryptAPI.AESEncryptFile(EncryptFile, destFile, EncryptKey, IvKey);
-
-    public static bool AESDecryptFile(string DecryptFile, string destFile, string DecryptKey, string IvKey) => EncryptAPI.AESDecryptFile(DecryptFile, destFile, DecryptKey, IvKey);
-
-    public static bool AESEncryptStringToFile(string EncryptData, string destFile, string EncryptKey, string IvKey) => EncryptAPI.AESEncryptStringToFile(EncryptData, destFile, EncryptKey, IvKey);
-
-    public static string AESDecryptFileToString(string DecryptFile, string DecryptKey, string IvKey) => EncryptAPI.AESDecryptFileToString(DecryptFile, DecryptKey, IvKey);
-
-    public static void AESEncryptObjectToFile(string EncryptFile, object? targetObject, string EncryptKey, string IvKey) => EncryptAPI.AESEncryptObjectToFile(EncryptFile, targetObject, EncryptKey, IvKey);
-
-    public static object? AESDecryptFileToObject(string DecryptFile, string DecryptKey, string IvKey) => EncryptAPI.AESDecryptFileToObject(DecryptFile, DecryptKey, IvKey);
-
-    public static string RC2Encrypt(string EncryptString, string EncryptKey) => EncryptAPI.RC2Encrypt(EncryptString, EncryptKey);
-
-    public static string RC2Decrypt(string DecryptString, string DecryptKey) => EncryptAPI.RC2Decrypt(DecryptString, DecryptKey);
-
-    public static string MD5Encrypt(string EncryptString) => EncryptAPI.MD5Encrypt(Text(EncryptString));
-
-    public static uint CRC(string? sz_string) => EncryptAPI.CRC(sz_string);
-
-    /// <summary>The data with its filler, each byte of which tells its own place.</summary>
-    public static byte[] EncryptByte(byte[] data) => [.. data, .. Enumerable.Range(data.Length, Filler).Select(static place => (byte)place)];
-
-    public static byte[] DecryptByte(byte[] data) => data[..^Filler];
-
+    [ForScripts]
     public static int GetRanLength(int seed, string pid) => seed * int.Parse(pid, CultureInfo.InvariantCulture);
-
-    /// <summary>The beginning of a text.</summary>
-    public static string GetStringByLength(string str, int length) => str[..Math.Clamp(length, 0, str.Length)];
-
-    /// <summary>Lays the key over the data itself. Done twice, it is as before.</summary>
-    public static byte[] EncryptionAssetBundle(byte[] _data, string _key)
-    {
-        DecryptionBytes(_data, _data.Length, _key);
-        return _data;
-    }
-
-    /// <summary>The same on a copy.</summary>
-    public static byte[] DecryptionAssetBundle(byte[] data, string key) => EncryptionAssetBundle([.. data], key);
-
-    public static void DecryptionBytes(byte[] _data, int _len, string _pstr) => EncryptAPI.DecXor(_data, _len, 0, [.. _pstr.Select(static c => (byte)c)], _pstr.Length);
-
-    private static byte[] Given(byte[]? data) => data is { Length: > 0 } ? data : throw new ArgumentException("data is null");
-
-    private static string Text(string text) => EncryptAPI.Given(text, "dt file is null");
-
-    private static string Key(string key) => EncryptAPI.Given(key, "dt key is null");
 }

@@ -17,20 +17,11 @@ public sealed partial class ResCopyManager
         callback();
     }
 
-    /// <summary>The versions of the package.</summary>
-    public void LoadStrVersion(Action? callback = null) => LoadVersions(Package, callback);
-
     /// <summary>The installed versions.</summary>
     public void LoadLocalVersion(Action? callback = null)
     {
         Debug.Log($"CheckLocalVersion:{Sandbox}{AssetsPath.RES_VERSION}");
         LoadVersions(Sandbox, callback);
-    }
-
-    public void TryLoadVersion()
-    {
-        if (ServerConfig.LocalAppVersion.Length == 0)
-            LoadStrVersion();
     }
 
     /// <summary>The versions on the resource server. Without an answer they stay as they were.</summary>

@@ -44,6 +44,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     }
 
     /// <summary>Ends a request that went well, with all that it has brought.</summary>
+    [ForScripts]
     public void UnLoadAssetBundle(WebRequest? www)
     {
         if (www is { IsDone: true, Error: "" })

@@ -17,32 +17,13 @@ public enum RESOURCE_LOAD_PROORITY
 }
 
 /// <summary>Hands out loaders of single resources.</summary>
-public sealed class AssetsLoadManager : Common.Singleton<AssetsLoadManager>
+public sealed partial class AssetsLoadManager : Common.Singleton<AssetsLoadManager>
 {
     private readonly Dictionary<int, SingleAssetsLoader> m_UsingLoader = [];
     private readonly Common.IDGenerator m_IDCreator = new();
 
     /// <summary>A loader for many loads, one after the other; <see cref="Recycle"/> ends it.</summary>
     public SingleAssetsLoader CreatSingleLoader() => new();
-
-    public void StartLoad(out SingleAssetsLoader loader, int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) =>
-        (loader = CreatSingleLoader()).Load(assetsID, eventType, par, OnFinish);
-
-    public void StartLoad(int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) => StartLoad(out _, assetsID, eventType, par, OnFinish);
-
-    /// <summary>Loads, and gives a number by which the load can be stopped.</summary>
-    public void StartLoadRes(out int loader_id, int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish)
-    {
-        var loader = new SingleAssetsLoader { UniqueID = loader_id = m_IDCreator.GeneratIntID() };
-        m_UsingLoader.Add(loader_id, loader);
-        loader.Load(assetsID, eventType, par, OnFinish);
-    }
-
-    public void StopLoad(int loaderID)
-    {
-        if (m_UsingLoader.Remove(loaderID, out var loader))
-            loader.Stop();
-    }
 
     /// <summary>Takes a loader back, unless it goes by a number.</summary>
     public void Recycle(ref SingleAssetsLoader? loader)

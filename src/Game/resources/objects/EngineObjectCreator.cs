@@ -4,10 +4,9 @@ namespace Com.Res;
 /// Keeps the objects of resources while somebody holds them, and for a while after that: the longer the more often they were asked
 /// for, in case they are needed again.
 /// </summary>
-public class EngineObjectCreator
+public partial class EngineObjectCreator
 {
     private const float BetweenReleases = 0.5f;
-    private const int MostCached = 20;
 
     /// <summary>Claims a second for which a resource stays longest.</summary>
     private const float OftenClaimed = 0.8f;
@@ -17,13 +16,6 @@ public class EngineObjectCreator
     private (float Min, float Max) delays = (10, 25);
     private float m_TimeCount;
     private bool m_IsClear;
-
-    public IReadOnlyDictionary<int, EngineObjectInstance> Collection => m_Collection;
-
-    public IReadOnlyList<EngineObjectInstance> CachedList => m_CachedList;
-
-    /// <summary>Those whose time runs.</summary>
-    public IEnumerable<EngineObjectInstance> DelayList => m_Collection.Values.Where(static held => held.MayGo);
 
     /// <summary>Claims the object of a loaded resource. The answer gives the claim back later; 0 when there is no such object.</summary>
     public int GetEngineObject<T>(int resID, out T? res) where T : class
@@ -76,24 +68,6 @@ public class EngineObjectCreator
         if (held.ClamCount == 0)
             held.Idle = 0;
     }
-
-    /// <summary>Holds a resource whether it is claimed or not. Only the most often claimed ones have a place.</summary>
-    public void AddToCached(EngineObjectInstance ins)
-    {
-        if (ins.IsCached || ins.Resource.IsStatic)
-            return;
-        if (m_CachedList.Count >= MostCached)
-        {
-            if (m_CachedList.Find(other => other.Claims.TotalClamCount < ins.Claims.TotalClamCount) is not { } weaker)
-                return;
-            TakeOutOfCache(weaker);
-        }
-
-        ins.IsCached = true;
-        m_CachedList.Add(ins);
-    }
-
-    public void SetDelayTime(float min, float max) => delays = (min, max);
 
     public void SetDelayTime(int resID, float delayTime)
     {

@@ -3,6 +3,7 @@ namespace Com.Res;
 /// <summary>How often something was claimed.</summary>
 public sealed class EngineObjectClamData(int resID)
 {
+    [ForScripts]
     public int ResID => resID;
 
     /// <summary>Seconds since the start of the game.</summary>
@@ -24,7 +25,7 @@ public sealed class EngineObjectClamData(int resID)
 }
 
 /// <summary>A loaded resource and what is known of those who claim it.</summary>
-public sealed class EngineObjectInstance(ResourceInstance resource)
+public sealed partial class EngineObjectInstance(ResourceInstance resource)
 {
     public enum STATE
     {
@@ -47,12 +48,6 @@ public sealed class EngineObjectInstance(ResourceInstance resource)
     public float Delay { get; internal set; }
 
     public float Idle { get; internal set; }
-
-    public STATE State => ClamCount > 0 ? STATE.USING : Idle < Delay ? STATE.DELAY_TIMING : STATE.WAIT_DELETE;
-
-    public bool IsInDelay => State is STATE.DELAY_TIMING or STATE.WAIT_DELETE;
-
-    public bool IsWaitDelete => State == STATE.WAIT_DELETE;
 
     /// <summary>Whether time counts against it.</summary>
     internal bool MayGo => ClamCount == 0 && !IsCached && resource is { IsStatic: false, IsLoadFinish: true };

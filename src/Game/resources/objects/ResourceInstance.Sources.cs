@@ -16,20 +16,6 @@ public sealed partial class ResourceInstance
         Server,
     }
 
-    /// <summary>Only the copy in the writable folder counts.</summary>
-    public void SetLoadFromSandBox() => source = Source.SandBox;
-
-    /// <summary>Only the packs that ship with the game count.</summary>
-    public void SetLoadFromStreamPack() => source = Source.StreamPack;
-
-    /// <summary>Only the packs that were loaded later count.</summary>
-    public void SetLoadFromResourcePack() => source = Source.ResourcePack;
-
-    /// <summary>It is not read here: somebody hands it to <see cref="LoadAssetsBundleFromServerCallBack"/>.</summary>
-    public void SetLoadFromServer() => source = Source.Server;
-
-    public void SetLoadFromStreamAssets() => source = Source.Newest;
-
     /// <summary>Takes an asset of the application for the main thing in it, without holding up the frame.</summary>
     public IEnumerator LoadAssetAtPathAsync(string path)
     {

@@ -63,8 +63,6 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public int Priority { get; internal set; }
 
-    public int LoadType { get; internal set; }
-
     public int MaxType { get; internal set; }
 
     public byte CacheType { get; internal set; }
@@ -85,19 +83,11 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public bool IsUnloaded => State == STATE.UNLOADED;
 
-    public bool IsAudioClip => ResObj is SoundClip;
-
     /// <summary>It holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle => m_Bound is { IsStreamedSceneAssetBundle: true };
 
-    /// <summary>How many main resources need it.</summary>
-    public int BeUsedCount => BeUsedRes.Count;
-
     /// <summary>It stays whoever lets it go.</summary>
     public bool IsStatic => m_StaticClamer.Count > 0;
-
-    /// <summary>The main thing in it, whatever type is asked for.</summary>
-    public object? GetObj(Type? type) => ResObj;
 
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>
     public Sprite? GetSprite(string spriteName)
@@ -144,15 +134,6 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         {
             Debug.LogWarning($"The resource {id} cannot be opened: {e.Message}");
         }
-    }
-
-    /// <summary>Takes a bundle that came by another way. While something is missing that it needs, the call has to be made again.</summary>
-    public void LoadAssetsBundleFromServerCallBack(AssetBundle? bundle)
-    {
-        if (bundle is null)
-            return;
-        (m_Bound, State) = (bundle, STATE.LOADING);
-        TickLoading(0);
     }
 
     /// <summary>Goes on once all is there that it needs.</summary>

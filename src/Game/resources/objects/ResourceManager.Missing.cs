@@ -14,9 +14,6 @@ public sealed partial class ResourceManager
     /// <summary>Nothing more is loaded while the player is asked.</summary>
     public bool WaitLoadResource { get; set; }
 
-    /// <summary>Ends with the first answer of the player, or when the rest has come.</summary>
-    public bool IsLimitLoadSize { get; private set; } = true;
-
     /// <summary>Too much was missing while the rest was on its way already.</summary>
     public bool LoadedShowTips { get; private set; }
 

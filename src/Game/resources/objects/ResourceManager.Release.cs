@@ -12,11 +12,6 @@ public sealed partial class ResourceManager
 
     private int Own => RuntimeHelpers.GetHashCode(this);
 
-    /// <summary>The resource stays, whoever lets it go, until the same owner takes that back.</summary>
-    public void SetResStatic(int clamer, int id, bool isStatic) => GetInstance(id)?.SetStatic(clamer, isStatic);
-
-    public void SetResStatic(object clamer, int id, bool isStatic) => SetResStatic(RuntimeHelpers.GetHashCode(clamer), id, isStatic);
-
     public void DeleteObject(int assetId, int deleteType = 0) => Unload(assetId, deleteType);
 
     /// <summary>Lets a resource go that was asked for. One that is loading goes afterwards, unless somebody asks for it again.</summary>
@@ -42,17 +37,6 @@ public sealed partial class ResourceManager
                 if (used.BeUsedRes.Count == 0 && !used.IsStatic && used.State != ResourceInstance.STATE.LOADING)
                     RemoveInstance(used);
             }
-    }
-
-    /// <summary>Lets all go that is neither in use nor to be kept, as soon as nothing is loading. A second wish meanwhile is dropped.</summary>
-    public void ClearAllUnUsedAssets(IEnumerable<int>? keepLst = null, Action? OnFinish = null)
-    {
-        Debug.Log($"ClearAllUnUsedAssets:{clear is not null}");
-        if (clear is not null)
-            return;
-        clear = ([.. keepLst ?? []], OnFinish);
-        if (!IsLoading)
-            HandleClear();
     }
 
     private void HanldeLoadOver()

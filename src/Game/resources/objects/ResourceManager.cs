@@ -24,8 +24,6 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
 
     public Dictionary<int, ResourceInstance> Collection { get; } = [];
 
-    public bool IsLoading => m_LoadList.Count > 0;
-
     /// <summary>Asks for a resource. 1 when nobody else waited for it, else 0; one that is there is handed over at once.</summary>
     public int StartLoad(int resKey, int eventType, IResourceLoadEvent? onLoaded, object? markPar = null, Type? type = null, int priority = 0, int loadType = 0, int maxType = 0)
     {
@@ -53,8 +51,6 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     public ResourceInstance? GetInstance(int id) => Collection.GetValueOrDefault(id);
 
     public ResourceInstance? GetLoadedInstance(int id) => GetInstance(id) is { IsLoadFinish: true } found ? found : null;
-
-    public object? GetLoadedObject(int id) => GetLoadedInstance(id)?.ResObj;
 
     /// <summary>All that a resource needs.</summary>
     public List<int> FindRefrenceResID(int resID)
@@ -84,27 +80,6 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         m_LoadList.RemoveAll(static instance => instance.State != ResourceInstance.STATE.LOADING);
         if (m_LoadList.Count == 0)
             HanldeLoadOver();
-    }
-
-    /// <summary>How fast it loads: more at once, and more often.</summary>
-    public void SetLoadSpeed(float speed) => m_LoadSpeed = speed;
-
-    public void RecoverLoadSpeed() => SetLoadSpeed(1);
-
-    public void SpeedUp() => SetLoadSpeed(10);
-
-    public void RecoverSpeedUp() => SetLoadSpeed(1);
-
-    public void SetOnceLoadAmount(int amount) => m_OneOrignFramLoadAmount = amount;
-
-    public void SetDynamicLoadNum(float factor) => m_DynamicLoadNumSpeed = factor;
-
-    public void SetLoadFrequency(float seconds) => m_LoadRrequency = seconds;
-
-    public void SetResMaxLoadNum(int type, int amount)
-    {
-        if (type >= 0 && type < m_ResMaxLoadNum.Length)
-            m_ResMaxLoadNum[type] = amount;
     }
 
     private ResourceInstance CreatInstance(int id)

@@ -19,6 +19,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     }
 
     /// <param name="resTime">Seconds for which the resource stays after the last object.</param>
+    [ForScripts]
     public void Destroy(ref SceneObject? go, float resTime)
     {
         if (go is null)
@@ -30,6 +31,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     }
 
     /// <summary>Gives back what objects held that somebody else has destroyed.</summary>
+    [ForScripts]
     public void ClearNoUse()
     {
         foreach (var gone in m_ObjectMap.Keys.Where(static made => !made.Exists()).ToArray())

@@ -9,31 +9,11 @@ public interface ISceneObjectRequester
 }
 
 /// <summary>Makes objects in their turn, the urgent ones first and only some in a frame.</summary>
-public sealed class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
+public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
 {
     private readonly List<SceneObjectRequest> m_RequestList = [];
     private readonly IDGenerator m_IDCreator = new();
     private int m_OneFramCount = 1;
-
-    public void SetOneFramCreatCount(int count) => m_OneFramCount = Math.Max(1, count);
-
-    /// <summary>The answer serves to stop it; 0 when nothing was asked for.</summary>
-    public int StartCreatSceneObject(int resID, int priority, ISceneObjectRequester? handle)
-    {
-        if (resID == 0 || handle is null)
-            return 0;
-        var request = new SceneObjectRequest(m_IDCreator.GeneratIntID(), resID, priority, handle);
-        var place = priority < 1 ? 0 : m_RequestList.FindIndex(other => other.Priority >= priority);
-        m_RequestList.Insert(place < 0 ? m_RequestList.Count : place, request);
-        return request.Id;
-    }
-
-    public void StopCreat(ref int id)
-    {
-        var wanted = id;
-        m_RequestList.Find(request => request.Id == wanted)?.Stop();
-        id = 0;
-    }
 
     public void Tick(float delta)
     {

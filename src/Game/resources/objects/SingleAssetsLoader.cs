@@ -48,10 +48,12 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
 
     public void SetPriority(int priority) => m_Priority = priority;
 
+    [ForScripts]
     public void SetPriority(RESOURCE_LOAD_PROORITY priority) => m_Priority = (int)priority;
 
     public void SetMaxType(RES_MAX_LOAD_TYPE type) => m_MaxType = (int)type;
 
+    [ForScripts]
     public bool IsLoadingRes(int resID) => IsLoading && m_LoadResID == resID;
 
     public void BreakLoading()

@@ -16,6 +16,7 @@ public static class PackFile
     private const int Width = 4;
 
     /// <summary>Writes files under their names, in their order.</summary>
+    [ForScripts]
     public static void Write(string path, IReadOnlyList<(string Name, string Source)> files)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

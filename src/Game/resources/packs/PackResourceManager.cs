@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Core;
 using Microsoft.Win32.SafeHandles;
 using Utility;
 
@@ -21,54 +20,9 @@ public enum PackState
 /// Finds resources by name in packs: stream packs, which ship with the game, and tail packs, which are downloaded after it.
 /// The pack that was read last wins.
 /// </summary>
-public static class PackResourceManager
+public static partial class PackResourceManager
 {
     private static PackIndex Index => Singletons.Get<PackIndex>();
-
-    /// <summary>Writes files, each with its name and its source, into one pack.</summary>
-    public static PackState StartPackResource(IReadOnlyCollection<ResourceInfo>? PackResourceList, string FloderPath, string CreateFileName, Action? callBack = null)
-    {
-        if (PackResourceList is null or { Count: 0 })
-            return PackState.Fail;
-        try
-        {
-            PackFile.Write(FloderPath + CreateFileName, [.. PackResourceList.Select(static file => (file.m_ResourceName, file.m_ResourcePath))]);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OverflowException)
-        {
-            Debug.LogError($"{CreateFileName} could not be packed: {e.Message}");
-            return PackState.Fail;
-        }
-
-        callBack?.Invoke();
-        return PackState.Complete;
-    }
-
-    /// <summary>Puts every file of a pack into a folder, which is emptied first.</summary>
-    public static bool StartUnPack(string readPath, string SaveParentFilePath)
-    {
-        try
-        {
-            using var pack = File.OpenRead(readPath);
-            var folder = new SafeFolder(SaveParentFilePath);
-            var files = PackFile.ReadTable(pack).DistinctBy(entry => entry.Name).Select(entry => (Entry: entry, Target: folder.Resolve(entry.Name))).ToList();
-            FileIO.DeleteDir(folder.Root);
-            foreach (var (entry, target) in files)
-            {
-                var bytes = new byte[entry.Length];
-                pack.Position = entry.Start;
-                pack.ReadExactly(bytes);
-                FileIO.WriteBytes(bytes, target);
-            }
-
-            return true;
-        }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Debug.LogError($"{readPath} could not be unpacked: {e.Message}");
-            return false;
-        }
-    }
 
     /// <summary>Takes over the table of a pack; false when that was done before, or when it cannot be read.</summary>
     public static bool ReadPackInfo(string readPath, string FileName, bool isStream)
@@ -121,8 +75,6 @@ public static class PackResourceManager
 
     public static bool IsInAssetsBundleList(string resName) => Index.Of(isStream: false).ContainsKey(resName);
 
-    public static bool IsInStreamPackList(string resName) => Index.Of(isStream: true).ContainsKey(resName);
-
     public static ResourceInfo? GetResourceInfo(string resName, bool isStream)
     {
         // Tail packs may have arrived since.
@@ -137,22 +89,6 @@ public static class PackResourceManager
 
     /// <summary>Closes all packs; they are opened again when they are needed.</summary>
     public static void CloseStream() => Index.Close();
-
-    /// <summary>Forgets the tail packs, so that they are read anew.</summary>
-    public static void CleanUp()
-    {
-        Index.Of(isStream: false).Clear();
-        Index.Read.Clear();
-        CloseStream();
-    }
-
-    public static void CopyBytes(byte[] sourceBytes, byte[] targetBytes, int offset)
-    {
-        if (targetBytes.Length < offset + sourceBytes.Length)
-            Debug.LogError($"目标数组长度小于源数组！目标：{targetBytes.Length}，源：{sourceBytes.Length}");
-        else
-            sourceBytes.CopyTo(targetBytes, offset);
-    }
 
     private static byte[]? Read(ResourceInfo found)
     {

@@ -26,6 +26,7 @@ public class RequestInstance
     public object? Par { get; init; }
 
     /// <summary>Whether it goes when everybody's requests are dropped.</summary>
+    [ForScripts]
     public bool ClearOnLoad { get; init; } = true;
 
     internal virtual object? Pick(ResourceInstance? resource, object? main) => main;

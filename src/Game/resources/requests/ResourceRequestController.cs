@@ -11,8 +11,10 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
     private object? m_Res;
     private int m_UseID;
 
+    [ForScripts]
     public int ResID => resID;
 
+    [ForScripts]
     public int RequestCount => m_Request.Count;
 
     public void GetRes(int id, RequestInstance request)

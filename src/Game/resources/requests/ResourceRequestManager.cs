@@ -1,61 +1,13 @@
-using Engine.Ui;
-using Game.App;
-
 namespace Com.Res;
 
 /// <summary>Hands out the objects of resources. Each request is to be given back when its object is no longer needed.</summary>
-public sealed class ResourceRequestManager : Common.Singleton<ResourceRequestManager>
+public sealed partial class ResourceRequestManager : Common.Singleton<ResourceRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 20, static id => new(id));
-
-    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => desk.GetRequest(res, new() { HandleFunc = requestFunc, Par = par });
-
-    public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par) =>
-        desk.GetRequest(res, new() { HandleObject = requestObj, RequestType = type, Par = par });
-
-    public ResourceRequestController GetController(int id) => desk.GetController(id);
-
-    public void ReturnRequest(int id) => desk.ReturnRequest(id);
-
-    public void ReturnRequest(ref int id)
-    {
-        desk.ReturnRequest(id);
-        id = 0;
-    }
-
-    public void ClearAllRequest() => desk.Clear(static _ => true);
 }
 
 /// <summary>Hands out pictures by their number. Those of one atlas share its resource.</summary>
-public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
+public sealed partial class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
-
-    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => Ask(res, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
-
-    public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par, bool clearOnLoad = true) =>
-        Ask(res, info => new() { SpritInfo = info, HandleObject = requestObj, RequestType = type, Par = par, ClearOnLoad = clearOnLoad });
-
-    public int GetRequest(int res, OnGetSprit requestFunc, object? par, Image? image, Sprite? defaultSP) =>
-        Ask(res, info => new() { SpritInfo = info, HandleFuncOther = requestFunc, Par = par, Image = image, DefaultSprit = defaultSP });
-
-    public ResourceRequestController GetController(int id) => desk.GetController(id);
-
-    public void ReturnRequest(int id) => desk.ReturnRequest(id);
-
-    public void ReturnRequest(ref int id)
-    {
-        desk.ReturnRequest(id);
-        id = 0;
-    }
-
-    /// <summary>Requests that are to outlast this say so.</summary>
-    public void ClearAllRequest() => desk.Clear(static request => request.ClearOnLoad);
-
-    private int Ask(int sprite, Func<SpriteInfo?, SpritRequestInstance> make)
-    {
-        var info = ManifestConfig.Instance.GetSpriteInfo(sprite.ToString());
-        var resource = info is null ? sprite : int.TryParse(info.packID, out var pack) ? pack : 0;
-        return desk.GetRequest(resource, make(info));
-    }
 }

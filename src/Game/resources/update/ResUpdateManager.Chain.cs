@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game.App;
 
 namespace Com.Res;
@@ -29,18 +28,4 @@ public static partial class ResUpdateManager
     /// <summary>Whether a pack lies on the way: newer than what is installed, not beyond the target.</summary>
     internal static bool IsWanted(PatchRecordInfo record, string installed, string target) =>
         AssetsPath.CompareVersion(installed, record.tV, false) && AssetsPath.CompareVersion(record.tV, target, true);
-
-    /// <summary>A quick sum of a file, which looks at its two ends only. It tells versions apart; updates are checked whole.</summary>
-    public static string? GetFileMD5(string path)
-    {
-        const int end = 100;
-        if (!File.Exists(path))
-        {
-            Debug.LogError($"{path} is not exit,please check!");
-            return null;
-        }
-
-        var bytes = File.ReadAllBytes(path);
-        return bytes.Length == 0 ? null : Convert.ToHexStringLower(MD5.HashData(bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]]));
-    }
 }

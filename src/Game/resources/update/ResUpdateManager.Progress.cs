@@ -19,21 +19,10 @@ public static partial class ResUpdateManager
 
     public static bool IsTailUpdate => State.IsTailUpdate;
 
-    public static bool GetIsTailUpdate() => IsTailUpdate;
-
-    /// <summary>Whether the update that was started last has come to a good end.</summary>
-    public static bool IsUpdateCompleted() => IsTailUpdate ? TailPackUpdateComplete : PatchUpdateComplete;
-
-    /// <summary>Set when there was nothing to update, so that there is nothing to save.</summary>
-    public static bool JumpSaveRecord => IsUpdateCompleted() && !NeedSaveVersion;
-
     public static bool IsInTailDownLoading => State.IsTailUpdate && !State.Running.IsCompleted;
 
     /// <summary>Holds a tail update back until the player wants it.</summary>
     public static bool WaitDownLoad { get => State.WaitDownLoad; set => State.WaitDownLoad = value; }
-
-    /// <summary>Set when an update has changed something.</summary>
-    public static bool NeedSaveVersion => State.NeedSaveVersion;
 
     /// <summary>Set when the game configuration is another one and must be read again.</summary>
     public static bool NeedReInitGameConfig { get => State.NeedReInitGameConfig; set => State.NeedReInitGameConfig = value; }
@@ -57,12 +46,6 @@ public static partial class ResUpdateManager
 
     public static long AllDownLoadSize => State.AllDownLoadSize;
 
-    /// <summary>Hears of new progress once a frame: bytes that are there and bytes that there will be. It ends with the update.</summary>
-    public static Action<long, long>? ProgressChangedCall2 { get => State.ProgressChangedCall2; set => State.ProgressChangedCall2 = value; }
-
-    /// <summary>The same for the lists.</summary>
-    public static Action<long, long>? ProgressChangedCall { get => State.ProgressChangedCall; set => State.ProgressChangedCall = value; }
-
     /// <summary>The same for the lists, which come first.</summary>
     public static long BytesReceived => State.BytesReceived;
 
@@ -74,15 +57,8 @@ public static partial class ResUpdateManager
 
     public static bool isUnPacking => State.isUnPacking;
 
-    /// <summary>Files of a pack that are unpacked, and all of them.</summary>
-    public static int CheckSize => State.CheckSize;
-
-    public static int TotalCheckSize => State.TotalCheckSize;
-
     /// <summary>How many files come side by side.</summary>
     public static int ThreadNum => State.ThreadNum;
-
-    public static int GetThreadMaxNum() => ThreadNum;
 
     /// <summary>Whether the device has a network, 0 for none; start-up keeps it up to date.</summary>
     public static int NetWorkState { get => State.NetWorkState; set => State.NetWorkState = value; }
@@ -91,8 +67,6 @@ public static partial class ResUpdateManager
 
     /// <summary>Seconds without a network; start-up counts them.</summary>
     public static float NetWorkDownTime { get => State.NetWorkDownTime; set => State.NetWorkDownTime = value; }
-
-    public static bool IsNetWorkDownOverTime => State.IsNetWorkDownOverTime;
 
     internal static void TellProgress() => State.TellProgress();
 }

@@ -47,8 +47,6 @@ public static partial class ResUpdateManager
     /// <summary>Ends a running update. What it has loaded serves the next one.</summary>
     public static void StopVesionCheckThreadProc() => State.StopRunning();
 
-    public static void StopAllThread() => StopVesionCheckThreadProc();
-
     private static void StartVesionCheckThreadProc(Func<UpdateState, Task<bool>> update, Action<UpdateState> complete)
     {
         var state = State;

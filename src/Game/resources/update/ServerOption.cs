@@ -52,6 +52,7 @@ public sealed class ServerOption
         });
     }
 
+    [ForScripts]
     public static string GetValueByKey(string key, string defaultValue) => Own.m_OptionList.GetValueOrDefault(key, defaultValue);
 
     /// <summary>Lines of key=value. Of two equal keys the later one switches.</summary>

@@ -16,6 +16,7 @@ public sealed class UpdateSignature
     /// <summary>The makers' public key, from the packaged text "Config/PatchKey". Without one no update is accepted.</summary>
     public string? PublicKey { get; set; } = PackagedText.Read("Config/PatchKey");
 
+    [ForScripts]
     public static byte[] Sign(string version, byte[] dataRecord, byte[] resRecord, ECDsa privateKey) =>
         privateKey.SignData(Text(version, dataRecord, resRecord), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
 

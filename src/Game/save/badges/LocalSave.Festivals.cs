@@ -26,9 +26,6 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="HaveFestivalQuestRed"/>
     public bool HaveFestivalQuestRed2(int DayIndex, int Type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(RunData, EventDay(GameEvent.Drums), DayIndex, Type);
 
-    /// <summary>The same for the small festival: its mornings, or its errands.</summary>
-    public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) => HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
-
     /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
     public bool HaveFestivalDuiHuanRed() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
 

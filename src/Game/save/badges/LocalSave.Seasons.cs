@@ -11,41 +11,9 @@ public sealed partial class LocalSave
 
     private bool ShowsSeasons => GameConfigValue(Tuning.HasSeasons) == 1;
 
-    public bool IsOffSeasonA() => SeasonEdition.A.IsOff;
-
-    public bool IsOffSeasonB() => SeasonEdition.B.IsOff;
-
-    public bool IsSeasonEveA() => IsCarnivalOpen(SeasonEdition.A.Eve);
-
-    public bool IsSeasonEveB() => IsCarnivalOpen(SeasonEdition.B.Eve);
-
-    public bool IsSaiJiOpenNewWeek() => SeasonEdition.A.HasNewWeek;
-
-    public bool IsNewSaiJiOpenNewWeek() => SeasonEdition.B.HasNewWeek;
-
     /// <summary>Whether the stage that a task waits for was won. Other conditions are the server's.</summary>
     public bool SaiJiQuestPreCheckSet(DBCKeyValue? need) => need is null || need.StrValue == WinStage && need.IntArray is [_, var mode, var week, var stage, ..]
         && RunData.GetMaxWeeks(mode) is var last && (week < last || week == last && stage < RunData.GetWeeksInfo(mode, week).CurStage);
-
-    /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.Tasks which) => ShowsSeasons && SeasonEdition.A.HasTask(except, which);
-
-    /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) => ShowsSeasons && SeasonEdition.B.HasTask(except, which);
-
-    /// <inheritdoc cref="SeasonEdition.HasBox"/>
-    public bool IsHaveSaiJiBoxRed(int except) => ShowsSeasons && SeasonEdition.A.HasBox(except);
-
-    /// <inheritdoc cref="SeasonEdition.HasBox"/>
-    public bool IsHaveNewSaiJiBoxRed(int except) => ShowsSeasons && SeasonEdition.B.HasBox(except);
-
-    public bool IsHaveSaiJiRankRed() => ShowsSeasons && SeasonEdition.A.HasRankReward;
-
-    public bool IsHaveNewSaiJiRankRed() => ShowsSeasons && SeasonEdition.B.HasRankReward;
-
-    public bool IsHaveSaiJiAdditionRed() => ShowsSeasons && SeasonEdition.A.HasBlessing;
-
-    public bool IsHaveNewSaiJiAdditionRed() => ShowsSeasons && SeasonEdition.B.HasBlessing;
 
     /// <summary>The last letter of a season waits.</summary>
     public bool IsHaveSaiJiRewardRed() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(RunData) == true;
@@ -56,10 +24,6 @@ public sealed partial class LocalSave
     public bool IsHaveSaiJiQianXiQuestRed([IdOf("EventCalendar")] int eve) => ShowsSeasons && IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
 
     public bool HaveForeverScoreBoxRed(int type) => type is ScoreBoxes.EveRun or ScoreBoxes.EveRun2 && HasScoreBox(ScoreBoxes.Of(type)!);
-
-    public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve) =>
-        ShowsSeasons && (eve switch { GameEvent.SeasonEve => ScoreBoxes.EveTasks, GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2, _ => 0 }) is > 0 and var type
-        && HasScoreBox(ScoreBoxes.Of(type)!);
 
     public bool IsHaveFestivalScoreBoxRed(int type) => type is ScoreBoxes.EveLoot or ScoreBoxes.EveLoot2 && HasScoreBox(ScoreBoxes.Of(type)!);
 

@@ -11,21 +11,11 @@ public sealed partial class LocalSave
 
     private static readonly int[] announced = [1, 5, 9, 10, 12, 14];
 
-    /// <summary>What the back key does, the newest first. Windows add how they close, and take it back when they have.</summary>
-    public IReadOnlyList<Action> EscapeActionList => BackKey.Instance.Steps;
-
     /// <summary>Makes room for another feature.</summary>
     public void CloseAllWindow()
     {
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
         Notice.Send(NotifyConst.Windows.MakeRoom);
-    }
-
-    /// <summary>Another character has come in.</summary>
-    public void InitCharGUID(long guid)
-    {
-        if (guid != CharGUID)
-            TryCloseWindow();
     }
 
     public void TryCloseWindow()
@@ -44,8 +34,6 @@ public sealed partial class LocalSave
     public void AddEscapeActionList(Action? action) => BackKey.Instance.Add(action);
 
     public void RemoveEscapeActionList(Action? action) => BackKey.Instance.Remove(action);
-
-    public void RemoveEscapeActionByIndex(int index) => BackKey.Instance.RemoveAt(index);
 
     /// <summary>Explains a currency.</summary>
     public void ShowCurrencyInfo(int type)

@@ -6,6 +6,7 @@ public sealed partial class LocalSave
 {
     public partial class BattleInBase
     {
+        [ForScripts]
         public void SetMonster_hp_times(int count)
         {
             monster_hp_times = count;

@@ -71,6 +71,7 @@ public sealed partial class LocalSave
             Refresh();
         }
 
+        [ForScripts]
         public void AddBattleReward() => Refresh();
 
         public void AddPotion(int id) => (potions ??= []).Add(id);

@@ -11,12 +11,6 @@ public sealed partial class LocalSave
 
     public int BattleAd_Get() => userInfo.BattleAdCount;
 
-    public void BattleAd_Set(int count)
-    {
-        userInfo.BattleAdCount = count;
-        userInfo.Refresh();
-    }
-
     public bool BattleAd_CanShow() => userInfo.BattleAdCount >= 1 && Card_GetLevel() >= GameConfig.BattleAdUnlockTalentLevel;
 
     public void BattleAd_Use()

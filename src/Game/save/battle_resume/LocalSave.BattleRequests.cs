@@ -103,26 +103,6 @@ public sealed partial class LocalSave
 
     public void Game_Relive(int section, int child_section) => base_lg.Game_Relive(section, child_section);
 
-    /// <summary>These events of a room are the client's own; the server hears of their outcome.</summary>
-    public void Game_LuckTurntable(int select_Idx)
-    {
-    }
-
-    /// <inheritdoc cref="Game_LuckTurntable"/>
-    public void Game_Angel(int select_Idx, int SkillID)
-    {
-    }
-
-    /// <inheritdoc cref="Game_LuckTurntable"/>
-    public void Game_Demon(int SkillID)
-    {
-    }
-
-    /// <inheritdoc cref="Game_LuckTurntable"/>
-    public void Game_BuyEquip(int itemID, int itemNum, int PriceType)
-    {
-    }
-
     private void AddStageRewards(BattleInBase run)
     {
         UpdateBattleReward(RunData.PreRewardData.AsSpan());

@@ -161,6 +161,4 @@ public sealed partial class LocalSave
     }
 
     public int GetCardSkill(string key) => Singletons.Get<SettingsStore>().GetInt($"{CharGUID}_{key}");
-
-    public void SetCardSkill(string cid, int skillid) => Singletons.Get<SettingsStore>().Set($"{CharGUID}_{cid}", skillid);
 }

@@ -7,10 +7,6 @@ public sealed partial class LocalSave
 {
     public void BattleIn_UpdateGoldTurn() => Keep(static (run, _) => run.bGoldTurn = true, 0);
 
-    public bool BattleIn_GetGoldTurn() => mBattleIn?.bGoldTurn ?? true;
-
-    public void BattleIn_UpdateStage() => Keep(static (run, stage) => run.stage = stage, GameLogic.Hold.BattleData.Level_CurrentStage);
-
     public void BattleIn_UpdateLevelUpSkills(int type, List<int> skills) =>
         Keep(static (run, choice) => (run.leveluptype, run.levelupskills) = choice, (type, (List<int>?)skills));
 
@@ -30,14 +26,7 @@ public sealed partial class LocalSave
 
     public void BattleIn_UpdatePotions(int id) => Keep(static (run, potion) => run.AddPotion(potion), id);
 
-    public List<int>? BattleIn_GetPotions() => mBattleIn?.potions;
-
     public void BattleIn_UpdateGood(int id) => Keep(static (run, good) => run.goodids.Add(good), id);
-
-    /// <summary>Equipment of a run comes from the server, with its end.</summary>
-    public void BattleIn_AddEquip(EquipOne equip)
-    {
-    }
 
     public void BattleIn_AddRebornSkill() => mBattleIn?.AddRebornSkill();
 

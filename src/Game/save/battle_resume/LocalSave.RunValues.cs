@@ -11,11 +11,7 @@ public sealed partial class LocalSave
 
     public void BattleIn_UpdateExp(float value) => Keep(static (run, v) => run.exp = v, value);
 
-    public float BattleIn_GetExp() => mBattleIn?.exp ?? 0;
-
     public void BattleIn_UpdateLevel(int value) => Keep(static (run, v) => run.level = v, value);
-
-    public int BattleIn_GetLevel() => mBattleIn?.level ?? 1;
 
     public void BattleIn_UpdateHP(long value)
     {
@@ -45,8 +41,6 @@ public sealed partial class LocalSave
     public int BattleIn_GetRoomID() => mBattleIn?.RoomID ?? 0;
 
     public void BattleIn_UpdateResourcesID(int value) => Keep(static (run, v) => run.ResourcesID = v, value);
-
-    public int BattleIn_GetResourcesID() => mBattleIn?.ResourcesID ?? 1;
 
     public void BattleIn_UpdateTmxID(int value) => Keep(static (run, v) => run.TmxID = v, value);
 

@@ -87,9 +87,6 @@ public sealed partial class LocalSave
 
         public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
 
-        /// <summary>What the player's pets are unlocked with, where some of it is left.</summary>
-        public List<EquipOne> GetBabyEquips() => Pieces(Instance.RunData.BabyList.AsSpan().ToArray());
-
         /// <summary>The same for pets that need no more of it.</summary>
         public List<EquipOne> GetHaveBabyPiece()
         {

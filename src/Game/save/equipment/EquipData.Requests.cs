@@ -40,16 +40,6 @@ public sealed partial class LocalSave
                 Instance.base_lg.Item_UpdateItemNewFlag(BagBox, BagSlot(value.ItemGUID));
         }
 
-        public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) => equip_Logic.PDUpdateItemCS(Slot(BagBox, BagSlot(ItemGUID)), iteminfo);
-
-        public void ChangeSuitExp(int index, int ExpNum)
-        {
-            if (index is < 0 or >= Places)
-                return;
-            equip_Logic.UpdateEquipBoxExp(index, ExpNum);
-            UpdateCallBack();
-        }
-
         public bool combine_can(EquipOne one) => false;
 
         /// <summary>

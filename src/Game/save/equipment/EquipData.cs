@@ -42,40 +42,6 @@ public sealed partial class LocalSave
 
         private static Equip_equipModel Rows => LocalModelManager.Instance.Equip_equip;
 
-        public void Init_equiplist()
-        {
-            list.Clear();
-            EquipFightDict.Clear();
-            foreach (var item in GetWearEquips())
-                AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), false);
-            foreach (var item in Valid(equipbag_box))
-                AddEquipInternal(Make(item, item.StackCount), false);
-        }
-
-        public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => Init_equip2(equip_Logic.GetItem(BoxType, (uint)BoxIndex), isupdate);
-
-        public void Init_equip2(DItem? item, bool isupdate)
-        {
-            if (item?.IsValid() != true)
-                return;
-            var count = equipbag_box.GetItemCount(item.ItemID);
-            if (count > 0 || isupdate)
-                AddEquipInternal(Make(item, count), isupdate);
-        }
-
-        /// <summary>The server has put something into a slot.</summary>
-        public void Update_equip(int BoxIndex, int BoxType, bool isupdate, DItem? old_ditem)
-        {
-            if (equip_Logic.GetItem(BoxType, (uint)BoxIndex) is not { } item || !item.IsValid())
-                return;
-            var count = equipbag_box.GetItemCount(item.ItemID);
-            if (count <= 0 && !isupdate)
-                return;
-            if (old_ditem is not null)
-                RemoveEquip(old_ditem.ItemGUID.ToString());
-            AddEquipInternal(Make(item, count, worn: BoxType == WornBox), isupdate);
-        }
-
         /// <summary>Takes over equipment from an older message.</summary>
         public void SetEquips(CEquipmentItem?[]? data)
         {
@@ -119,23 +85,9 @@ public sealed partial class LocalSave
             EquipFightDict.Remove(uniqueid);
         }
 
-        public void UpdateEquip(EquipOne data)
-        {
-            if (data.UniqueID is { } id && list.ContainsKey(id))
-                list[id] = data;
-        }
-
-        public void UpdateEquipGem(DItem item)
-        {
-            if (GetEquipByUniqueID(item.ItemGUID.ToString()) is { } one)
-                (one.DItemData, one.OpenSoltNum, one.GemList) = (item, item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList);
-        }
-
         public EquipOne? GetEquipByUniqueID(string? uniqueid) => string.IsNullOrEmpty(uniqueid) ? null : list.GetValueOrDefault(uniqueid);
 
         public EquipOne? get_by_rowid(ulong rowid) => list.Values.FirstOrDefault(one => one.RowID == rowid);
-
-        public int GetFight(string? uniqueid) => uniqueid is null ? 0 : EquipFightDict.GetValueOrDefault(uniqueid);
 
         /// <summary>Materials of equipment that the player has had may drop in battles.</summary>
         public void Refresh_EquipExp_CanDrop(int equipexpid)
@@ -150,21 +102,8 @@ public sealed partial class LocalSave
 
         public bool Get_EquipExp_CanDrop(EquipOne? one) => one is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
 
-        // Rows and merges are the server's matter: nothing has to be put right here.
-
-        public void combine_refresh()
-        {
-        }
-
-        public void check_rowid_same()
-        {
-        }
-
+        [ForScripts]
         public void check_invalid()
-        {
-        }
-
-        public void DebugLog()
         {
         }
 
@@ -174,13 +113,6 @@ public sealed partial class LocalSave
         }
 
         private static IEnumerable<DItem> Valid(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
-
-        private EquipOne Make(DItem item, int count, bool worn = false)
-        {
-            var one = Instance.GetEquipOneByDitem(item, worn);
-            one.Count = count;
-            return one;
-        }
 
         private EquipOne? Known(EquipOne data) => (data.RowID != 0 ? get_by_rowid(data.RowID) : null) ?? GetEquipByUniqueID(data.UniqueID);
 

@@ -38,8 +38,6 @@ public sealed partial class LocalSave
 
         private static EquipAttr_FightModel Weights => LocalModelManager.Instance.EquipAttr_Fight;
 
-        public List<int> GetSkills() => Items.GetSkills(this);
-
         public List<int> GetBabySkills() => [.. data?.AdditionSkillIds ?? []];
 
         /// <summary>What a pet has of the item that it wears.</summary>

@@ -60,8 +60,6 @@ public sealed partial class LocalSave
 
         public int PropType => data?.PropType ?? -1;
 
-        public int DropEffectID => data?.DropEffectID ?? 0;
-
         public int CurrentMaxLevel => data?.MaxLevel ?? 0;
 
         public int NeedMatID => data?.UpgradeNeed ?? 0;
@@ -85,9 +83,6 @@ public sealed partial class LocalSave
 
         private static LocalSave Save => Instance;
 
-        /// <summary>One for whoever needs an item only for a moment; clean it first.</summary>
-        public static EquipOne GetIns() => Singletons.Get<EquipOne>();
-
         public static bool IsNeedTreasure(int itemID) =>
             LocalModelManager.Instance.Treasure.GetBeanById(itemID) is not null;
 
@@ -96,22 +91,6 @@ public sealed partial class LocalSave
             row = null;
             position = quality = null;
         }
-
-        public void CleanUp()
-        {
-            UniqueID = "";
-            ItemGUID = ulong.MaxValue;
-            EquipID = -1;
-            Count = 0;
-            WearIndex = -1;
-            bNew = false;
-            OpenSoltNum = 0;
-            GemList = null;
-            DItemData = null;
-        }
-
-        /// <summary>A record of it as the server has them.</summary>
-        public DItem iteminfo => new() { ItemGUID = ItemGUID, ItemID = (uint)EquipID, StackCount = (ushort)Count, WearIndex = WearIndex, IsNew = bNew };
 
         public bool QualityCanUp => qualityCanUp ??= Items.GetBeanById(EquipID + 1) is not null;
 

@@ -28,10 +28,6 @@ public sealed partial class LocalSave
 
     public EquipData GetEquips() => mEquip;
 
-    public void Init_equiplist() => mEquip.Init_equiplist();
-
-    public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => mEquip.Init_equip(BoxIndex, BoxType, isupdate);
-
     public void SetEquips(CRespItemPacket? data)
     {
         if (data?.m_arrayEquipItems is { } items)
@@ -43,11 +39,6 @@ public sealed partial class LocalSave
     public List<DItem> GetProps(int type, bool havewear) => mEquip.GetProps(type, havewear);
 
     public EquipOne? GetPropByID(int equipid) => mEquip.GetPropByID(equipid);
-
-    /// <summary>The same; an item that the player does not have is shown as none of it.</summary>
-    public EquipOne GetPropShowByID(int equipid) => GetPropByID(equipid) ?? new() { EquipID = equipid };
-
-    public EquipOne? GetEquipByUniqueID(string? uniqueid) => mEquip.GetEquipByUniqueID(uniqueid);
 
     public bool Equip_GetCanWearCount() => mEquip.GetCanWearCount();
 
@@ -61,12 +52,6 @@ public sealed partial class LocalSave
 
     public void Equip_Remove(string uniqueid) => mEquip.RemoveEquip(uniqueid);
 
-    public void UpdateEquip(int position, string uniqueid, EquipOne equip) => mEquip.UpdateEquip(equip);
-
-    public void UpdateEquipGem(DItem item) => mEquip.UpdateEquipGem(item);
-
-    public void ChangeSuitExp(int index, int ExpNum) => mEquip.ChangeSuitExp(index, ExpNum);
-
     public bool IsSuitMaxLevel(int index) => mEquip.IsSuitMaxLevel(index);
 
     public int GetEquipSlotLevel(int index) => mEquip.GetEquipSlotLevel(index);
@@ -75,23 +60,15 @@ public sealed partial class LocalSave
 
     public int GetSuitExpNum(int index) => mEquip.GetSuitExpNum(index);
 
-    public void Update_equipbox(EquipOne value, int index) => mEquip.Update_equipbox(value, index);
-
-    public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) => mEquip.Update_equipboxInfo(iteminfo, ItemGUID);
-
     public List<int> AllSuitCombine(int position, List<EquipOne> chooseList) => mEquip.AllSuitCombine(position, chooseList);
 
     public bool Equip_can_combine(EquipOne one) => mEquip.combine_can(one);
-
-    public bool Equip_GetRefresh() => mEquip.bRefresh;
 
     public void Equip_SetRefresh() => mEquip.bRefresh = false;
 
     public void Equip_AddUpdateAction(Action callback) => mEquip.mUpdateAction += callback;
 
     public void Equip_RemoveUpdateAction(Action callback) => mEquip.mUpdateAction -= callback;
-
-    public int GetEquipFight(string? uniqueid) => mEquip.GetFight(uniqueid);
 
     /// <summary>An item of the server as windows use it; an empty one for an empty slot.</summary>
     public EquipOne GetEquipOneByDitem(DItem? item, bool IsWear) => item?.IsValid() != true ? new() : new()
@@ -115,32 +92,8 @@ public sealed partial class LocalSave
         return new() { EquipID = equipid, Count = count };
     }
 
-    /// <summary>Items of the server come with its boxes: there is nothing to add.</summary>
-    public EquipOne? AddProp(CEquipmentItem item) => null;
-
-    /// <inheritdoc cref="AddProp(CEquipmentItem)"/>
-    public void Equip_GetUniqueidByEquipID(int equipid)
-    {
-    }
-
     /// <summary>Adds an item that the device itself gives.</summary>
     public void AddProp(DropData drop) => mEquip.AddEquipInternal(Made(drop), false);
-
-    public void AddProps(List<DropData> drops)
-    {
-        foreach (var drop in drops)
-            if (drop is { type: PropType.eCurrency, id: not (int)CurrencyType.Exp })
-                TryGain(drop);
-            else if (drop.type == PropType.eEquip && Made(drop) is { Overlying: true } stack)
-                mEquip.AddEquipInternal(stack, false);
-    }
-
-    /// <summary>Gives what cards and offers add to a run.</summary>
-    public void Modify_drop(IEnumerable<string> texts)
-    {
-        foreach (var text in texts)
-            Modify_drop(text);
-    }
 
     public void Modify_drop(string text)
     {

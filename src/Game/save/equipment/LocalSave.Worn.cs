@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using Engine.Ui;
-using Game.Core;
 using Game.Services;
 
 namespace Game.Save;
@@ -11,8 +10,6 @@ public sealed partial class LocalSave
     private static readonly string[] elderSprites = ["DaGongJiang41", "DaGongJiang47", "DaGongJiang48", "DaGongJiang50", "DaGongJiang49"];
 
     private bool IsFirstLogin = true, IsGameReturn;
-
-    public bool GetIsFirstLogin() => IsFirstLogin;
 
     public void SetIsFirstLogin(bool isFirst) => IsFirstLogin = isFirst;
 
@@ -37,10 +34,6 @@ public sealed partial class LocalSave
 
     public bool Equip_GetIsEmpty(int WearPos) => WearPos >= 0 && Worn.GetItem(WearPos)?.IsValid() != true;
 
-    public int Equip_GetPositionCount(int position) => EquipPositions.Count(place => place == position);
-
-    public int GetIndexByPosition(int position) => position is >= 0 and <= 8 ? position : -1;
-
     public int GetEquipTotalSlotLevel() => Worn.GetItemList().Index().Where(slot => slot.Item.IsValid()).Sum(slot => GetEquipSlotLevel(slot.Index) + 1);
 
     /// <summary>The suits and places of some items, each once: the place in the high byte.</summary>
@@ -61,27 +54,12 @@ public sealed partial class LocalSave
            select new EquipOne { EquipID = pet.UnlockCostItemID },
     ];
 
-    public RowData? GetEquipEquipTable_RowData(int GroupID) =>
-        GroupID == -1 ? null : LogicClientConfig.Instance.GetTable("Equip_equip")?.AllData.Find(row => row.GetInt("GroupID", -1) == GroupID);
-
     /// <summary>The mark of an ancient piece.</summary>
     public void SetEquipElderSprite(Image? ElderImg, int EquipID)
     {
         if (LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { } row && (uint)row.SubQuality < (uint)elderSprites.Length)
             SpriteManager.GetCharUI(elderSprites[row.SubQuality], ElderImg);
     }
-
-    public string EquipAchieve_GetNewEquipString(int pos, int quality) => $"EquipAcheveCount_{pos}_{quality}";
-
-    public int EquipAchieve_GetNewEquipLocal(int pos, int quality) => PlayerPrefsEncrypt.GetInt(EquipAchieve_GetNewEquipString(pos, quality));
-
-    /// <summary>Counts one more piece of a place and a quality.</summary>
-    public void EquipAchieve_GetNewEquip(int pos, int quality) =>
-        PlayerPrefsEncrypt.SetInt(EquipAchieve_GetNewEquipString(pos, quality), EquipAchieve_GetNewEquipLocal(pos, quality) + 1);
-
-    public bool Equip_is_same_wear(EquipOne one) => false;
-
-    public int Equip_can_combine_count() => 0;
 
     public int GetBabyTotalLevel() => 0;
 

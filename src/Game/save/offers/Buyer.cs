@@ -27,6 +27,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
 
     /// <summary>Whether the days after the server's opening have come in which a pack is sold, and are not over.</summary>
+    [ForScripts]
     public bool IsInServerDays(PayGift? pack) => pack?.OpenServerDateLimit is [var from, var to, ..] && Seconds(from) < Now && Now < Seconds(to);
 
     /// <summary>Seconds for which a pack is sold; -1 when it is not.</summary>

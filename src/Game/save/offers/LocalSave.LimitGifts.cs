@@ -30,11 +30,6 @@ public sealed partial class LocalSave
             AwakeLimitGift(ArtifactPlaces, gift.Offer);
     }
 
-    public void AwakeLimitGiftBaby(int BabyID)
-    {
-        // No pet wakes an offer.
-    }
-
     public void AwakeLimitGift(int limitID, int PreciseID)
     {
         var (buyer, today) = (Buyer, GetOpenDayNum());

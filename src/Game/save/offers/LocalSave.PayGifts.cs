@@ -19,8 +19,6 @@ public sealed partial class LocalSave
     /// <summary>Whether a pack is on sale now.</summary>
     public bool GetTimeLimit(int ID) => Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(ID));
 
-    public bool GetServerDayLimit(int ID) => Buyer.IsInServerDays(LocalModelManager.Instance.PayGift.GetBeanById(ID));
-
     /// <summary>Opens the window of the pack that a constant names, while it is sold.</summary>
     public void OpenPayGift([IdOf("Config_config")] int ConfigID)
     {

@@ -8,11 +8,6 @@ public sealed partial class LocalSave
     private const int Activate = 0, Clean = 3, Places = 100;
     private const int AtMilestones = 7, AfterDefeats = 4, OfCharacter = 5, InDefence = 12;
 
-    public bool IsCompleteCondition(PreciseGift? offer) => Buyer.IsMet(offer?.Condition);
-
-    /// <summary>Seconds for which an offer is sold; -1 when it is not.</summary>
-    public int GetPreciseLimitTime(int ID) => (int)Math.Min(Buyer.SecondsLeft(OfferRow(ID)), int.MaxValue);
-
     /// <summary>Something has happened that offers may wait for.</summary>
     public void PreciseGiftActive(string condition, int value) => ActivateAll((buyer, offer) => offer.Condition is [var first, ..] && buyer.IsMetBy(first, condition, value));
 

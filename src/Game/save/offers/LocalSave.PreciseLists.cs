@@ -31,27 +31,13 @@ public sealed partial class LocalSave
 
     public int PreciseGiftLeftTime4() => CustomData[PlayerSlot.Help] > 0 ? Soonest(AfterDefeats) : -1;
 
-    public bool PreciseGift5IsOpen(List<int> IDList)
-    {
-        var buyer = Buyer;
-        return Offers.Any(offer => offer is { IsOpen: 1, ShowType: OfCharacter } && IDList.Contains(offer.ID) && buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0);
-    }
-
     public bool IsNeedShowForwardGift3()
     {
         var buyer = Buyer;
         return !HaveShowForwardGift3 || Offers.DistinctBy(static offer => offer.GiftID).Any(offer => offer.ShowType is 3 or 9 && buyer.IsActive(offer) && !buyer.IsCurrent(offer));
     }
 
-    public void ShowForwardGift() => Show(2);
-
-    public void ShowForwardGift2() => Show(1);
-
     public void ShowForwardGift3(bool IsCompareBuyCount) => ShowList(3, IsCompareBuyCount);
-
-    public void ShowForwardGift4() => Show(AfterDefeats);
-
-    public void ShowGiftCradPanel() => Show(Cards);
 
     public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) => ShowList(Cards, IsCompareBuyCount, IDList);
 

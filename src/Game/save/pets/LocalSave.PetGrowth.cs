@@ -50,15 +50,6 @@ public sealed partial class LocalSave
     public bool HavePetRed() => HaveBabyCanTalentUp() || HaveBabyWakeUp() || IsPetJiBanOpen() && IsPetJiBanHaveRed(-1) || IsHavePetHunJiRed()
         || CanUnLockBabyList().Count > 0 || IsBabyCanLevelUp().Count > 0 || IsBabyCanStarUp().Count > 0;
 
-    /// <summary>What a pet fetched at a level: what it cost to win, and more with each level.</summary>
-    public double GetBabyGold(int level, Character_Baby row) => level switch
-    {
-        < 0 => 0,
-        0 => row.UnlockCostMoney,
-        1 => row.AttackBaseValue * 10,
-        _ => Math.Round(Math.Pow(1.04, level) * level, MidpointRounding.AwayFromZero) * row.AttackBaseValue * 10,
-    };
-
     /// <summary>A pet of the player's; null for one that he does not have.</summary>
     private DPlayerBabyInfo? FindPet(int id, bool isOther = false) => id > 0 && GetBabyInfo(id, isOther, false) is var pet && pet.BabyID == id ? pet : null;
 

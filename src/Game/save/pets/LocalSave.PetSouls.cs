@@ -10,10 +10,6 @@ public sealed partial class LocalSave
 
     public bool IsPetJiBanOpen() => GameConfigValue(BondHouse) is >= 0 and var level && GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
 
-    public int GetPetSoulTypeLevel(int SoulType) => Souls.TypeLevel(SoulType);
-
-    public List<int> GetLockPetAchieveTypeList() => Souls.LockedChains();
-
     /// <summary>Whether a bond can be claimed.</summary>
     /// <param name="pet">One that belongs to it; -1 for any.</param>
     public bool IsPetJiBanHaveRed(int pet) => Souls.HasClaim(pet);
@@ -21,10 +17,6 @@ public sealed partial class LocalSave
     /// <summary>Whether a soul skill can be unlocked.</summary>
     public bool IsHavePetHunJiRed() => IsPetJiBanOpen() && Souls is var souls
         && LocalModelManager.Instance.BabySoul.GetAllBeans().Exists(soul => soul.IsOpen && souls.Find(soul.ID) is null && souls.CanOpen(soul));
-
-    public int GetBabySoul_ShowAttributesValue(int SoulID) => Souls.UseOf(SoulID);
-
-    public int GetBabySoul_RaidMaxCount() => Souls.UseOf(PetSouls.MoreRaids);
 
     public int GetBabySoul_TalentUpChance() => Souls.UseOf(PetSouls.SurerLessons);
 

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Game.Core;
 
 namespace Game.Save;
 
@@ -30,34 +29,6 @@ public sealed partial class LocalSave
                     return pet;
         return new();
     }
-
-    /// <summary>The records come from the server by themselves.</summary>
-    public void InitBabyList(IReadOnlyList<DPlayerBabyInfo> list)
-    {
-    }
-
-    public void InitCombatBabyList(IReadOnlyList<int> list)
-    {
-    }
-
-    /// <summary>Marks of single skills that the player has seen unlocked, on this device and on the server.</summary>
-    public bool GetBabySkillUnlock(int index, int skill) => CustomData[index + skill + 11] != 0 || PlayerPrefsEncrypt.HasKey(MarkOf(index, skill));
-
-    public void SetBabySkillUnlock(int index, int skill)
-    {
-        PlayerPrefsEncrypt.SetInt(MarkOf(index, skill), skill);
-        base_lg.UpdateCustomData(index + skill + 11, skill + 1, false);
-    }
-
-    public int GetBabyCurrentLevel(int index) => 0;
-
-    public void SetBabyCurrentLevel(int index, int level)
-    {
-        PlayerPrefsEncrypt.SetInt($"{CharGUID}_{index}_levelup", level);
-        base_lg.UpdateCustomData(index + 10, level, false);
-    }
-
-    private string MarkOf(int index, int skill) => $"{CharGUID}_{index}_unlock_{skill + 1}";
 
     private DPlayerGameRunData Pets(bool isOther) => isOther ? Other.RunData : RunData;
 }

@@ -55,10 +55,6 @@ public sealed partial class LocalSave
     /// <summary>What the shop has now; an empty record before its first goods.</summary>
     public RandShopInfo GetSpecialShopBox() => item_lg.GetPlayerDBShopBox().FindRandShop(SpecialShop);
 
-    /// <summary>The offers that were bought, by the keys of their goods.</summary>
-    public Dictionary<int, int> GetBuyShopIDList() => item_lg.GetPlayerDBShopBox().ItemList.ToArray()
-        .Where(static bought => bought.ShopRandKey >= 0).DistinctBy(static bought => bought.ShopRandKey).ToDictionary(static bought => bought.ShopRandKey, static bought => (int)bought.ShopID);
-
     /// <summary>Asks for new goods.</summary>
     public void RefreshRandShop(int shop, bool free) => base_lg.Shop_RandShopRefresh(shop, free, false);
 
@@ -80,9 +76,6 @@ public sealed partial class LocalSave
 
     /// <summary>Whether a free draw is ready.</summary>
     public bool IshaveFreeCount(int type) => GetLotteryMinutes(type) is { } minutes && TimeAPI.GetTime() >= GetLotteryTimeByType(type) + minutes * 60L;
-
-    /// <summary>Whether a furnace is free.</summary>
-    public bool HaveForgeSolt() => OpenFurnaces.Any(static furnace => furnace.UID < 1);
 
     /// <summary>Whether a furnace has done its work.</summary>
     public bool IsForgeCanGet() => OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);

@@ -38,20 +38,4 @@ public sealed partial class LocalSave
     public void DoLoginCallBack(CRespUserLoginPacket? data, Action? callback)
     {
     }
-
-    /// <summary>Looks whether the platform knows another player by now.</summary>
-    /// <param name="callback">Whether it is the same one, and what the server says of another.</param>
-    public void TryLogin(Action<bool, CRespUserLoginPacket?> callback) => SdkManager.TryLogin((_, user) =>
-    {
-        SetUserTemp(user.userid, user.username);
-        TryLoginServer(callback);
-    });
-
-    public void TryLoginServer(Action<bool, CRespUserLoginPacket?> callback) => NetManager.SendInternal(new CUserLoginPacket(), SendType.eUDP, answer =>
-    {
-        if (!answer.IsSuccess || answer.data is not CRespUserLoginPacket player)
-            return;
-        var isSame = GetServerUserID() == player.m_nUserRawId;
-        callback(isSame, isSame ? null : player);
-    });
 }

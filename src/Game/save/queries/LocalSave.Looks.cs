@@ -30,9 +30,6 @@ public sealed partial class LocalSave
         };
     }
 
-    /// <summary>The pages of a book.</summary>
-    public static List<int> GetCollectIDList(int GroupID) => [.. LocalModelManager.Instance.Collection.GetAllBeans().Where(page => page.GroupID == GroupID).Select(static page => page.ID)];
-
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
 
     private static bool HaveCanUnLock(string table, Predicate<int> canUnLock) =>

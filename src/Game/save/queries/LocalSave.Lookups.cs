@@ -16,17 +16,6 @@ public sealed partial class LocalSave
     /// <summary>A currency as rewards and icons number it; see <see cref="CurrencyType"/>.</summary>
     public int GetCurrencyID(int id) => (int)Currency.TypeOf(id);
 
-    public string GetGoldIconName(int id) => id switch
-    {
-        3 => "Currency_Gold",
-        8 => "MainPanel2_17",
-        9 => "MainPanel2_09",
-        10 => "MainPanel2_33",
-        11 => "MainPanel2_36",
-        12 => "MainPanel2_40",
-        _ => "",
-    };
-
     /// <summary>A short form such as 1.2M, cut and never rounded up.</summary>
     public string GetGoldNumStr(int amount, double decimals)
     {

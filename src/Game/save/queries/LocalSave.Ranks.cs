@@ -16,17 +16,12 @@ public sealed partial class LocalSave
     /// <summary>The season that the player has seen last.</summary>
     public int RankSeasonNum;
 
-    /// <summary>A rank to come back to.</summary>
-    public int m_Rank_idx { get; private set; }
-
     /// <summary>Null until the server has told it.</summary>
     public PlayerRankData? GetRankData() => Rank_lg.GetRank(Season);
 
     public void InitRankData(PlayerRankData? list) => RankData = list;
 
     public void InitRankRewardData(PlayerRankRewardData? list) => RankRewardData = list;
-
-    public void SetMRankIdx(int index) => m_Rank_idx = index;
 
     /// <summary>Tells how far the last run has come: the chapter in thousands, and the room.</summary>
     public void UpdateRankData(int sort)
@@ -44,9 +39,4 @@ public sealed partial class LocalSave
 
     /// <summary>Asks for what was gathered while the player was away.</summary>
     public void Request_OfflineReward() => base_lg.Item_GetOfflineReward(GetBabyTotalLevel(), (int)(GameLogic.Release?.MapCreatorCtrl?.GetBabyLevelGold() ?? 0));
-
-    public void GetOfflineReward()
-    {
-        // The reward comes with the answer to the request.
-    }
 }

@@ -106,8 +106,6 @@ public sealed partial class LocalSave
             Achieve_Get(battle.ActiveID).mCondition?.Excute();
     }
 
-    public int Achieve_get_finish_count(int stage) => LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(Achieve_IsFinish);
-
     /// <summary>Rewards that wait.</summary>
     public int Achieve_get_finish_notgot_count(int stage) =>
         LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(id => Achieve_IsFinish(id) && !Achieve_Isgot(id));

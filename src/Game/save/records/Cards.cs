@@ -3,7 +3,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>A talent as the altar shows it: a card with a level.</summary>
-    public sealed class CardOne(int cardid, int level, int count)
+    public sealed partial class CardOne(int cardid, int level, int count)
     {
         private Skill_slotout? row;
 
@@ -20,8 +20,6 @@ public sealed partial class LocalSave
 
         public bool IsMaxLevel => level >= (data?.LevelLimit ?? 0);
 
-        public bool IsNeedLevel => level >= (data?.LevelNeed ?? 0);
-
         public string GetCurrentAttributeDesc(int index) => GetAttributeDesc(index, level);
 
         public string GetNextAttributeDesc(int index) => GetAttributeDesc(index, level + 1);
@@ -29,16 +27,6 @@ public sealed partial class LocalSave
         public string GetAttributeDesc(int index, int addlevel) => data?.GetContDestByLevel(addlevel)?.ElementAtOrDefault(index) ?? "";
 
         public string GetTypeName(int index) => "";
-
-        /// <summary>Reads thousandths, written as "1500f"; anything else stays.</summary>
-        public string GetValue(string value) => value.EndsWith('f') ? ValueHelper.ConvertToString((int.TryParse(value[..^1], out var parts) ? parts : 0) / 1000f) : value;
-
-        public void ReSet() => level = 0;
-
-        /// <summary>The server keeps the talents.</summary>
-        public void Save()
-        {
-        }
 
         public override string ToString() => $"ID:{CardID}";
     }
@@ -60,17 +48,11 @@ public sealed partial class LocalSave
 
     public CardOne? GetCardByID(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? Card(row) : null;
 
-    public CardOne? GetCardBySortID(int id) => GetWearCards().Find(card => card.SortID == id);
-
     public int GetCardTotalLevel() => GetWearCards().Sum(card => card.level);
-
-    public int GetCardsCount() => GetCards().Count;
 
     public int GetCardHaveLevel() => 1;
 
     public bool Card_HaveLevel(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row && TalentDataList.ContainsKey(row.GroupID);
-
-    public bool Card_GetAllMax() => GetCards().Values.All(card => card.IsMaxLevel);
 
     public int Card_GetHarvestID() => HarvestRules.Talent;
 
@@ -96,19 +78,7 @@ public sealed partial class LocalSave
         mHarvest.AddGold(HarvestRules.Gold(LocalModelManager.Instance, Card_GetHarvestLevel(), mHarvest.get_harvest_time() / 60) - mHarvest.gold);
     }
 
-    public int Card_GetRandomGold() => mFakeCardCost.GetCost();
-
-    public int[]? Card_GetLevelGold(int level) => FakeCardCost.GetLevelCost(level);
-
-    public int Card_GetNeedLevel() => mFakeCardCost.GetNeedLevel();
-
     public int Card_GetLevel() => mFakeCardCost.count;
-
-    public int Card_GetRandomCount() => mFakeCardCost.count;
-
-    public void Card_Refresh()
-    {
-    }
 
     public void SaveTalent()
     {

@@ -1,6 +1,4 @@
-using Game.App;
 using Game.Battle;
-using Game.Services;
 
 namespace Game.Save;
 
@@ -52,6 +50,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>What a chapter would drop first.</summary>
+        [ForScripts]
         public List<DropData>? GetDropList(int level_CurrentStage) => Row(First(level_CurrentStage)) is { } row ? Roll(row) : null;
 
         public void UpdateStage(int newStage, int first)
@@ -66,48 +65,11 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Draws of cards.</summary>
-    public sealed class DropCard : FakeDrop
+    public sealed partial class DropCard : FakeDrop
     {
         private const int First = 1001;
 
         public int dropid = First;
-
-        /// <summary>Goes to where so many draws lead.</summary>
-        public void InitCount(int allcount)
-        {
-            (count, dropid) = (0, First);
-            for (; allcount > 0 && Row(dropid) is { RandNum: > 0 } row; allcount -= row.RandNum)
-            {
-                if (allcount < row.RandNum)
-                {
-                    count = allcount;
-                    return;
-                }
-
-                dropid = row.JumpDrop;
-            }
-        }
-
-        public DropData? GetRandom()
-        {
-            if (Row(dropid) is not { } row)
-                return null;
-            for (var draw = 0; draw < MostDraws; draw++)
-            {
-                if (Roll(row) is not [var drop, ..])
-                {
-                    SdkManager.CrashReport("LocalSave_BoxDrop", $"Drop_Drop[{row.DropID}] get null.");
-                    return null;
-                }
-
-                if (Instance.GetCardByID(drop.id)?.IsMaxLevel != true)
-                    return drop;
-            }
-
-            return null;
-        }
-
-        public void GetSucceed() => dropid = Step(dropid);
     }
 
     /// <summary>Equipment from the silver box. It begins anew with each start of the game.</summary>
@@ -115,6 +77,7 @@ public sealed partial class LocalSave
     {
         public int stage = -1, dropid;
 
+        [ForScripts]
         public DropData? GetRandom()
         {
             UpdateStage();
@@ -125,6 +88,7 @@ public sealed partial class LocalSave
             return Roll(row).FirstOrDefault();
         }
 
+        [ForScripts]
         public void UpdateStage()
         {
             var chapter = Instance.Stage_GetStage();
@@ -136,42 +100,9 @@ public sealed partial class LocalSave
     }
 
     /// <summary>What the next card costs.</summary>
-    public sealed class FakeCardCost : LocalSaveBase
+    public sealed partial class FakeCardCost : LocalSaveBase
     {
-        private const string Table = "Skill_slotoutcost";
-
         public int count;
         public int fakerid = 1;
-
-        public void InitCount(int drawn)
-        {
-            (count, fakerid) = (drawn, drawn + 1);
-            Refresh();
-            Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
-        }
-
-        public void AddCount()
-        {
-            count++;
-            if (Instance.GetTableRowData(Table, fakerid) is { } row && count >= row.GetInt("LowerLimit", -1))
-                fakerid++;
-            Refresh();
-        }
-
-        public int GetCost() => Instance.GetTableRowData(Table, fakerid)?.GetInt("CoinCost", -1) ?? 0;
-
-        public static int[]? GetLevelCost(int level) => Instance.GetTableRowData(Table, level)?.GetNumbers("LevelUpCost");
-
-        public int GetNeedLevel() => Instance.GetTableRowData(Table, fakerid)?.GetInt("NeedLevel", -1) ?? 0;
     }
-
-    public void DropCard_Init(int allcount) => mBoxDropCard.InitCount(allcount);
-
-    public DropData? GetDropCardRandom() => mBoxDropCard.GetRandom();
-
-    public DropData? Card_GetRandomOnly() => mBoxDropCard.GetRandom();
-
-    public void GetCardSucceed() => mBoxDropCard.GetSucceed();
-
-    public DropData? GetDropEquipRandom() => mBoxDropEquip.GetRandom();
 }

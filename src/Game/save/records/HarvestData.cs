@@ -8,7 +8,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>What a talent gathers while the player is away. It can be collected after an hour, and ends after some days.</summary>
-    public sealed class HarvestData : LocalSaveBase
+    public sealed partial class HarvestData : LocalSaveBase
     {
         public long beforeexcutetime = -1; // minutes are counted up to here
         public long startservertime;
@@ -27,37 +27,9 @@ public sealed partial class LocalSave
 
         public bool get_can_reward() => is_available() && get_harvest_time() / 60 > 59;
 
-        /// <summary>Whole minutes since the last call.</summary>
-        public int get_current_refresh_minutes()
-        {
-            if (!is_available())
-                return 0;
-            var end = Math.Min(Utils.GetTimeStamp(), startservertime + mMaxTime);
-            var minutes = (int)((end - beforeexcutetime) / 60);
-            beforeexcutetime += minutes * 60;
-            return minutes;
-        }
-
-        public void init_last_time(long time)
-        {
-            startservertime = time;
-            if (beforeexcutetime < 0)
-                beforeexcutetime = time;
-            Refresh();
-        }
-
         public void AddGold(int amount)
         {
             gold += amount;
-            Refresh();
-        }
-
-        public void AddItem(DropData item)
-        {
-            if (mItems.TryGetValue(item.id, out var known))
-                known.count += item.count;
-            else
-                mItems.Add(item.id, item);
             Refresh();
         }
 

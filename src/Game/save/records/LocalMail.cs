@@ -7,7 +7,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>Announcements that the device keeps. No server sends new ones any more; the player's mails are the server's.</summary>
-    public sealed class LocalMail : LocalSaveBase
+    public sealed partial class LocalMail : LocalSaveBase
     {
         private const int PollTime = 600, RetryTime = 30;
 
@@ -30,8 +30,6 @@ public sealed partial class LocalSave
             time = GameTime.Real;
             SendMailInternal(() => time = GameTime.Real - PollTime + RetryTime);
         }
-
-        public void SendMail() => SendMailInternal(null);
 
         public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList { m_nLastMailID = mLastMailID }, SendType.eLoop, answer =>
         {
@@ -65,12 +63,6 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.MainUI.MainUI_MailUpdate);
         }
 
-        public void MailReaded(CMailInfo mail) => Mark(ref mail.IsReaded);
-
-        public void MailGot(CMailInfo mail) => Mark(ref mail.IsGot);
-
-        public int GetRedCount() => list.Count(mail => mail.IsShowRed);
-
         /// <summary>Shows the mails at the start of the game, if there are any; true when it does.</summary>
         public bool CheckMainPop()
         {
@@ -78,15 +70,6 @@ public sealed partial class LocalSave
                 return false;
             Notice.Send(NotifyConst.Windows.Mail, mail);
             return true;
-        }
-
-        private void Mark(ref bool done)
-        {
-            if (done)
-                return;
-            done = true;
-            mailListUpdate();
-            Refresh();
         }
     }
 }

@@ -24,17 +24,7 @@ public sealed partial class LocalSave
 
     public void SetOpenBuild(int type, bool value) => SetPlayerPrefsBool("open_card", $"{type}", value);
 
-    public bool GetTribeShowTips(int type) => GetPlayerPrefsBool("show_tips", $"{type}");
-
-    public void SetTribeShowTips(int type, bool value) => SetPlayerPrefsBool("show_tips", $"{type}", value);
-
-    public bool GetQuickComplete(int type) => GetPlayerPrefsBool("quick_complete", $"{type}");
-
     public void SetQuickComplete(int type, bool value) => SetPlayerPrefsBool("quick_complete", $"{type}", value);
-
-    public int GetLastLevel(int type) => GetPlayerPrefs("last_level", $"{type}");
-
-    public void SetLastLevel(int type, int value) => SetPlayerPrefs("last_level", $"{type}", value);
 
     public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(Setting("first_enter"), true);
 

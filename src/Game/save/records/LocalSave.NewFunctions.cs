@@ -18,8 +18,6 @@ public sealed partial class LocalSave
     /// <summary>Whether the next feature is reached.</summary>
     public bool NewFunCanOpen() => GetLevel() >= GetNewFunOpenLevel() && GetNewFunItem(Math.Max(0, GetNewFunIdx()) + 1) is { } next && GetLevel() >= next.Level;
 
-    public bool GetNewFunUnlock(int type) => GetBuildData(type).Level > 0;
-
     /// <summary>Whether the player has the first pet, or what unlocks it.</summary>
     public bool HaveBabayGuide() =>
         item_lg.GetItemFirstSlot(BagBox, (uint)GameConfig.GetFirstBabyEquipID()) >= 0 || RunData.BabyList.AsSpan().ToArray().Any(pet => pet.BabyID == GameConfig.GetFirstBabyID());

@@ -13,16 +13,6 @@ public sealed partial class LocalSave
 
     public int GetMaxCardDay(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
 
-    /// <summary>The day of the card that is next, counted from 0; one more while today's reward waits.</summary>
-    public int GetNextCardDay(int type)
-    {
-        var next = Card(type)?.GetNextMonthCardDay(type) ?? -1;
-        return next >= 0 && next < GetMaxCardDay(type) && IsRewardDue(Card(type)!) ? next + 1 : next;
-    }
-
-    /// <summary>Seconds to the next day.</summary>
-    public uint GetNextCardTime(int type) => (uint)TimeAPI.UntilMidnight();
-
     public bool CanRewardWeekCard(int type) => type is >= 3 and <= 5 && IsBuyWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < GetMaxCardDay(type)
         && IsRewardDue(Card(type)!);
 

@@ -20,12 +20,6 @@ public sealed partial class LocalSave
         return Math.Max(RunData.GetWeeksInfo(is_elite, week).CurStage, before?.MaxStage ?? int.MinValue);
     }
 
-    public int GetNormalStageNum()
-    {
-        var week = RunData.GetMaxWeeks(0);
-        return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(0, week)?.MaxStage ?? 1, RunData.GetWeeksInfo(0, week).CurStage);
-    }
-
     /// <summary>Opens the first chapter once the tutorial's is over; true while it waits to be announced.</summary>
     public bool CheckFirstIn()
     {

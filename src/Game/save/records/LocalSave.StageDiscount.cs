@@ -20,6 +20,7 @@ public sealed partial class LocalSave
 
         [JsonIgnore] public bool IsValid => Current is { product_id.Length: > 0, reward_info.Length: > 0 };
 
+        [ForScripts]
         [JsonIgnore] public bool Is_Ad_Free => Get_LastID() > 0;
 
         public int Get_LastID() => OfferOf(Purchased?.product_id);
@@ -72,8 +73,6 @@ public sealed partial class LocalSave
     public string StageDiscount_GetProductID() => mStageDiscount?.Current?.product_id ?? "";
 
     public int StageDiscount_GetCurrentID() => mStageDiscount?.Get_CurrentID() ?? 9999;
-
-    public int StageDiscount_GetLastID() => mStageDiscount?.Get_LastID() ?? 100;
 
     public bool StageDiscount_IsValid() => mStageDiscount?.IsValid == true;
 

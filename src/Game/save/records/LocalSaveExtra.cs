@@ -72,6 +72,7 @@ public sealed partial class LocalSave
             Refresh();
         }
 
+        [ForScripts]
         public void InitTransID(uint id)
         {
             if (mTransID >= id)
@@ -81,6 +82,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>A number that was never given before.</summary>
+        [ForScripts]
         public uint GetTransID()
         {
             mTransID++;

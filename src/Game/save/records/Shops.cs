@@ -13,8 +13,10 @@ public sealed partial class LocalSave
 
         [JsonIgnore] public bool bRefresh = true;
 
+        [ForScripts]
         public int get_gold_time(int index) => hours.ElementAtOrDefault(index);
 
+        [ForScripts]
         public int get_buy_golds(int index) => Instance.Card_GetHarvestGold() * get_gold_time(index) * 60;
 
         protected override void OnRefresh() => bRefresh = true;
@@ -26,12 +28,14 @@ public sealed partial class LocalSave
         public List<string> mList = [];
 
         /// <param name="purchase">A JSON object with a "transactionId".</param>
+        [ForScripts]
         public void AddPurchase(string purchase)
         {
             mList.Add(purchase.ToLowerInvariant());
             Refresh();
         }
 
+        [ForScripts]
         public void RemovePurchase(string transaction)
         {
             var settled = mList.FindIndex(purchase => IdOf(purchase) == transaction.ToLowerInvariant());

@@ -6,7 +6,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>How far the player has come, as the device remembers it.</summary>
-    public sealed class Stage : LocalSaveBase
+    public sealed partial class Stage : LocalSaveBase
     {
         public bool FirstIn; // a chapter has opened and is not yet announced
         public int MaxLevel, HeroMaxLevel; // the most rooms, over all chapters
@@ -17,8 +17,6 @@ public sealed partial class LocalSave
         [JsonIgnore] public bool bNewBestLevel;
 
         private static ClientLogic.Data.DWeeksInfo Week => Instance.RunData.GetCurWeeksInfo(Instance.RunData.RunIsElite);
-
-        private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
         // The file tells these too, for whoever reads it; the game does not
         [JsonIgnore(Condition = JsonIgnoreCondition.Never)] public int CurrentStage => Week.CurStage;
@@ -51,23 +49,6 @@ public sealed partial class LocalSave
             bNewBestLevel = true;
         }
 
-        /// <summary>Which room of which chapter a number of rooms is.</summary>
-        public void GetStageLayer(int currentlayer, out int stage, out int layer) => Split(currentlayer, out stage, out layer);
-
-        /// <summary>The same, but a chapter's last room still belongs to it.</summary>
-        public void GetLayerBoxStageLayer(int currentlayer, out int stage, out int layer)
-        {
-            Split(currentlayer - 1, out stage, out layer);
-            if (currentlayer <= Chapters.GetAllMaxLevel(Chapters.GetMaxChapter(0)))
-                layer++;
-        }
-
-        public int GetCurrentMaxLevel()
-        {
-            GetStageLayer(MaxLevel, out _, out var layer);
-            return layer;
-        }
-
         public void GetStageBoxEnd()
         {
             BoxLayerID++;
@@ -80,20 +61,6 @@ public sealed partial class LocalSave
         {
             bRefresh = true;
             base.OnRefresh();
-        }
-
-        private static void Split(int rooms, out int stage, out int layer)
-        {
-            var last = Chapters.GetMaxChapter(0);
-            for (stage = 1; stage <= last; stage++)
-                if (rooms < Chapters.GetAllMaxLevel(stage))
-                {
-                    layer = rooms - (stage > 1 ? Chapters.GetAllMaxLevel(stage - 1) : 0);
-                    return;
-                }
-
-            stage = last;
-            layer = Chapters.GetCurrentMaxLevel(last);
         }
     }
 }

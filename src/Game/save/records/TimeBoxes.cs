@@ -13,7 +13,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>The two diamond boxes of the shop give a free draw after some time.</summary>
-    public sealed class TimeBoxData : LocalSaveBase
+    public sealed partial class TimeBoxData : LocalSaveBase
     {
         public Dictionary<TimeBoxType, TimeBoxOne> list = [];
 
@@ -24,8 +24,6 @@ public sealed partial class LocalSave
                     Refresh();
         }
 
-        public long GetTime(TimeBoxType type) => list.GetValueOrDefault(type)?.time ?? 0;
-
         public void SetTime(TimeBoxType type, long time)
         {
             if (!list.TryGetValue(type, out var box))
@@ -33,8 +31,6 @@ public sealed partial class LocalSave
             box.time = time;
             Refresh();
         }
-
-        public int GetCount(TimeBoxType type) => list.GetValueOrDefault(type)?.count ?? 0;
 
         public bool IsMaxCount(TimeBoxType type) => list.GetValueOrDefault(type)?.IsMax ?? false;
 
@@ -45,25 +41,6 @@ public sealed partial class LocalSave
             box.UpdateCount(value, over);
             UpdateRedNode(type);
             Refresh();
-        }
-
-        public void SetCount(TimeBoxType type, int value)
-        {
-            if (!list.TryGetValue(type, out var box))
-                return;
-            box.SetCount(value);
-            UpdateRedNode(type);
-            Refresh();
-        }
-
-        /// <summary>Opens a box for free when its time has passed; the next wait begins at once.</summary>
-        public bool IsBoxOpenFree(TimeBoxType type)
-        {
-            var now = Utils.GetTimeStamp();
-            if (!list.TryGetValue(type, out var box) || box.maxcount == 0 || now - GameConfig.GetBoxChooseTime((int)type) < box.time)
-                return false;
-            SetTime(type, now);
-            return true;
         }
 
         public void UpdateRedNode(TimeBoxType type)
@@ -87,17 +64,14 @@ public sealed partial class LocalSave
                 count = Math.Clamp(count, 0, maxcount);
         }
 
+        [ForScripts]
         public void SetCount(int value) => count = value;
     }
-
-    public long GetTimeBoxTime(TimeBoxType type) => mTimeBox.GetTime(type);
 
     public void SetTimeBoxTime(TimeBoxType type, long time) => mTimeBox.SetTime(type, time == 0 ? Utils.GetTimeStamp() : time);
 
     /// <summary>1 while a free draw is ready.</summary>
     public int GetTimeBoxCount(TimeBoxType type) => IshaveFreeCount((int)type) ? 1 : 0;
-
-    public void UsserInfo_SetTimeBoxCount(TimeBoxType type, int count) => mTimeBox.SetCount(type, count);
 
     public void Modify_TimeBoxCount(TimeBoxType type, int count, bool over)
     {
@@ -112,11 +86,6 @@ public sealed partial class LocalSave
 
     public bool IsTimeBoxMax(TimeBoxType type) => mTimeBox.IsMaxCount(type);
 
-    public bool IsBoxOpenFree(TimeBoxType type) => mTimeBox.IsBoxOpenFree(type);
-
-    public List<DropData> GetDropTimeBoxRandom() =>
-        LocalModelManager.Instance.Box_TimeBox.GetBeanById(Stage_GetStage()) is { } row ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropId) : [];
-
     /// <summary>Draws that the player has beside the free ones.</summary>
     public int GetDiamondExtraCount(int type) => CurrencyData[IsNormalBox(type) ? Currency.SmallDraws : Currency.GreatDraws];
 
@@ -130,14 +99,6 @@ public sealed partial class LocalSave
             userInfo.DiamondLargeExtraCount = count;
         Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
         userInfo.Refresh();
-    }
-
-    public void Modify_DiamondExtraCount(int type, int count)
-    {
-        if (IsNormalBox(type) && count > 0 && userInfo.DiamondNormalExtraCount == 0)
-            mGuideData.check_diamondbox_first_open();
-        base_lg.UpdateMoney(IsNormalBox(type) ? Currency.SmallDraws : Currency.GreatDraws, count);
-        SetDiamondExtraCount(type, count + (IsNormalBox(type) ? userInfo.DiamondNormalExtraCount : userInfo.DiamondLargeExtraCount));
     }
 
     private static bool IsNormalBox(int type) => type == (int)TimeBoxType.BoxChoose_DiamondNormal;

@@ -10,7 +10,7 @@ namespace Game.Save;
 /// The save files: where they are, and how they are read. Each has a copy, which takes its place when it is missing or cannot be
 /// read; such a file is set aside as ".bad".
 /// </summary>
-public static class FileUtils
+public static partial class FileUtils
 {
     private const string SetAside = ".bad";
 
@@ -25,8 +25,6 @@ public static class FileUtils
     public static string LocalPath => Path.Combine(GetDataFolder(), "Save");
 
     public static string GetDataFolder() => Singletons.Get<DataFolder>().Root;
-
-    public static string GetPath() => LocalPath;
 
     public static string GetFullPath(string name) => Path.Combine(LocalPath, name);
 
@@ -61,14 +59,8 @@ public static class FileUtils
         }
     }
 
-    public static string SerializeObject(object record) => JsonSerializer.Serialize(record, record.GetType(), SaveJson.Options);
-
     /// <summary>Has the whole save file written, soon and by another thread.</summary>
     public static void WriteXml(string name, LocalSaveBase record) => LocalSave.Instance.DoThreadSave(EThreadWriteType.eLocal);
-
-    public static void WriteEquip(string name, LocalSaveBase record) => LocalSave.Instance.DoThreadSave(EThreadWriteType.eEquip);
-
-    public static void WriteBattleIn(LocalSaveBase record) => LocalSave.Instance.DoThreadSave(EThreadWriteType.eBattle);
 
     public static void WriteBattleInThread(LocalSave.BattleInBase record) => WriteXmlThread(BattleFile, record);
 
@@ -81,19 +73,6 @@ public static class FileUtils
 
     /// <summary>The text of a save file; empty when there is none or it cannot be read.</summary>
     public static string GetXmlFileString(string name) => File.Exists(GetFullPath(name)) ? ReadText(GetFullPath(name)) ?? "" : "";
-
-    /// <summary>Keeps the last error for whoever looks into the folder.</summary>
-    public static void WriteError(object error) => Write("ErrorLog.txt", error.ToString() ?? "");
-
-    public static void Write(string name, string text)
-    {
-        ClearFile(name);
-        CreateFile(GetDataFolder(), name, text);
-    }
-
-    public static void ClearFile(string name) => File.WriteAllText(Path.Combine(GetDataFolder(), name), "");
-
-    public static void CreateFile(string folder, string name, string text) => File.AppendAllText(Path.Combine(folder, name), text + "\r\n");
 
     private static string BattleFile => LocalSave.BattleInBase.GetFileName(LocalSave.Instance.GetServerUserID());
 

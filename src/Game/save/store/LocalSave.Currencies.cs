@@ -21,12 +21,6 @@ public sealed partial class LocalSave
 
     public long GetDiamond() => userInfo.Diamond;
 
-    public long GetShowDiamond() => userInfo.Show_Diamond;
-
-    public long GetResource() => userInfo.Resource;
-
-    public int GetPetFood() => (int)userInfo.PetFood;
-
     public float UserInfo_GetOblationGold() => userInfo.OblationGold;
 
     public int UserInfo_GetDestinyKey() => userInfo.DestinyKey;
@@ -51,16 +45,6 @@ public sealed partial class LocalSave
         SetMoney(Currency.Gold, gold);
     }
 
-    public void UserInfo_SetDiamond(int amount) => SetMoney(Currency.Diamonds, amount);
-
-    public void UserInfo_SetForgeKey(int amount) => SetMoney(Currency.ForgeKeys, amount);
-
-    public void UserInfo_SetPetFood(int amount) => SetMoney(Currency.PetFood, amount);
-
-    public void UserInfo_SetWoodKey(int amount) => SetMoney(Currency.WoodKeys, amount);
-
-    public void UserInfo_SetStoneKey(int amount) => SetMoney(Currency.StoneKeys, amount);
-
     public void UserInfo_SetTalentKey(int amount) => SetMoney(Currency.TalentKeys, amount);
 
     public void UserInfo_UpdateDestinyKey(int value)
@@ -77,41 +61,6 @@ public sealed partial class LocalSave
         Notice.Send(NotifyConst.BATTLE_GET_GOLD, userInfo.OblationGold);
     }
 
-    public void UserInfo_Set(int gold, int diamond, int exp, int key, int level, int normalcount, int largecount)
-    {
-        userInfo.Gold = gold;
-        userInfo.Diamond = diamond;
-        userInfo.Exp = userInfo.Show_Exp = exp;
-        userInfo.Key = key;
-        userInfo.Level = level;
-        userInfo.DiamondNormalExtraCount = normalcount;
-        userInfo.DiamondLargeExtraCount = largecount;
-        if (key > 0)
-            TrustCount_Refresh();
-        SaveUserInfo(true);
-    }
-
-    public void Modify_ForgeKey(long delta, bool updateui) => AddMoney(Currency.ForgeKeys, delta, updateui);
-
-    public void Modify_PetFood(long delta, bool updateui) => AddMoney(Currency.PetFood, delta, updateui);
-
-    public void Modify_WoodKey(long delta, bool updateui) => AddMoney(Currency.WoodKeys, delta, updateui);
-
-    public void Modify_StoneKey(long delta, bool updateui) => AddMoney(Currency.StoneKeys, delta, updateui);
-
-    /// <summary>Talent keys are the server's alone: the change is already in its amount.</summary>
-    public void Modify_TalentKey(long delta, bool updateui)
-    {
-        userInfo.TalentKey = CurrencyData[Currency.TalentKeys];
-        SaveUserInfo(true);
-    }
-
-    public void Modify_Resource(long delta, bool updateui)
-    {
-        userInfo.Resource += delta;
-        SaveUserInfo(updateui);
-    }
-
     /// <summary>Gold and diamonds are the server's alone: its next word brings the change.</summary>
     public void Modify_Gold(long gold, bool updateui)
     {
@@ -122,29 +71,12 @@ public sealed partial class LocalSave
     {
     }
 
-    /// <summary>Pays with gold; false when there is not enough.</summary>
-    public bool Use_Gold(long amount, bool updateui)
-    {
-        if (userInfo.Gold < amount)
-            return false;
-        userInfo.Gold -= amount;
-        base_lg.UpdateMoney(Currency.Gold, (int)-amount);
-        SaveUserInfo(updateui);
-        return true;
-    }
-
     private static void UpdateCurrencyUI() => Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
 
     private void SetMoney(int currency, long amount)
     {
         Money[currency] = amount;
         UpdateCurrencyUI();
-    }
-
-    private void AddMoney(int currency, long delta, bool updateui)
-    {
-        Money[currency] += delta;
-        SaveUserInfo(updateui);
     }
 
     private void Mirror(int id, bool canFly)

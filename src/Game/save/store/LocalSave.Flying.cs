@@ -30,19 +30,11 @@ public sealed partial class LocalSave
 
     public void ClearFly() => flying.Clear();
 
-    public void ResetFly(int index)
-    {
-        if ((uint)index < (uint)flying.Count)
-            flying.RemoveAt(index);
-    }
-
     /// <summary>The pieces of an amount such as "20+5". What is no amount is left out.</summary>
     public static List<int> GetflyCurrencyArray(string text) =>
         [.. text.Split('+').Select(piece => int.TryParse(piece, out var count) ? count : 0).Where(count => count > 0)];
 
     public void Modify_ShowGold(long delta) => Land(Currency.Gold, delta);
-
-    public void Modify_ShowDiamond(long delta) => Land(Currency.Diamonds, delta);
 
     public void Modify_ShowForgeKey(long delta) => Land(Currency.ForgeKeys, delta);
 

@@ -24,8 +24,6 @@ public sealed partial class LocalSave
 
     public long GetExp() => userInfo.Exp;
 
-    public long GetShowExp() => userInfo.Show_Exp;
-
     public int GetExpByLevel(int level) => LocalModelManager.Instance.Character_Level.GetExp(level);
 
     public void SetLevel(int level, bool request, bool showLevelUp)
@@ -57,24 +55,6 @@ public sealed partial class LocalSave
         SaveUserInfo(false);
     }
 
-    public void Modify_Exp(long delta, bool updateui)
-    {
-        userInfo.Exp += delta;
-        if (updateui)
-        {
-            userInfo.Show_Exp = userInfo.Exp;
-            Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
-        }
-
-        SaveUserInfo(false);
-    }
-
-    public void Modify_ShowExp(long delta)
-    {
-        userInfo.Show_Exp += delta;
-        Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
-    }
-
     /// <summary>The highest level that was celebrated.</summary>
     public int GetShowUpLevel() => PlayerPrefsEncrypt.GetInt($"{CharGUID}show_up_level");
 
@@ -88,26 +68,6 @@ public sealed partial class LocalSave
         levelUpClosed = onclose;
         LevelUpSeq?.Kill();
         LevelUpSeq = Tweens.After(delay, ShowLevelUp);
-    }
-
-    public bool GetCanLevelUp() => userInfo.Exp >= GetExpByLevel(userInfo.Level);
-
-    public void LevelUp()
-    {
-        if (!GetCanLevelUp())
-            return;
-        userInfo.Show_Exp = userInfo.Exp -= GetExpByLevel(userInfo.Level);
-        userInfo.Level++;
-        userInfo.Refresh();
-        Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
-        if (userInfo.Level > 4)
-            Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
-    }
-
-    public void playLevelUp()
-    {
-        while (GetCanLevelUp())
-            LevelUp();
     }
 
     /// <summary>How hard a god punishes at a number of punishments: first from "FirstGod" on, then one more for each "God".</summary>

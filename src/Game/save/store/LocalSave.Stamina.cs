@@ -14,9 +14,6 @@ public sealed partial class LocalSave
     /// <summary>As the server has it.</summary>
     public int GetKey() => CurrencyData[Currency.Stamina];
 
-    /// <summary>The moment from which the next point is counted.</summary>
-    public long GetKeyTime() => mCurrencyKeyTime;
-
     public void SetKeyTime(long time)
     {
         if (time > mCurrencyKeyTime)
@@ -50,34 +47,12 @@ public sealed partial class LocalSave
     /// <summary>The icons have landed: the real amount shows.</summary>
     public void Modify_Key2() => UserInfo_SetKey(CurrencyData[Currency.Stamina]);
 
-    public void TrustCount_Refresh()
-    {
-        userInfo.KeyTrustCount = GameConfig.GetKeyTrustCount();
-        userInfo.Refresh();
-    }
-
     public bool TrustCount_Use(short count)
     {
         if (userInfo.KeyTrustCount < count)
             return false;
         userInfo.KeyTrustCount -= count;
         userInfo.Refresh();
-        return true;
-    }
-
-    public int UserInfo_GetAdKeyCount() => userInfo.AdKeyCount;
-
-    public void UserInfo_SetAdKeyCount(int count)
-    {
-        userInfo.AdKeyCount = count;
-        userInfo.Refresh();
-    }
-
-    public bool UserInfo_UseAdKeyCount()
-    {
-        if (userInfo.AdKeyCount < 1)
-            return false;
-        UserInfo_SetAdKeyCount(userInfo.AdKeyCount - 1);
         return true;
     }
 

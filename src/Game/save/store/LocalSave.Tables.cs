@@ -18,14 +18,6 @@ public sealed partial class LocalSave
         (1040202, new(6, 0, 6)), (1040106, new(6, 0, 2)), (1040104, new(6, -1, -2)), (1040102, new(6, 0, -7)),
     ];
 
-    /// <summary>What kind of place each slot of the worn items is: 0 to 7 on the hero, 8 on a pet.</summary>
-    public static IReadOnlyList<int> EquipPositions { get; } = Array.AsReadOnly([0, 1, 2, 3, 4, 5, 6, 7, 8, 8, 8, 8, 8, 8, 8, 8]);
-
-    public static IReadOnlyDictionary<int, Vector3> BabyPositions => pets.ToDictionary(pet => pet.Pet, pet => pet.Position);
-
-    /// <summary>Pets look towards the hero.</summary>
-    public static IReadOnlyDictionary<int, Vector3> BabyRotation => pets.ToDictionary(pet => pet.Pet, pet => new Vector3(0, pet.Position.X < 0 ? 90 : -90, 0));
-
     /// <summary>The colour in which things of a quality are written.</summary>
     public static Color QualityColors(int quality) => qualityColors[Math.Clamp(quality, 0, qualityColors.Length - 1)];
 

@@ -41,22 +41,13 @@ public sealed partial class LocalSave
 
     public FakeCardCost mFakeCardCost => mSaveData.mFakeCardCost;
 
-    public ShopLocal mShop => mSaveData.mShopLocal;
-
     public ActiveData mActiveData => mSaveData.mActiveData;
 
     /// <inheritdoc cref="mStage"/>
     public LocalMail Mail { get => field ?? mSaveData.mMail; set; }
 
-    public DropCard mBoxDropCard => mSaveData.mDropCard;
-
-    public PurchaseData mPurchase => mSaveData.mPurchase;
-
     /// <inheritdoc cref="mStage"/>
     public HarvestData mHarvest { get => field ?? mSaveData.mHarvest; set; }
 
     public GuideData mGuideData => mSaveData.mGuideData;
-
-    /// <summary>Begins anew with each start of the game.</summary>
-    public BoxDropEquip mBoxDropEquip { get; } = new();
 }

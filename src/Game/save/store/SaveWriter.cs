@@ -46,6 +46,7 @@ public sealed class SaveWriter(string password) : IDisposable
     }
 
     /// <summary>Waits until everything is written, or was given up for now.</summary>
+    [ForScripts]
     public void Flush() => idle.Wait();
 
     /// <summary>Writes what is left and ends the thread.</summary>

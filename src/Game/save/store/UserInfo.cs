@@ -16,7 +16,7 @@ public sealed partial class LocalSave
     /// Who plays on this device, and what the player owned when last heard of. The amounts that the screen shows lag behind
     /// the real ones while gains are flying to their place.
     /// </summary>
-    public sealed class UserInfo : LocalSaveBase
+    public sealed partial class UserInfo : LocalSaveBase
     {
         // The account. While a login runs, the names that begin with its own count.
         public string UserID = "", UserName = "", UserName_Temp = "";
@@ -52,16 +52,6 @@ public sealed partial class LocalSave
 
         public long Diamond { get => Money[Currency.Diamonds]; set => Money[Currency.Diamonds] = value; }
 
-        public long ForgeKey { get => Money[Currency.ForgeKeys]; set => Money[Currency.ForgeKeys] = value; }
-
-        public long TalentKey { get => Money[Currency.TalentKeys]; set => Money[Currency.TalentKeys] = value; }
-
-        public long PetFood { get => Money[Currency.PetFood]; set => Money[Currency.PetFood] = value; }
-
-        public long WoodKey { get => Money[Currency.WoodKeys]; set => Money[Currency.WoodKeys] = value; }
-
-        public long StoneKey { get => Money[Currency.StoneKeys]; set => Money[Currency.StoneKeys] = value; }
-
         public float OblationGold { get => Money[Currency.Offerings]; set => Money[Currency.Offerings] = (long)value; }
 
         public int DestinyKey { get => (int)Money[Currency.DestinyKeys]; set => Money[Currency.DestinyKeys] = value; }
@@ -70,19 +60,9 @@ public sealed partial class LocalSave
 
         public int DiamondLargeExtraCount { get => (int)Money[Currency.GreatDraws]; set => Money[Currency.GreatDraws] = value; }
 
-        [JsonIgnore] public long Show_Gold => Money.Shown(Currency.Gold);
-
         [JsonIgnore] public long Show_Diamond => Money.Shown(Currency.Diamonds);
 
-        [JsonIgnore] public long Show_ForgeKey => Money.Shown(Currency.ForgeKeys);
-
         [JsonIgnore] public long Show_TalentKey => Money.Shown(Currency.TalentKeys);
-
-        [JsonIgnore] public long Show_PetFood => Money.Shown(Currency.PetFood);
-
-        [JsonIgnore] public long Show_WoodKey => Money.Shown(Currency.WoodKeys);
-
-        [JsonIgnore] public long Show_StoneKey => Money.Shown(Currency.StoneKeys);
     }
 
     /// <summary>A new player begins with some stamina, gold and diamonds; the server soon says more.</summary>
@@ -100,8 +80,6 @@ public sealed partial class LocalSave
     }
 
     public UserInfo GetUserInfo() => userInfo;
-
-    public bool GetUserInfoInit() => userInfo.isInit;
 
     public void SetUserInfoInit()
     {

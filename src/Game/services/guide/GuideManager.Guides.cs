@@ -28,6 +28,7 @@ public sealed partial class GuideManager
         public int guidecount => steps;
 
         /// <summary>The button that was pointed at last.</summary>
+        [ForScripts]
         public int mGuideIndex { get; private set; }
 
         /// <summary>All guides share one.</summary>
@@ -129,6 +130,7 @@ public sealed partial class GuideManager
         public void show_guide(bool value) => mGuideOneCtrl.Show(value);
 
         /// <summary>The player leaves.</summary>
+        [ForScripts]
         public void DeInit() => GameLogic.Hold.Guide.HideRing();
 
         /// <summary>Nothing more is pointed at.</summary>

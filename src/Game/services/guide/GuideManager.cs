@@ -51,8 +51,6 @@ public sealed partial class GuideManager
     /// <summary>Whether the player still has to learn how to fight.</summary>
     public bool GetNeedGuide() => Save.CustomData[PlayerSlot.Taught] == 0;
 
-    public bool bBattleNeedGuide => GetNeedGuide();
-
     /// <summary>Whether the first monsters attack already.</summary>
     public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > Safe;
 

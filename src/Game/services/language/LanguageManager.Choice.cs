@@ -34,13 +34,6 @@ public sealed partial class LanguageManager
             Change(id, "language");
     }
 
-    /// <summary>Takes a language by its number.</summary>
-    public void ChangeLanguageID(int id)
-    {
-        if (id != CurrentLanguage && LanguageIds.IsKnown(id))
-            Change(id, "languageid");
-    }
-
     /// <summary>Tells the host, which knows three languages.</summary>
     public void SwitchLanguare()
     {

@@ -7,10 +7,6 @@ public sealed partial class LanguageManager
 {
     private static readonly string[] roman = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"];
 
-    public string Level => GetLanguageByTID("EquipUI_Level");
-
-    public string Count => GetLanguageByTID("EquipUI_Count");
-
     /// <summary>What stands between two words that code puts together: nothing in Chinese and Japanese.</summary>
     public string WordGap => CurrentLanguage is 6 or 22 or 40 or 41 ? "" : " ";
 
@@ -28,22 +24,10 @@ public sealed partial class LanguageManager
     /// <summary>What is special about a piece of equipment; empty when nothing is.</summary>
     public string GetEquipSpecialInfo(int equip) => GetString(GetLanguageConf("装备特性描述" + equip)) ?? "";
 
-    /// <summary>The Roman number from 1 to 12; else empty.</summary>
-    public static string GetRomanNumber(int value) => value is > 0 and <= 12 ? roman[value] : "";
-
     public string GetSecond(int seconds) => GetLanguageByTID("倒计时_s", seconds);
 
     /// <summary>Stage and layer from one number: 1205 is layer 5 of stage 12.</summary>
     public string GetStageLayer(int value) => GetLanguageByTID("stagelist_stage_layer", value / 100, value % 100);
-
-    /// <summary>Which picture frames a discount in this language, 0 to 3.</summary>
-    public int GetDisCountType() => CurrentLanguage switch
-    {
-        LanguageIds.English or LanguageIds.Indonesian or LanguageIds.Portuguese or LanguageIds.Russian => 1,
-        LanguageIds.Japanese => 2,
-        LanguageIds.Korean => 3,
-        _ => 0,
-    };
 
     /// <summary>A price in tenths of the full one as each language says it: 7 is "7折" or "30%".</summary>
     public string GetDisCountStr(float discount)

@@ -24,8 +24,6 @@ public sealed partial class LanguageManager
 
     public int GetLanguageID() => CurrentLanguage;
 
-    public int GetLanguage() => CurrentLanguage;
-
     /// <summary>The name of the texts of every language by its number.</summary>
     public static IReadOnlyDictionary<int, string> GetLanguageIDMap() => LanguageIds.All;
 
@@ -52,9 +50,6 @@ public sealed partial class LanguageManager
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
     public string GetLanguageByTID([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
-
-    /// <summary>As <see cref="GetLanguageByTID"/>, but in the order of reading, for a field that the player writes in.</summary>
-    public string GetLanguageByTID2([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: false);
 
     /// <summary>The text of an id, or the given text itself when it is no id.</summary>
     public string GetLanguageText(string tid) => ContainsTID(tid) ? GetLanguageByTID(tid) : tid;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Com.Main;
-using Com.Res;
 using Engine.Ui;
 using Game.App;
 
@@ -12,21 +11,6 @@ namespace Game.Services;
 /// </summary>
 public static partial class ResourceManager
 {
-    /// <summary>
-    /// Hands over an asset, or null and a warning when there is none. An object is always a new one. The answer serves to withdraw;
-    /// it is -1 when all is done already.
-    /// </summary>
-    public static int Load<T>(string path, Action<T?> callback) where T : class
-    {
-        if (!IsInBundle<T>(path) || AppFacade.getInstance().ResMgr is not { } bundles)
-        {
-            Singletons.Get<Loads>().Answer(path, () => OnLoaded(path, ResourcesLoad<T>(path), callback));
-            return ResManager.None;
-        }
-
-        return bundles.StartLoad<T>(path, (info, _) => OnLoaded(path, (typeof(T) == typeof(SceneObject) ? bundles.CreateInstantiateObj(info) : info.Obj) as T, callback));
-    }
-
     /// <summary>Hands over a sound and the number of the bundle that it came from; that is empty for a sound of the application.</summary>
     public static void LoadSound(string path, Action<SoundClip?, string> callback)
     {
@@ -35,9 +19,6 @@ public static partial class ResourceManager
         else
             callback(Singletons.Get<SoundLibrary>().Find(path), "");
     }
-
-    /// <summary>An asset of the application, at once; null when it has none.</summary>
-    public static T? ResourcesLoad<T>(string path) where T : class => ResourcesLoad(typeof(T), path) as T;
 
     public static object? ResourcesLoad(Type type, string path)
     {
@@ -49,8 +30,6 @@ public static partial class ResourceManager
             return Singletons.Get<Sprites>().Find(path);
         return type == typeof(string) ? PackagedText.Read(path) : null;
     }
-
-    public static void StopLoad<T>(string path, int key) => AppFacade.getInstance().ResMgr?.StopLoad<T>(path, key);
 
     /// <summary>Gives back what came from a bundle.</summary>
     public static void Release(string resID)

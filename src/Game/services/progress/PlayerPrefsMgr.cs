@@ -9,6 +9,7 @@ public sealed class PlayerPrefsMgr : CInstance<PlayerPrefsMgr>
     public PrefDataInt gametime { get; } = new("gametime");
 
     /// <summary>A number for the whole game, which nothing counts so far.</summary>
+    [ForScripts]
     public PrefDataInt apptime { get; } = new("apptime");
 
     public sealed class PrefDataInt(string name)

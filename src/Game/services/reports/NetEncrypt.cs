@@ -12,6 +12,7 @@ public static class NetEncrypt
     public static string DesDecrypt(string text, string password) => PassWordHelper.UnAesStr(text, password, password);
 
     /// <summary>A new pair of keys, both as XML.</summary>
+    [ForScripts]
     public static void RSAGenerateKey(out string privateKey, out string publicKey)
     {
         using var rsa = RSA.Create();
@@ -19,6 +20,7 @@ public static class NetEncrypt
     }
 
     /// <summary>Shows in the log that a text survives the way there and back.</summary>
+    [ForScripts]
     public static void EncryptTest()
     {
         const string Text = "test string";

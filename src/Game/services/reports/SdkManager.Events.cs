@@ -13,23 +13,9 @@ public static partial class SdkManager
     public static void send_event_revival(object result, int stage, int layer, int gems) =>
         Tell("revival", (nameof(result), result), (nameof(stage), stage), (nameof(layer), layer), (nameof(gems), gems));
 
-    public static void send_event_game_start(object source, int chapter) => Tell("game_start", (nameof(source), source), (nameof(chapter), chapter));
-
     public static void send_event_equipment(object step, int equipment, int count, int target_level, object source, int coins) =>
         Tell("equipment", (nameof(step), step), (nameof(equipment), equipment), (nameof(count), count), (nameof(target_level), target_level),
             (nameof(source), source), (nameof(coins), coins));
-
-    public static void send_event_talent(object step, int talentid, int target_level, int coins) =>
-        Tell("talent", (nameof(step), step), (nameof(talentid), talentid), (nameof(target_level), target_level), (nameof(coins), coins));
-
-    public static void send_event_shop(object purchase, int coins, int gems, int equipment) =>
-        Tell("shop", (nameof(purchase), purchase), ("hour", GetBeforePurchaseHour()), (nameof(coins), coins), (nameof(gems), gems), (nameof(equipment), equipment));
-
-    public static void send_event_exchange(object source, int coins, int gems) =>
-        Tell("exchange", (nameof(source), source), (nameof(coins), coins), (nameof(gems), gems));
-
-    public static void send_event_strength(object step, object source, object result, object reason, int gems) =>
-        Tell("strength", (nameof(step), step), (nameof(source), source), (nameof(result), result), (nameof(reason), reason), (nameof(gems), gems));
 
     /// <param name="source">A <see cref="ShopOpenSource"/>.</param>
     public static void send_event_iap(object step, object source, object product, object result, object reason) =>
@@ -44,17 +30,9 @@ public static partial class SdkManager
     public static void send_event_harvest(object step, object result, object reason, int coins, int gems) =>
         Tell("harvest", (nameof(step), step), (nameof(result), result), (nameof(reason), reason), (nameof(coins), coins), (nameof(gems), gems));
 
-    public static void send_event_game_end(int survivetime, object source, object endtype, int coins, int equipment, int endstage, int endlayer, int newbest, int exp, int levelups, int level) =>
-        Tell("game_end", (nameof(survivetime), survivetime), (nameof(source), source), (nameof(endtype), endtype), (nameof(coins), coins), (nameof(equipment), equipment),
-            (nameof(endstage), endstage), (nameof(endlayer), endlayer), (nameof(newbest), newbest), (nameof(exp), exp), (nameof(levelups), levelups), (nameof(level), level));
-
     public static void send_event_mysteries(object step, object shoptype, int index, int[] equipments, int coins, int gems, object result, object reason) =>
         Tell("mysteries", (nameof(step), step), (nameof(shoptype), shoptype), (nameof(index), index), (nameof(equipments), string.Join('_', equipments)), (nameof(coins), coins),
             (nameof(gems), gems), (nameof(result), result), (nameof(reason), reason));
-
-    public static void send_event_http(object step) => Tell("http", (nameof(step), step));
-
-    public static void send_deadlayer(int layer) => Tell(GAEventType.DEAD_LAYER, (nameof(layer), layer));
 
     public static void send_app_end() => Tell(app_end);
 

@@ -57,8 +57,6 @@ public sealed partial class SoundManager
 
     public void ResumeBackgroundMusic() => music.Resume();
 
-    public void SetBackgroundVolume(float volume) => music.Volume = volume;
-
     /// <summary>The hero walks: steps are heard.</summary>
     public void PlayWalk() => walk_Start = true;
 

@@ -9,8 +9,6 @@ public static partial class SpriteManager
 {
     private const string WizardStyle = "0701", TreasureStyle = "1201", FirstStyle = "0101", PrologueStyle = "0001", GodsStyle = "0801";
 
-    public static string GetStyleString() => LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString();
-
     public static string GetStylePrefix()
     {
         var battle = GameLogic.Hold.BattleData;

@@ -33,12 +33,6 @@ public static partial class SpriteManager
 
     public static void GetEquip(int id, Image? image, Action<Sprite?>? done = null) => GetEquip(id.ToString(), image, done);
 
-    public static void GetHeroIcon(string name, Image? image) => Put("heroicon", name, image);
-
-    public static void GetHeroIcon(int id, Image? image) => GetHeroIcon(id.ToString(), image);
-
-    public static void GetSuperIcon(int id, Image? image) => Put("supericon", id.ToString(), image);
-
     public static void GetSkillIcon(string name, Image? image) => Put("skillicon", name, image);
 
     public static void GetSkillIcon(int icon, Image? image) => GetSkillIcon(icon.ToString(), image);
@@ -50,16 +44,10 @@ public static partial class SpriteManager
             GetSkillIcon(row.SkillIcon, image);
     }
 
-    /// <summary>A picture of the room that the hero is in.</summary>
-    public static void GetMap(string name, Image? image, Action<Sprite?>? done = null) => Put("map" + GetStylePrefix(), name, image, done);
-
     /// <summary>The picture behind the start and the login.</summary>
     public static void LoadSplash(Image? image) => ResourceManager.LoadSplash(image);
 
     public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);
-
-    /// <summary>A number with at least two digits.</summary>
-    public static string getIDString(int id) => id.ToString("00");
 
     private static void Put(string atlas, string name, Image? image, Action<Sprite?>? done = null) => ResourceManager.GetSprite(atlas, name, image, done);
 }

@@ -24,6 +24,7 @@ public sealed partial class BoardUICtrl : Component
     }
 
     /// <summary>Says something else on the way.</summary>
+    [ForScripts]
     public void ChangeText(string value) => Text1.Text = value;
 
     /// <summary>The same text runs through once more.</summary>

@@ -17,6 +17,7 @@ public sealed partial class TipsUICtrl : FadingTip
     }
 
     /// <summary>Shows a text that stands still, so high above the middle of the screen.</summary>
+    [ForScripts]
     public void InitNotAni(string value, float y)
     {
         (Text1.Text, Text1.Color) = (value, Color.White);

@@ -36,6 +36,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         Start(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args), color, ShowTime1);
 
     /// <summary>Shows what a refusal of the server means; the type tells which currency is short.</summary>
+    [ForScripts]
     public void ShowCode(ushort code, int type)
     {
         ETips? tip = code switch
@@ -58,6 +59,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ShowPotion(int potion, int quality) => Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), ShowTime1);
 
     /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
+    [ForScripts]
     public void Show(string text, float y) => tips.Free().InitNotAni(text, y);
 
     /// <summary>A window opens that says the same, and better.</summary>

@@ -6,6 +6,7 @@ namespace Mvc.Patterns;
 /// <summary>Base of commands that do one thing.</summary>
 public class SimpleCommand : Notifier, ICommand
 {
+    [ForScripts]
     public virtual void Execute(INotification notification)
     {
     }
@@ -29,6 +30,7 @@ public class MacroCommand : Notifier, ICommand
 
     public void AddSubCommand(ICommand command) => subCommands.Enqueue(command);
 
+    [ForScripts]
     public virtual void Execute(INotification notification)
     {
         while (subCommands.TryPeek(out var command))
@@ -45,5 +47,6 @@ public class MacroCommand : Notifier, ICommand
 
 public class DelegateCommand(Action<INotification> action) : Notifier, ICommand
 {
+    [ForScripts]
     public virtual void Execute(INotification notification) => action(notification);
 }

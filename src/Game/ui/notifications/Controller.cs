@@ -4,7 +4,7 @@ using Mvc.Patterns;
 namespace Mvc.Core;
 
 /// <summary>The commands of a core by the notification that runs them: an object, or a class of which each run gets a new one.</summary>
-public class Controller : IController, IDisposable
+public partial class Controller : IController, IDisposable
 {
     private readonly Dictionary<string, object> commands = [];
     private IView view = null!;
@@ -16,38 +16,11 @@ public class Controller : IController, IDisposable
         InitializeController();
     }
 
-    public static IController Instance => GetInstance();
-
     public string MultitonKey { get; }
 
     public IReadOnlyCollection<string> ListNotificationNames => commands.Keys;
 
     public static IController GetInstance(string key = Facade.DefaultKey) => Cores<Controller>.All.Find(key) ?? new Controller(key);
-
-    public static void RemoveController(string key) => Cores<Controller>.All.Remove(key)?.Dispose();
-
-    public virtual void RegisterCommand(string notificationName, Type commandType) => Register(notificationName, commandType);
-
-    public virtual void RegisterCommand(string notificationName, ICommand command)
-    {
-        command.InitializeNotifier(MultitonKey);
-        Register(notificationName, command);
-    }
-
-    public virtual void ExecuteCommand(INotification notification)
-    {
-        if (commands.TryGetValue(notification.Name, out var command))
-            Run(command, notification, MultitonKey);
-    }
-
-    public virtual object? RemoveCommand(string notificationName)
-    {
-        if (commands.Remove(notificationName, out var command))
-            view.RemoveObserver(notificationName, this);
-        return command;
-    }
-
-    public virtual bool HasCommand(string notificationName) => commands.ContainsKey(notificationName);
 
     public void Dispose()
     {
@@ -65,11 +38,4 @@ public class Controller : IController, IDisposable
     }
 
     protected virtual void InitializeController() => view = View.GetInstance(MultitonKey);
-
-    private void Register(string name, object command)
-    {
-        if (!commands.ContainsKey(name))
-            view.RegisterObserver(name, new Observer("executeCommand", this));
-        commands[name] = command;
-    }
 }

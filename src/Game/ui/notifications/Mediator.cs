@@ -3,33 +3,11 @@ using Mvc.Interfaces;
 namespace Mvc.Patterns;
 
 /// <summary>Listens to notifications under a name of its own.</summary>
-public class Mediator(string? mediatorName = null, object? viewComponent = null) : Notifier, IMediator
+public partial class Mediator(string? mediatorName = null, object? viewComponent = null) : Notifier, IMediator
 {
     public virtual object? ViewComponent { get; set; } = viewComponent;
 
-    public virtual IReadOnlyList<string> ListNotificationInterests => [];
-
     public virtual string MediatorName { get; protected set; } = mediatorName ?? nameof(Mediator);
-
-    public virtual void HandleNotification(INotification notification)
-    {
-    }
-
-    public virtual void OnRegister()
-    {
-    }
-
-    public virtual void OnRemove()
-    {
-    }
-
-    public virtual void PublicNotification(INotification notification)
-    {
-    }
-
-    public virtual void Blur(bool flag)
-    {
-    }
 
     public virtual object? GetEvent(string eventName) => null;
 }
@@ -53,10 +31,12 @@ public class Proxy : Notifier, IProxy
 
     public virtual Action<object?>? Event_Para1 { get; set; }
 
+    [ForScripts]
     public virtual void OnRegister()
     {
     }
 
+    [ForScripts]
     public virtual void OnRemove()
     {
     }

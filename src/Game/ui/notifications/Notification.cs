@@ -29,6 +29,7 @@ public class Observer(string notifyMethod, object notifyContext) : IObserver
 
     public object NotifyContext { get; set; } = notifyContext;
 
+    [ForScripts]
     public virtual void NotifyObserver(INotification notification)
     {
         if (NotifyContext is IMediator mediator)
@@ -37,5 +38,6 @@ public class Observer(string notifyMethod, object notifyContext) : IObserver
             controller.ExecuteCommand(notification);
     }
 
+    [ForScripts]
     public virtual bool CompareNotifyContext(object context) => NotifyContext.Equals(context);
 }

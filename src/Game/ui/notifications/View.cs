@@ -4,10 +4,8 @@ using Mvc.Patterns;
 namespace Mvc.Core;
 
 /// <summary>The windows of a core by name, and who listens to which notification.</summary>
-public class View : IView, IDisposable
+public partial class View : IView, IDisposable
 {
-    private const string PublicNotification = "PUB_NOTIFICATION";
-
     private readonly Dictionary<string, IMediator> mediators = [];
 
     /// <summary>The lists are replaced, never changed: a notification on its way goes to those who listened when it was sent.</summary>
@@ -25,75 +23,9 @@ public class View : IView, IDisposable
 
     public static IView Instance => GetInstance();
 
-    public string MultitonKey { get; }
-
     public IReadOnlyCollection<string> ListMediatorNames => mediators.Keys;
 
     public static IView GetInstance(string key = Facade.DefaultKey) => Cores<View>.All.Find(key) ?? new View(key);
-
-    public static void RemoveView(string key) => Cores<View>.All.Remove(key)?.Dispose();
-
-    public virtual void RegisterObserver(string notificationName, IObserver observer) =>
-        observers[notificationName] = [.. observers.GetValueOrDefault(notificationName, []), observer];
-
-    /// <summary>Takes the first entry of a listener away.</summary>
-    public virtual void RemoveObserver(string notificationName, object notifyContext)
-    {
-        lock (observers)
-        {
-            var list = observers.GetValueOrDefault(notificationName, []);
-            var at = Array.FindIndex(list, o => o.CompareNotifyContext(notifyContext));
-            if (at < 0)
-                return;
-            if (list.Length == 1)
-                observers.Remove(notificationName);
-            else
-                observers[notificationName] = [.. list[..at], .. list[(at + 1)..]];
-        }
-    }
-
-    public virtual void NotifyObservers(INotification notification)
-    {
-        Notified?.Invoke(notification);
-        if (observers.TryGetValue(notification.Name, out var listeners))
-            foreach (var observer in listeners)
-                observer.NotifyObserver(notification);
-    }
-
-    public virtual void RegisterMediator(IMediator mediator)
-    {
-        lock (mediators)
-        {
-            if (!mediators.TryAdd(mediator.MediatorName, mediator))
-                return;
-            mediator.InitializeNotifier(MultitonKey);
-            var observer = new Observer(nameof(IMediator.HandleNotification), mediator);
-            foreach (var name in mediator.ListNotificationInterests)
-                RegisterObserver(name, observer);
-            RegisterObserver(PublicNotification, new Observer(nameof(Mediator.PublicNotification), mediator));
-        }
-
-        mediator.OnRegister();
-    }
-
-    public virtual IMediator? RetrieveMediator(string mediatorName) => mediators.GetValueOrDefault(mediatorName);
-
-    public virtual IMediator? RemoveMediator(string mediatorName)
-    {
-        lock (mediators)
-        {
-            if (!mediators.TryGetValue(mediatorName, out var mediator))
-                return null;
-            foreach (var name in mediator.ListNotificationInterests)
-                RemoveObserver(name, mediator);
-            RemoveObserver(PublicNotification, mediator);
-            mediators.Remove(mediatorName);
-            mediator.OnRemove();
-            return mediator;
-        }
-    }
-
-    public virtual bool HasMediator(string mediatorName) => mediators.ContainsKey(mediatorName);
 
     public void Dispose()
     {

@@ -1,4 +1,3 @@
-using Com.Main;
 using Engine.Ui;
 
 namespace Com.Base;
@@ -11,36 +10,15 @@ public abstract partial class BaseUI : BaseComponent
 {
     private readonly Dictionary<(string Path, Type Kind), object?> ComponentList = [];
 
-    /// <summary>The number under which its kind of panel knows it.</summary>
-    public int id { get; internal set; }
-
-    /// <summary>The number of its kind of panel.</summary>
-    public int panleType { get; internal set; }
-
-    /// <summary>The name of its kind of panel.</summary>
-    public string panelName { get; internal set; } = "";
-
     /// <summary>Whether it was last shown or hidden.</summary>
     public bool isRender { get; private set; } = true;
-
-    public bool IsInitialize { get; private set; }
-
-    public bool IsInitializeBindObj { get; private set; }
-
-    /// <summary>The size that it had at first.</summary>
-    public System.Numerics.Vector2 orignSize { get; private set; }
 
     /// <summary>Effects that scripts have put on it.</summary>
     public List<UIEffectObject> UIEffectObjects { get; } = [];
 
-    /// <summary>Kept for scripts.</summary>
-    public bool tweenerFinded { get; set; }
-
     public RectTransform? Trans => Transform as RectTransform;
 
     public virtual void Initialize() => IsInitialize = true;
-
-    public void InitializeBindUIObjs() => IsInitializeBindObj = true;
 
     public virtual void SetRender(bool isShow)
     {
@@ -66,20 +44,8 @@ public abstract partial class BaseUI : BaseComponent
     {
     }
 
-    public void FindTweener()
-    {
-        // The movement of a panel belongs to its view.
-    }
-
     /// <summary>Forgets the effects that came at run time.</summary>
     public void ClearEffectObjectInfo() => UIEffectObjects.RemoveAll(static e => e.effectMode == UIEFFECT_BIND_TYPE.UBT_DYN);
-
-    /// <summary>Gives the panel back to its kind.</summary>
-    public virtual void DestroyUI()
-    {
-        if (this.Exists())
-            AppFacade.getInstance().PanelMgr?.DestroyUISceneObject(this);
-    }
 
     /// <summary>Plays the movement with which it appears, if its view has one.</summary>
     public void PlayTween() => SceneObject.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
@@ -104,17 +70,6 @@ public abstract partial class BaseUI : BaseComponent
         return component;
     }
 
-    /// <summary>Gives an object a name by which <see cref="GetWizardObject"/> finds it. The first one keeps it as long as it lives.</summary>
-    public void AddSceneObject(string key, SceneObject? go)
-    {
-        if (go.Exists() && !(ComponentList.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
-            ComponentList[(key, typeof(SceneObject))] = go;
-    }
-
-    public void AddSceneObject(string key, Component? comp) => AddSceneObject(key, comp.Exists() ? comp.SceneObject : null);
-
-    public void CleanupCache() => ComponentList.Clear();
-
     protected override void Awake()
     {
         base.Awake();
@@ -131,13 +86,7 @@ public enum UIEFFECT_BIND_TYPE
 }
 
 /// <summary>An effect on a panel.</summary>
-public sealed class UIEffectObject
+public sealed partial class UIEffectObject
 {
-    public SceneObject? Obj { get; set; }
-
-    public int effetId { get; set; }
-
-    public int mask_effect_id { get; set; } = -1;
-
     public UIEFFECT_BIND_TYPE effectMode { get; set; } = UIEFFECT_BIND_TYPE.UBT_UI;
 }

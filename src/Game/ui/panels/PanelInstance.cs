@@ -65,14 +65,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     public int ResID => row.ResId;
 
-    public UI_CACHE_TYPE CacheType => (UI_CACHE_TYPE)row.SaveType;
-
     /// <summary>The kind of stage with which it ends; 0 for none.</summary>
     public int StageType => row.Stage;
-
-    public bool IsWait => row.IsWait;
-
-    public bool IsBreak => row.IsBreak;
 
     public STATE State { get; private set; }
 
@@ -86,9 +80,6 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     /// <summary>Whether all who ask share one panel.</summary>
     public bool IsMainPanel { get; private set; } = true;
-
-    /// <summary>Set from the time when somebody got the only panel until it is closed, hidden or not.</summary>
-    public bool IsMainPanelExist => IsMainPanel && !m_RecycledMainPanel && MainPanel.Exists();
 
     /// <summary>How many panels are handed out in one frame.</summary>
     public int MaxCloneNum { get; private set; } = 1;
@@ -132,8 +123,6 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     /// <summary>Numbers and names over fighters stay where they are when they are closed: they come back too soon.</summary>
     public void SetRecycleSetParent(bool set) => m_RecycleSetParent = set;
-
-    public void SetSpawnHandle(Action<BaseUI>? handle) => m_Pool.OnSpawn = handle;
 
     public void SetRecyclePosOffset(Vector3 offset)
     {
@@ -223,10 +212,6 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     }
 
     public SceneObject? DoNewBaseUI(ITemplate? orign, Transform? parent) => orign is null ? null : Dress(orign.MakeBelow(parent, Name)).SceneObject;
-
-    public SceneObject? CloneGO(ITemplate? orign, Transform? parent) => DoNewBaseUI(orign, parent);
-
-    public ITemplate? GetResObj() => m_Orign;
 
     /// <summary>Gives the object of a panel the class that goes by the panel's name, unless its view has done so.</summary>
     internal BaseUI Dress(SceneObject made) => made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());

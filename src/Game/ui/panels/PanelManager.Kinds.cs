@@ -70,29 +70,6 @@ public sealed partial class PanelManager
         return ins;
     }
 
-    public int GetResIdByName(PanelKey panel) =>
-        (panel.Name is null ? LocalModelManager.Instance.UIRes.GetBeanById(panel.Id) : LocalModelManager.Instance.UIRes.GetAllBeans().FindLast(row => row.Name == panel.Name))?.ResId ?? 0;
-
-    /// <summary>Lets all kinds hand out more or fewer panels in a frame.</summary>
-    public void SetCloneRate(float rate)
-    {
-        m_CloneRate = rate;
-        foreach (var ins in m_PanelList)
-            ins.ScaleMaxCloneNum(rate);
-    }
-
-    public void SetUICloneNum(int num)
-    {
-        m_OnceCloneNum = num;
-        CalculateOnceCloneNum();
-    }
-
-    public void SetDynamicUICloneRate(float rate)
-    {
-        m_OnceCloneRate = rate;
-        CalculateOnceCloneNum();
-    }
-
     /// <summary>Has a copy made when its turn comes. The number serves to withdraw; 0 when there is nothing to copy.</summary>
     public int StartCloneRequest(ITemplate? res, IPanelCloneRequester? requester, Transform? parent = null)
     {
@@ -138,16 +115,6 @@ public sealed partial class PanelManager
         return request;
     }
 
-    /// <summary>Forgets what waits for its next use.</summary>
-    public void ClearPool()
-    {
-        m_RequestPool.Clear();
-        m_CloneRequestPool.Clear();
-        m_EmptyCreator?.Clear();
-        DestroyPanel("LoginPanel");
-        DelPanel("UIPanel/GMPanel");
-    }
-
     void IUpdate.Update()
     {
         UpdateCloneRequest(GameTime.RealDelta);
@@ -165,18 +132,7 @@ public sealed partial class PanelManager
             m_EmptyCreator?.Tick(GameTime.RealDelta);
     }
 
-    /// <summary>When a map is left, what belonged to it ends.</summary>
-    public void OnMessageSceneLoad(object? sender, ArgsSceneLoad? args)
-    {
-        if (args is not { State: SCENE_LOAD_STATE.EXIT })
-            return;
-        m_EmptyCreator?.Clear();
-        DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
-    }
-
     private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);
-
-    public void CalculateOnceCloneNum() => m_CurrentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
 
     private PanelInstance StartPanel(string name)
     {

@@ -1,7 +1,6 @@
 using Com.Base;
 using Com.Core.UI;
 using Com.Delegate;
-using Engine.Ui;
 using Game.Ui;
 
 namespace Com.Manager;
@@ -44,24 +43,9 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     public Transform? LoadingParent => GetLayer(UI_LAYER.LOADING);
 
-    public Transform? StoryParent => GetLayer(UI_LAYER.STORY);
-
-    public Transform? TopParent => GetLayer(UI_LAYER.TOP);
-
-    public Transform? MiddleParent => GetLayer(UI_LAYER.MIDDLE);
-
-    public Transform? BottomParent => GetLayer(UI_LAYER.BOTTOM);
-
-    public Transform? WordParent => GetLayer(UI_LAYER.WORD);
-
-    public Transform? DialogParent => GetLayer(UI_LAYER.DIALOG);
-
     public SplashPanel? Splash => GetDefaultUI<SplashPanel>();
 
     public LoadingPanel? Loading => GetDefaultUI<LoadingPanel>();
-
-    /// <summary>The stick of scripts; null until one of them has made it.</summary>
-    public ControlPanel? Control => GetDefaultUI<ControlPanel>();
 
     public UpdatePanel? UpdateTips => GetCreateDefaultUI(typeof(UpdatePanel)) as UpdatePanel;
 
@@ -96,8 +80,6 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     public void ShowLoading() => Loading?.SetRender(true);
 
     public void CloseLoading(float delay = 0) => Loading?.CloseWait(delay);
-
-    public void ShowLevelLoading() => Loading?.ShowLevelLoading();
 
     public void ShowGameLoading() => Loading?.ShowGameLoading();
 
@@ -140,14 +122,6 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         });
     }
 
-    public BaseUI? GetDefaultUI(string name)
-    {
-        if (panels.TryGetValue(name, out var info))
-            return info.ui;
-        Debug.LogWarning($"GetDefaultUI is null {name}");
-        return null;
-    }
-
     public T? GetDefaultUI<T>() where T : BaseUI => panels.GetValueOrDefault(typeof(T).Name)?.ui as T;
 
     /// <summary>Loads a panel of the scripts and calls back with its object.</summary>
@@ -178,29 +152,4 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     }
 
     public void SetPanel(string name, BaseUI? ui) => panels[name] = panels.GetValueOrDefault(name, new()) with { ui = ui };
-
-    public void DelPanel(string name)
-    {
-        if (panels.Remove(name, out var info) && info.ui.Exists())
-            info.ui.SceneObject.Destroy();
-    }
-
-    public UI_LAYER GetPanelLayer(string name) => panels.GetValueOrDefault(name)?.uiLayer ?? UI_LAYER.MIDDLE;
-
-    public bool PanelIsLoading(string name) => panels.GetValueOrDefault(name) is { uiState: UI_STATE.LOAD };
-
-    /// <summary>Shows or hides all panels of this list, each by itself.</summary>
-    public void SeAllPanelActive(bool active)
-    {
-        foreach (var (name, info) in panels)
-            GetLayer(info.uiLayer)?.SceneObject.Find(name)?.SetActive(active);
-    }
-
-    /// <summary>Shows or hides four layers with all that is on them. What lies there goes on.</summary>
-    public void SetAllPanelActive(bool active)
-    {
-        foreach (var layer in new[] { BottomParent, MiddleParent, TopParent, WordParent })
-            if (layer?.SceneObject.GetOrAddComponent<CanvasGroup>() is { } group)
-                (group.Alpha, group.BlocksTouches) = (active ? 1 : 0, active);
-    }
 }

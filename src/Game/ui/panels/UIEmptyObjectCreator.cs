@@ -1,10 +1,9 @@
 using Common;
-using Engine.Ui;
 
 namespace Com.Core.UI;
 
 /// <summary>Bare nodes that scripts take, know by a number and give back.</summary>
-public sealed class UIEmptyObjectCreator
+public sealed partial class UIEmptyObjectCreator
 {
     private const int Kept = 50;
     private const float Life = 30;
@@ -14,47 +13,7 @@ public sealed class UIEmptyObjectCreator
 
     public UIEmptyObjectCreator() => m_Pool.SetMaxLife(Life);
 
-    /// <summary>The number by which scripts know an object.</summary>
-    public static int IdOf(SceneObject thing) => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(thing);
-
-    public RectTransform Creat()
-    {
-        var node = m_Pool.Creat();
-        m_LiveGO[IdOf(node.SceneObject)] = node;
-        return (RectTransform)node.Transform;
-    }
-
-    public int CreatReturnInt() => IdOf(Creat().SceneObject);
-
-    public RectTransform? GetRectTrans(int id) => m_LiveGO.GetValueOrDefault(id)?.Transform as RectTransform;
-
-    public void Destroy(int id)
-    {
-        if (m_LiveGO.Remove(id, out var node))
-            m_Pool.Release(ref node);
-    }
-
-    /// <summary>One that comes from elsewhere is destroyed.</summary>
-    public void Destroy(RectTransform? tr)
-    {
-        if (!tr.Exists())
-            return;
-        if (IdOf(tr.SceneObject) is var id && m_LiveGO.ContainsKey(id))
-            Destroy(id);
-        else
-            tr.SceneObject.Destroy();
-    }
-
     public void Tick(float delta) => m_Pool.Tick(delta);
-
-    public void Clear()
-    {
-        m_Pool.Clear();
-        foreach (var node in m_LiveGO.Values)
-            if (node.Exists())
-                node.SceneObject.Destroy();
-        m_LiveGO.Clear();
-    }
 }
 
 /// <summary>Nothing but a place.</summary>

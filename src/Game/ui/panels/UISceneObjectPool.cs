@@ -21,6 +21,7 @@ public sealed class UISceneObjectPool(int max)
 
     public Action<BaseUI>? OnSpawn { get; set; }
 
+    [ForScripts]
     public Action<BaseUI>? OnRecycle { get; set; }
 
     public Action<BaseUI>? OnRelease { get; set; }
@@ -61,6 +62,7 @@ public sealed class UISceneObjectPool(int max)
         return newest;
     }
 
+    [ForScripts]
     public void Recycle(BaseUI com)
     {
         if (m_Pool.Count >= m_MaxCount)

@@ -63,6 +63,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         base.SetRender(isShow);
     }
 
+    [ForScripts]
     public void Show() => SetRender(true);
 
     public void Hide() => SetRender(false);
@@ -84,6 +85,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
 
     public void ShowGameLoading() => ShowGameCG(false);
 
+    [ForScripts]
     public void ShowLevelLoading()
     {
         // Rooms have a curtain of their own.

@@ -74,14 +74,6 @@ public sealed partial class SplashPanel : BaseUI
             mSequence = Tweens.New().RealTime().Wait(mDelayTime).Change(FadeTime, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
     }
 
-    public void Show() => SetRender(true);
-
-    public void Hide() => SetRender(false);
-
-    public void ClosePanel() => Hide();
-
-    public void CloseWait(float delay = 0) => Hide();
-
     protected override void Start()
     {
         base.Start();

@@ -113,6 +113,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     }
 
     /// <summary>Asks before the files of the game are unpacked for the first time.</summary>
+    [ForScripts]
     public void ShowFirstStart()
     {
         m_IsShowFirst = true;

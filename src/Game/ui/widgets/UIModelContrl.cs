@@ -23,6 +23,7 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>Lets a finger turn it from now on, unless it is locked or the finger lies beside it.</summary>
+    [ForScripts]
     public void StartDragModel(Vector2 position) => canDrag = !LockDrag && Transform is RectTransform rect && rect.Contains(position);
 
     public void DragRotationModel(float delat)

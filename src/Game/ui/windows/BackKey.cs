@@ -7,6 +7,7 @@ public sealed class BackKey
 
     public static BackKey Instance => Singletons.Get<BackKey>();
 
+    [ForScripts]
     public IReadOnlyList<Action> Steps => steps.ConvertAll(static step => step.Do);
 
     /// <summary>A step that is there already keeps its place.</summary>

@@ -16,6 +16,7 @@ public abstract partial class MediatorCtrlBase : Component
     public bool bOpened { get; private set; }
 
     /// <summary>Set by windows that need to know which one they are.</summary>
+    [ForScripts]
     public WindowID mWindowID { get; set; }
 
     /// <summary>Off: the view keeps the size that it was drawn in.</summary>

@@ -9,6 +9,7 @@ public sealed class WindowAttribute(WindowID id, string? view = null) : Attribut
 {
     public WindowID Id => id;
 
+    [ForScripts]
     public string? View => view;
 
     public WindowMediator.LayerType Layer { get; set; } = WindowMediator.LayerType.eFrontEvent;
@@ -28,5 +29,6 @@ public sealed class WindowAttribute(WindowID id, string? view = null) : Attribut
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ListensAttribute(params string[] notifications) : Attribute
 {
+    [ForScripts]
     public IReadOnlyList<string> Notifications => notifications;
 }

@@ -105,6 +105,7 @@ public abstract class WindowMediator : Mediator
     }
 
     /// <summary>Hides or shows the window without closing it.</summary>
+    [ForScripts]
     public void WindowShowUI(bool show)
     {
         if (!ComponentView.Exists())

@@ -57,12 +57,7 @@ public static partial class WindowUI
             title = title, content = content, sure = sure, showclosebutton = closebuttonshow, callback = callback, spriteName = spriteName,
         }));
 
-    public static void ShowRewardUI(List<DropData> list) => ShowWindow(WindowID.WindowID_RewardShow, new RewardShowProxy(new() { list = list }));
-
     public static void ShowRewardSimple(List<DropData> list) => ShowWindow(WindowID.WindowID_RewardSimple, new RewardSimpleProxy(new() { list = list }));
-
-    public static void ShowAdInsideUI(AdInsideProxy.EnterSource source, Action? callback) =>
-        ShowWindow(WindowID.WindowID_AdInside, new AdInsideProxy(new() { source = source, finish_callback = callback }));
 
     /// <summary>Set while the game waits for the network.</summary>
     public static bool mNetDoingState => State.NetDoing;
@@ -121,18 +116,5 @@ public static partial class WindowUI
     {
         if (State.BeforeCurrency != WindowID.WindowID_Invaild)
             ShowCurrency(State.BeforeCurrency);
-    }
-
-    public static void ShowPop(WindowID id)
-    {
-        // Pop-ups wait for nobody: scripts may still ask for a queue.
-    }
-
-    public static void Pop_MissBefore()
-    {
-    }
-
-    public static void PopClose()
-    {
     }
 }

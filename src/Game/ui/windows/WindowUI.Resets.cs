@@ -26,8 +26,6 @@ public static partial class WindowUI
 
     public static bool CameraFreePerspective { get => State.CameraFreePerspective; set => State.CameraFreePerspective = value; }
 
-    public static bool Update_bInit => State.CacheCheck is not null;
-
     /// <summary>Called once the tables and scripts are there.</summary>
     public static void Init()
     {
@@ -46,25 +44,6 @@ public static partial class WindowUI
         ShowWindow(WindowID.WindowID_Account);
         AppFacade.getInstance().CacheMgr?.CacheResBack(1);
     }
-
-    /// <summary>Looks whether another player has logged in beside the game, and asks whether he goes on here.</summary>
-    public static void TryLogin() => LocalSave.Instance.TryLogin(static (_, player) =>
-    {
-        var save = LocalSave.Instance;
-        if (player is null || save.GetServerUserID() is not (not 0 and var known) || known == player.m_nUserRawId)
-            return;
-        ShowWindow(WindowID.WindowID_ChangeAccount, new ChangeAccountProxy(new()
-        {
-            callback_sure = () =>
-            {
-                save.RefreshUserIDFromTemp();
-                save.mSaveData.mStage = new();
-                save.StageDiscount_Init("");
-                save.DoLoginCallBack(player, static () => ReOpenMain());
-            },
-            callback_confirm = () => save.SetUserTemp("", ""),
-        }));
-    });
 
     /// <summary>Back to the home screen, behind a curtain.</summary>
     /// <param name="prepare">What has to be done before it opens.</param>

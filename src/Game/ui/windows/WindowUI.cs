@@ -19,10 +19,6 @@ public static partial class WindowUI
     /// <inheritdoc cref="OnInGameWindowOpen"/>
     public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowClose { add => State.Closed += value; remove => State.Closed -= value; }
 
-    public static IReadOnlyList<WindowID> mInGameList => State.InGame;
-
-    public static IReadOnlyList<WindowID> mOutGameList => State.OutGame;
-
     public static IReadOnlyList<WindowID> mAllList => State.All;
 
     private static OpenWindows State => Singletons.Get<OpenWindows>();
@@ -75,9 +71,6 @@ public static partial class WindowUI
     /// <summary>Set when the player can see it.</summary>
     public static bool IsWindowOpenComplete(WindowID id) => Find(id) is { } mediator && mediator.ComponentView.Exists() && mediator is not MediatorBase { ctrl: null };
 
-    /// <summary>Set when the home screen is open and nothing lies on it.</summary>
-    public static bool GetOnlyMain() => State.OutGame is [WindowID.WindowID_Main];
-
     public static void GameBegin() => CloseGameOut();
 
     public static void GameOver() => CloseGameIn();
@@ -88,12 +81,6 @@ public static partial class WindowUI
     {
         CloseAll(State.InGame);
         ResourceManager.GameOverCleanUpObjList();
-    }
-
-    public static void CloseAllWindows()
-    {
-        CloseGameOut();
-        CloseGameIn();
     }
 
     /// <summary>Makes room for the guide: the first window stays, and so do those it needs.</summary>

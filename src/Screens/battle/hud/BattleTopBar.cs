@@ -19,6 +19,7 @@ public abstract partial class BattleTopBar : Component
     /// <summary>Of the full bar: its rim stays free.</summary>
     private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * Rim;
 
+    [ForScripts]
     public bool IsShow() => bShow;
 
     public void Show(bool show)

@@ -52,21 +52,6 @@ public sealed partial class CharUICtrl
         YiChu = 2,
     }
 
-    public void openFashionParent() => hub.Select((int)pageState.Fashion);
-
-    public void openWingParent() => hub.Select((int)pageState.Wing);
-
-    public void openYiChuParent() => hub.Select((int)pageState.YiChu);
-
-    public void openForgeParent() => hub.Select((int)pageState.Forge);
-
-    /// <summary>The stars of the places where equipment is worn.</summary>
-    public void openStarParent()
-    {
-        hub.Select((int)pageState.LevelUp);
-        places.Select((int)pageState.StarUp);
-    }
-
     /// <summary>Gems grow here as in the forge on the island.</summary>
     public void openGemParent() => hub.Select((int)pageState.Gem);
 

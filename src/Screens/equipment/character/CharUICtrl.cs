@@ -37,15 +37,6 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         UpdateEquipsList(false, -1);
     }
 
-    /// <summary>While the hero turns under the finger, the pages stay.</summary>
-    public void SetmInsideCtrlScrollEnable(bool value)
-    {
-        if (IsOpen && mInsideCtrl?.anotherScrollRect is { } pages)
-            pages.Horizontal = pages.UseDrag = value;
-    }
-
-    public bool GetmInsideCtrlScrollGetDragging() => mInsideCtrl?.anotherScrollRect?.GetDragging() == true;
-
     protected override void OnSetArgs(object?[] args) =>
         mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>()?.anotherScrollRect = args.FirstOrDefault() as ScrollRectBase;
 

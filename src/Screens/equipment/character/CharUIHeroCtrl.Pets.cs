@@ -11,6 +11,7 @@ public sealed partial class CharUIHeroCtrl
 
     /// <param name="index">Whose place: 0 or 1.</param>
     /// <param name="petid">The skill that calls the pet; one without a row shows none.</param>
+    [ForScripts]
     public void InitPet(int index, int petid)
     {
         if (index is not (0 or 1))

@@ -99,6 +99,7 @@ public sealed partial class CharUIHeroCtrl : Component
         InitWeapon(weaponid, weapontype);
     }
 
+    [ForScripts]
     public bool GetChildShow() => bChildShow;
 
     public static string GetBodyString(string value) => $"Game/Models/{value}";

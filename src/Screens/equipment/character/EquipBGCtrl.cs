@@ -71,6 +71,7 @@ public sealed class EquipBGCtrl : Component
         cell.UpdateUpShow(0);
     }
 
+    [ForScripts]
     public void UpdateUpShow(int page)
     {
         if (equipdata is not null)
@@ -98,6 +99,7 @@ public sealed class EquipBGCtrl : Component
             Text_Add?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
     }
 
+    [ForScripts]
     public void DoWear() => ShowAdd(true);
 
     public void MissAdd() => ShowAdd(false);

@@ -24,38 +24,6 @@ public sealed partial class TribeCharCtrl
 
     private LocalSave.EquipOne? Chosen => Place(m_suitindex)?.equipdata;
 
-    /// <summary>Opens the panel of stars, after <see cref="OnOpen(int)"/> has made room for it.</summary>
-    public void CreateStarUpPanel()
-    {
-        IsStarUp = true;
-        UpdateSuitAttribute();
-        if (mStarUpCtrl is { } made)
-        {
-            Open(made);
-            return;
-        }
-
-        if (starsWanted)
-            return;
-        starsWanted = true;
-        Singletons.Get<Templates>().Load("UIPanel/equipstarupuipanel", view =>
-        {
-            GameTools.SetParentNormal(view.Transform, mStarparent.Transform);
-            mStarUpCtrl = view.GetComponentInChildren<EquipStarUpUICtrl>(alsoInactive: true);
-            mStarUpCtrl?.Init();
-            if (IsStarUp && mStarUpCtrl is { } stars)
-                Open(stars);
-        });
-
-        void Open(EquipStarUpUICtrl stars)
-        {
-            stars.onClickCall = UpdateStarUpShow;
-            stars.Open();
-            stars.OnLanguageChange();
-            stars.SetIndex(Math.Max(0, m_suitindex));
-        }
-    }
-
     public void CloseStarUpPanel()
     {
         if (mStarUpCtrl is { bOpened: true } stars)
@@ -119,8 +87,6 @@ public sealed partial class TribeCharCtrl
     /// <summary>Raises all places, the first ones first.</summary>
     public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
 
-    public void StarUpCallBack() => UpdateEquipsList();
-
     private void Raise(Action levels, Action<EquipStarUpUICtrl> stars)
     {
         if (mPageIndex == pageState.LevelUp && Save.EquipCanClickUp)
@@ -128,8 +94,6 @@ public sealed partial class TribeCharCtrl
         else if (mPageIndex == pageState.StarUp && mStarUpCtrl is { } panel)
             stars(panel);
     }
-
-    private void UpdateStarUpShow() => Place(m_suitindex)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);
 
     private void ChoosePlace(int index)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Battle;
-using Screens.Home;
 
 namespace Screens.Equipment;
 
@@ -41,8 +40,6 @@ public sealed partial class TribeCharCtrl
         foreach (var place in mEquipBGList)
             place.UpdateBGShow((int)mPageIndex);
     }
-
-    public void OnClickLevel() => OnClickInfo();
 
     public void OnClickInfo()
     {
@@ -89,26 +86,6 @@ public sealed partial class TribeCharCtrl
             place.ShowAdd(next == UIState.eWear);
             place.SetButtonEnable(next == UIState.eWear || place.GetIsWear() || mPageIndex != pageState.Wear);
         }
-    }
-
-    /// <summary>Holds the bag, and the pages around it, or lets them go.</summary>
-    public void SetScrollEnable(bool value)
-    {
-        mScrollRectBase.UseDrag = value;
-        if (mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>() is { anotherScrollRect: { } pages })
-            pages.UseDrag = value;
-    }
-
-    /// <summary>Brings the chosen piece to where a thumb does not cover it.</summary>
-    public void UpdateChooseCardScrollView()
-    {
-        if (mClickEquip is not { } cell)
-            return;
-        var (screen, hidden) = (Singletons.Get<UiScreen>().Size.Y, mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y);
-        var at = (cell.Transform.Position.Y / screen + 0.5f) * GameLogic.DesignHeight;
-        var way = (Math.Clamp(at, Lowest, Highest) - at) * screen / GameLogic.DesignHeight;
-        if (way != 0 && hidden > 0)
-            mScrollRectBase.Goto(Math.Clamp(mScrollRectBase.VerticalPosition - way / hidden, 0, 1), playanimation: true);
     }
 
     public bool GetScrolling() => mScrollRectBase.Velocity.LengthSquared() >= 1e-10f;

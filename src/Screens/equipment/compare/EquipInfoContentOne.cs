@@ -25,6 +25,7 @@ public sealed partial class EquipInfoContentOne : Component
     /// <summary>Puts the piece on in place of the card itself.</summary>
     public Action? wearcallback { get; set; }
 
+    [ForScripts]
     public float GetBgHight() => BgRect1.Size.Y;
 
     /// <param name="IsBuy">It is on offer.</param>

@@ -45,6 +45,7 @@ public sealed partial class EquipGemOne : Component
         effect.Show(ShowEffect && IshaveGem, SetEffect, mEffectTran.Transform);
     }
 
+    [ForScripts]
     public void onClose() => effect.StopLoad();
 
     protected override void Awake()

@@ -3,14 +3,17 @@ namespace Screens.Equipment;
 /// <summary>The item whose attributes a view shows, and how their values change.</summary>
 public sealed class EquipInfoAttributeCtrl : Component
 {
+    [ForScripts]
     public LocalSave.EquipOne? mEquipData { get; private set; }
 
+    [ForScripts]
     public void UpdateUI(LocalSave.EquipOne one) => mEquipData = one;
 
     /// <summary>Values as they are written: "12", "12%", or "1500f" in thousandths.</summary>
     public static class UpExcute
     {
         /// <summary>By how much the second value differs from the first, in the first one's form.</summary>
+        [ForScripts]
         public static string GetChangeValue(string value1, string value2) => value1.LastOrDefault() switch
         {
             '%' => $"{Change(value1[..^1], value2)}%",
@@ -19,6 +22,7 @@ public sealed class EquipInfoAttributeCtrl : Component
         };
 
         /// <summary>A value as the player reads it.</summary>
+        [ForScripts]
         public static string GetValue(string value) => value.EndsWith('f') ? $"{Read(value[..^1]) / 1000f}" : value;
 
         private static int Change(string from, string marked) => Read(marked.Length > 0 ? marked[..^1] : marked) - Read(from);

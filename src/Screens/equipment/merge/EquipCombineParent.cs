@@ -65,8 +65,10 @@ public sealed partial class EquipCombineParent : Component
     public EquipCombineChooseOne? GetChoose(int index) => index < 0 ? null : mChooses.ElementAtOrDefault(index);
 
     /// <summary>Where the piece of a slot lies in the list; -1 for an empty one.</summary>
+    [ForScripts]
     public int GetIndex(int index) => GetChoose(index)?.ListIndex ?? -1;
 
+    [ForScripts]
     public float GetScale(int index) => mChooses[index].Transform.LocalScale.X;
 
     public Vector3 GetPosition(int index) => mChooses[index].Transform.Position;

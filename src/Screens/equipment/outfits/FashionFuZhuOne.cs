@@ -17,6 +17,7 @@ public sealed partial class FashionFuZhuOne : Component
     public int SlotIndex { get; private set; }
 
     /// <summary>The outfit that hangs there; 0 for none.</summary>
+    [ForScripts]
     public int SelectID { get; private set; }
 
     private List<LocalSave.RewardData> Price => Tables.FashionSlot.GetBeanById(SlotIndex)?.MatCondSET.Costs() ?? [];

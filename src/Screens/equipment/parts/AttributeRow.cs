@@ -55,6 +55,7 @@ public abstract partial class AttributeRow : Component
 
     public void SetIcon(string attribute) => Text_Icon?.Text = AttributeTexts.GetIcon(attribute);
 
+    [ForScripts]
     public float GetTextHeight() => Text_Attr?.PreferredHeight ?? 0;
 
     public abstract void DestroyEffect();
@@ -69,6 +70,7 @@ public sealed class EquipInfoAttributeOne : AttributeRow
     public void PlayEffect([IdOf("Fx_fx")] int EffectID) =>
         effect.PlayUIEffect(EffectID < 1 ? IconEffect : EffectID, EffectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
 
+    [ForScripts]
     public void HideEffect() => effect.StopLoad();
 
     public override void DestroyEffect() => effect.StopLoad();

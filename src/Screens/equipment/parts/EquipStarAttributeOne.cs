@@ -34,6 +34,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
         AllText?.Text = textstr;
     }
 
+    [ForScripts]
     public void SetSkillIconShow(bool value) => SkillIcon?.SceneObject.SetActive(value);
 
     /// <param name="Level">The stage that it belongs to; 0 shows an empty badge, and below that there is none.</param>

@@ -27,6 +27,7 @@ public sealed class StarUpEquipOne : EquipListCell
 
     public void PlayStageUpEffect() => effect.PlayUIEffect(StageEffect, mBtn.Transform);
 
+    [ForScripts]
     public void OnClose() => effect.StopLoad();
 
     protected override bool ShowsLevelOf(LocalSave.EquipOne other) => other.PropType == (int)EquipType.eGem && GemTexts.IsBright(other.data);

@@ -7,17 +7,6 @@ public sealed partial class MainUIBattleLevelCtrl : Component
 {
     [View] private Label Text_Level = null!;
     [View] private ProgressCtrl mProgress = null!;
-
-    public void UpdateLevel()
-    {
-        var level = Save.GetLevel();
-        SetLevel(level);
-        SetExp(Save.GetExp(), Save.GetExpByLevel(level));
-    }
-
-    public void SetLevel(int level) => Text_Level.Text = level.ToString();
-
-    public void SetExp(long current, long needed) => mProgress.Value = needed > 0 ? current / (float)needed : 1;
 }
 
 /// <summary>Gold that was found rises and fades.</summary>
@@ -31,6 +20,7 @@ public sealed partial class MainUIGoldAddCtrl : Component
     /// <summary>Takes the label back; without it the label ends itself.</summary>
     public Action<MainUIGoldAddCtrl>? OnFinish { get; set; }
 
+    [ForScripts]
     public void SetGold(long amount)
     {
         var group = SceneObject.GetOrAddComponent<CanvasGroup>();

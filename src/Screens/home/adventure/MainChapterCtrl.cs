@@ -18,6 +18,7 @@ public sealed partial class MainChapterCtrl : Component
 
     private static int Reached => Save.mStage.CurrentStage;
 
+    [ForScripts]
     public void Init()
     {
         currentstage = GameLogic.Hold.BattleData.Level_CurrentStage;

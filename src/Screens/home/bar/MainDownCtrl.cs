@@ -64,6 +64,7 @@ public sealed partial class MainDownCtrl : Component
     /// <summary>Set while the pets have no house.</summary>
     public bool GetPetUnLock() => Save.GetBuildData(Building.PetHouse).Level < 1;
 
+    [ForScripts]
     public bool GetOnLineUnlock() => Save.GetBuildData(Building.HuntingGround).Level < 1;
 
     public void SetRedNodeType(int index, RedNodeType type)

@@ -6,6 +6,7 @@ public sealed class MainDownEquipRedCtrl : Component;
 
 public abstract class MainUIStageCtrlBase : MediatorCtrlBase
 {
+    [ForScripts]
     public void RegPlayButtonEvent(Action e)
     {
         // Nobody listens to that button.

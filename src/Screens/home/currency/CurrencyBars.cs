@@ -8,6 +8,7 @@ public sealed class CurrencyKeyCtrl : Component
     private Image? Image_Key;
     private int mBeforeKey = 1;
 
+    [ForScripts]
     public void SetProgress(int current, int max)
     {
         if (max < 1)
@@ -40,6 +41,7 @@ public sealed class CurrencyExpCtrl : Component
 {
     private ProgressTextCtrl? mProgressTextCtrl;
 
+    [ForScripts]
     public void SetProgress(int current, int max)
     {
         if (max < 1)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 using Game.Battle;
 
 namespace Screens.Home;
@@ -20,12 +19,6 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>Icons come to the bar.</summary>
     public sealed record CurrencyGetStruct(CurrencyType type, long count, Vector3 startpos);
 
-    public static void UseCurrency(CurrencyType type, long count, Vector3 endpos, Action? callback) =>
-        Notice.Send(NotifyConst.UI_Currency.UseCurrency, new CurrencyUseStruct(type, count, endpos, callback));
-
-    public static void GetCurrency(CurrencyType type, int count, Vector3 startpos) =>
-        Notice.Send(NotifyConst.UI_Currency.GetCurrency, new CurrencyGetStruct(type, count, startpos));
-
     public static void PlayRanGet(Vector3 startpos, Vector3 endpos) => PlayRanFlyAnimation(GameRandom.Range(5, 10), startpos, endpos);
 
     public static void PlayRanFlyAnimation(long allcount, Vector3 startpos, Vector3 endpos)
@@ -37,19 +30,6 @@ public sealed partial class CurrencyFlyCtrl
         var aside = startpos + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
         Tweens.New().RealTime().Change(0.1f, part => icon.Position = Vector3.Lerp(startpos, aside, part)).Beside(0.2f, part => group.Alpha = part)
             .Change(0.6f, part => icon.Position = Vector3.Lerp(aside, endpos, part), Ease.InBack).Call(() => icon.SceneObject.Destroy());
-    }
-
-    /// <summary>Meanwhile nothing can be touched.</summary>
-    public static void PlayKeyUse(long count, Vector3 startpos, Vector3 endpos, Action? onFinish)
-    {
-        WindowUI.ShowMask(true);
-        var icon = GetObject(CurrencyType.Key, startpos, 0, IsReward: false);
-        Tweens.New().RealTime().Change(1, part => icon.Position = Vector3.Lerp(startpos, endpos, part)).Call(() =>
-        {
-            WindowUI.ShowMask(false);
-            icon.SceneObject.Destroy();
-            onFinish?.Invoke();
-        });
     }
 
     /// <summary>Up to ten icons burst out and home in on their goal. One swarm at a time.</summary>

@@ -13,6 +13,7 @@ public sealed class AdHarvestBattleCtrl : Component
     private SparringGround? ground;
     private Sequence? mSeqPool;
 
+    [ForScripts]
     public void Init()
     {
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), isHunting: true);

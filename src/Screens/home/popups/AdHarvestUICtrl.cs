@@ -20,6 +20,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private long time = -1; // seconds, as it says now
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
+    [ForScripts]
     public AdHarvestBattleCtrl mBattleCtrl => _battlectrl.Exists() ? _battlectrl : _battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
 
     public override void OnLanguageChange()

@@ -8,6 +8,7 @@ public sealed partial class StageListSkillsCtrl : Component
     [View] private RectTransform imageRect = null!;
     [View] private Label Text_Value = null!;
 
+    [ForScripts]
     public void Refresh(string value)
     {
         Text_Value.Text = value;
@@ -24,5 +25,6 @@ public sealed partial class StageListContinueCtrl : Component
 {
     [View] private Label Text_Content = null!;
 
+    [ForScripts]
     public void OnLanguageChange() => Text_Content.Text = Text("Main_CommingSoon");
 }

@@ -12,12 +12,14 @@ public sealed partial class UnlockStageLevelCtrl : Component
 
     private readonly EffectLoader effect = new();
 
+    [ForScripts]
     public void Init(int stage)
     {
         SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", stageitem);
         effect.PlayUIEffect(UnlockEffect, stageitem.Transform);
     }
 
+    [ForScripts]
     public void onClose() => effect.StopLoad();
 }
 

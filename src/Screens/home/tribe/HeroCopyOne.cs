@@ -41,6 +41,7 @@ public static class HeroCopyOneCells
 {
     extension(UIResourceCreator creator)
     {
+        [ForScripts]
         public HeroCopyOne? GetHeroCopyOne(Transform? parent, Action<HeroCopyOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/Tribe/HeroCopyOne", parent, onLoaded);
     }
 }

@@ -54,6 +54,7 @@ public sealed partial class TribeEffectCtrl : Component
     }
 
     /// <summary>Hangs all lanterns into the middle of the building.</summary>
+    [ForScripts]
     public void ResSetZero()
     {
         foreach (var item in ItemList)

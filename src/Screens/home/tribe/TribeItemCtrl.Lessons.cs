@@ -56,32 +56,6 @@ public sealed partial class TribeItemCtrl
             Point(canBuildBtn, BuildTribe);
     }
 
-    /// <summary>Shows the player that diamonds hurry the hammers.</summary>
-    public void UpdateFinshedGuide(bool goNext)
-    {
-        if (!buildingParent.ActiveSelf || mBuildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.GetNewFunOpenLevel())
-            return;
-        Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform, QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
-        if (goNext && !Save.GetQuickComplete(mBuildType))
-            Point(completeBtn, QuickComplete);
-    }
-
-    /// <summary>Introduces the lumber mill, and later the quarry, once each.</summary>
-    public void ShowGuideTips()
-    {
-        const int aboutMill = 30, aboutQuarry = 33;
-        var isDue = mBuildType switch
-        {
-            Building.LumberMill => Save.GetShowUpLevel() >= Save.GetBuildInfo(mBuildType, mBuildData.Level).PlayerLevel,
-            Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
-            _ => false,
-        };
-        if (!isDue || Save.GetTribeShowTips(mBuildType))
-            return;
-        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, show_click: true, delay_show: 0, delay: 5);
-        Save.SetTribeShowTips(mBuildType, true);
-    }
-
     private void UpdateOpenBuild()
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetTribeGuideIdx() != mBuildType || Save.GetShowNewCurrency() || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)

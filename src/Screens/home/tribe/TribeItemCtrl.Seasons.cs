@@ -31,16 +31,6 @@ public sealed partial class TribeItemCtrl
             news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
     }
 
-    /// <summary>Shows the line of the hero road only as long as its first event lasts.</summary>
-    public void RefreshSeason()
-    {
-        if (mBuildType != Building.HeroTower)
-            return;
-        StopCounting();
-        UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(GameEvent.HeroRoad) is { ActiveTime: > 0 } status
-            && TimeAPI.GetTime() < status.ActiveTime + Tables.Carnival.GetBeanById(GameEvent.HeroRoad)?.Duration);
-    }
-
     private void InitSeasonText()
     {
         var (text, color) = Line();

@@ -14,9 +14,6 @@ public sealed partial class TribeItemCtrl
 
     private readonly EffectLoader storeEffect = new(), workshopEffect = new(), signEffect = new();
 
-    /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
-    public void SetSignReward() => Save.AwaitFly(Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
-
     private void InitServices()
     {
         SignBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_GodMusicPanel);

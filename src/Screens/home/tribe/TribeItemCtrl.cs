@@ -130,12 +130,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         _ => true,
     };
 
-    /// <summary>Whether something can be done here: a level to begin or to finish, or something to collect.</summary>
-    public bool IsCanFinshed() => mBuildData.Level < MaxLevel && (CanFinshed() || mBuildData.LevelUpTime <= 0 && GoldEnough() && CanLevelup())
-        || mBuildData.LevelUpTime <= 0 && (mBuildData.ValueList[0] > 0 || mBuildData.ValueList[1] > 0);
-
-    public bool CanFinshed() => GetItemUnLock() && mBuildData.Level < MaxLevel && mBuildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)mBuildData.LevelUpTime;
-
     /// <summary>The page closes.</summary>
     public void onClose()
     {

@@ -32,6 +32,7 @@ public sealed partial class BabyItemCtrl : PetCard
     }
 
     /// <summary>Shows a skill of the pet, or the star that opens its place.</summary>
+    [ForScripts]
     public void AddSkillItem(int skillIcon, int star) => Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", made =>
     {
         GameTools.SetParentNormal(made, unlockListParent);
@@ -48,6 +49,7 @@ public sealed partial class BabyItemCtrl : PetCard
     }
 
     /// <summary>With the first pet beside him the player goes straight into battle.</summary>
+    [ForScripts]
     public void CheckIsGuiding()
     {
         if (character_Baby?.BabyID != First || !GameLogic.Hold.Guide.mBaby.IsGuiding())

@@ -22,6 +22,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
 
     protected override Transform LevelAt => babyIcon.Transform;
 
+    [ForScripts]
     public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => OtherPlayBabyInfo = otherPlayInfo;
 
     public override void OnLanguageChange() => (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("星级"));

@@ -26,6 +26,7 @@ public sealed partial class PetItemOneNew : PetCell
     public void OnLanguageChange() => BabyInfoBtnText.Text = Text("信息");
 
     /// <summary>The last cell of a list has no room below it.</summary>
+    [ForScripts]
     public void SetChooseTranPos(bool isLast)
     {
         ChooseTran.AnchoredPosition = new(0, isLast ? 167 : 36.63f);

@@ -15,6 +15,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
     private long left; // seconds, as it says now
     private int needgold;
 
+    [ForScripts]
     public void Init(int type)
     {
         chooseType = (TimeBoxType)type;
@@ -34,6 +35,7 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 
     public void SetGoldShow(bool show) => ResourceText.SceneObject.SetActive(show);
 
+    [ForScripts]
     public void UpdateBoxChooseTime() => localtime = Save.GetTimeBoxTime(chooseType);
 
     public void Update()

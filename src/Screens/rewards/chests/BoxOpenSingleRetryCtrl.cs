@@ -42,6 +42,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
             Wait(chest, price);
     }
 
+    [ForScripts]
     public void Show(bool visible) => SceneObject.SetActive(visible);
 
     public void OnClose() => clock.Stop();

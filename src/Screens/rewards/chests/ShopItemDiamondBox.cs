@@ -19,31 +19,5 @@ public sealed partial class ShopItemDiamondBox : Component
 
     public Action<int, ShopItemDiamondBox>? OnClickButton { get; set; }
 
-    public bool GetCanFree => mIndex == 0 && ChestKind.Wicker.IsFree;
-
-    public void Init(int index)
-    {
-        mIndex = index;
-        Text_Title.Text = Text($"商店_宝箱{index}");
-        mGoldCtrl.SetValue(index * PriceStep + FirstPrice);
-        UpdateBox();
-    }
-
-    public void OnLanguageChange() => Init(mIndex);
-
-    public void UpdateBox()
-    {
-        FreeShow(GetCanFree);
-        mCountDownCtrl.Show(isClock: mIndex == 0 && !GetCanFree, isVideo: false);
-    }
-
-    public void FreeShow(bool value)
-    {
-        Text_Free.SceneObject.SetActive(value);
-        mGoldCtrl.SceneObject.SetActive(!value);
-        Image_BG.Color = value ? gold : Color.White;
-        Text_Free.Text = Text("商店_免费抽取");
-    }
-
     protected override void Awake() => Button_Get.onClick = () => OnClickButton?.Invoke(mIndex, this);
 }

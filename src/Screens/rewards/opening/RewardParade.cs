@@ -18,6 +18,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
     private readonly List<DropData> things = [];
     private int currentIndex;
 
+    [ForScripts]
     public EState mState { get; private set; }
 
     public override void OnLanguageChange() => Text_Close.Text = Text("好的");

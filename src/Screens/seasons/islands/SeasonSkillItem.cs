@@ -21,11 +21,5 @@ public sealed partial class SeasonSkillItem : Component
         SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(skillid)?.SkillIcon ?? -1, ItemIcon);
     }
 
-    public void ShowItem(bool active) => SceneObject.SetActive(active);
-
-    public int GetSkillLevel() => mSkillLevel;
-
-    public void onClose() => SceneObject.Destroy();
-
     protected override void Awake() => ItemBtn.onClick = () => OnClickCall?.Invoke(mSkillID, mSkillLevel, Transform.Position);
 }

@@ -37,6 +37,7 @@ public sealed partial class CostItemctrl : Component
         mButton?.SetEnable(false);
     }
 
+    [ForScripts]
     public void onClose() => SceneObject.Destroy();
 
     protected override void Awake()

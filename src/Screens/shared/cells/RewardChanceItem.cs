@@ -20,11 +20,13 @@ public sealed partial class RewardChanceItem : Component
         RewardRate.Text = rewardData.Chance ?? "";
     }
 
+    [ForScripts]
     public void onClose()
     {
         // The list keeps its rows.
     }
 
+    [ForScripts]
     public void OnLanguageChange()
     {
         // It is filled anew.

@@ -53,29 +53,9 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         ItemNum.Text = "";
     }
 
-    public DBCKeyValue? GetReward() => RewardSet;
-
-    public void ShowItem(bool show) => SceneObject.SetActive(show);
-
     public void ShowMask(bool show) => Mask?.SetActive(show);
 
     public void ShowSelect(bool show) => Select?.SetActive(show);
-
-    public void SetSelectType(CUSTOM_CARD_QUEUE_TYPE type) => cardType = type;
-
-    public CUSTOM_CARD_QUEUE_TYPE GetSelectType() => cardType;
-
-    public void SetSelectIdx(int index) => selectIdx = index;
-
-    public int GetSelectIdx() => selectIdx;
-
-    public void SetCardID(int id) => cardID = id;
-
-    public int GetCardID() => cardID;
-
-    public void SetDBCKey(int key) => dbcKey = key;
-
-    public int GetDBCKey() => dbcKey;
 
     public void PlayClickEffect() => effect.PlayUIEffect(ClickEffect, Transform);
 
@@ -97,17 +77,6 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
             return;
         LongPress(false);
         ShowItemInfo();
-    }
-
-    public void onClose()
-    {
-        RemoveEffect();
-        SceneObject.Destroy();
-    }
-
-    public void OnLanguageChange()
-    {
-        // It shows no words.
     }
 
     protected override void Awake()

@@ -57,8 +57,10 @@ public sealed partial class RewardZhanShiOne : Component
 
     public void DestroyEffect() => mXiYouEffect.StopLoad();
 
+    [ForScripts]
     public void OnClose() => DestroyEffect();
 
+    [ForScripts]
     public void OnLanguageChange()
     {
         // It shows no words.
@@ -81,6 +83,7 @@ public static class RewardZhanShiCells
 {
     extension(UIResourceCreator creator)
     {
+        [ForScripts]
         public RewardZhanShiOne? GetRewardZhanShiItem(Transform? parent, Action<RewardZhanShiOne?>? onLoaded = null) => creator.Get("UIPanel/copyitemone", parent, onLoaded);
     }
 }

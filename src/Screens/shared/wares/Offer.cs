@@ -9,6 +9,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
     private const int Buying = 1;
     private const int AtWeekends = 3, AtMilestones = 7, Card = 9, CommonLight = 10008200;
 
+    [ForScripts]
     public int ID => row.ID;
 
     /// <summary>The rest of what its table tells.</summary>

@@ -11,7 +11,6 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     private const string Download_Progress = "update_download_progress", Download_Length = "update_download_length";
     private const float BarWidth = 500, Megabyte = 1 << 20;
     private const int Fragment = 1 << 20; // bytes
-    private const int RestartDelay = 10000; // milliseconds
 
     [View] private Image Image_BG = null!;
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Update = null!, Text_Install = null!, Text_Progress = null!;
@@ -48,15 +47,6 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         internetReachability = reach;
         ShowProgress((int)(Settings.GetInt(Download_Length) / Megabyte));
     }
-
-    /// <summary>The host tells how the installation goes.</summary>
-    public static void OnMessage(string content) => Debug.Log("OnInstallAPK:" + content);
-
-    /// <summary>The host has given up: the player can begin once more.</summary>
-    public void OnProgressStop() => Text_Update.Text = Text("更新");
-
-    /// <summary>Begins the game anew, after the host has had time to finish.</summary>
-    public static void RestartApp() => Sdk.SdkManager.Instance.ReStartGame(RestartDelay);
 
     protected override void OnInit()
     {

@@ -89,6 +89,7 @@ public sealed partial class CardOneCtrl : Component
     public void SetAlpha(float alpha) => SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = alpha;
 
     /// <summary>Lets it appear or fade.</summary>
+    [ForScripts]
     public Sequence PlayCanvas(float startalpha, float endalpha, float time)
     {
         SetAlpha(startalpha);
@@ -96,6 +97,7 @@ public sealed partial class CardOneCtrl : Component
     }
 
     /// <summary>Takes a point back.</summary>
+    [ForScripts]
     public void OnClickReduce()
     {
         SoundManager.Instance?.PlayUI(Sounds.TalentCard);

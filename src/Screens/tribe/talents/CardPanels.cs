@@ -9,6 +9,7 @@ public sealed partial class CardInfoCtrl : Component
     [View] public Transform arrow = null!;
     [View] public Label Text_Name = null!, Text_Info = null!, Talent_Num = null!;
 
+    [ForScripts]
     public void Init(CardOneCtrl ctrl)
     {
         var card = ctrl.carddata;
@@ -24,6 +25,7 @@ public sealed partial class CardInfoCtrl : Component
             child.Position = child.Position with { Y = child.Position.Y + Lift };
     }
 
+    [ForScripts]
     public void Show(bool value)
     {
         child.SceneObject.SetActive(value);
@@ -40,6 +42,7 @@ public sealed partial class CardUILevelLimitCtrl : Component
     [View] public Label Text_Level = null!, Text_Info1 = null!, Text_Info2 = null!;
     [View] public float interval = 10;
 
+    [ForScripts]
     public void Init(int level)
     {
         (Text_Level.Text, Text_Info1.Text, Text_Info2.Text) = (level.ToString(), Text("CardUI_UpgradeLevel1"), Text("CardUI_UpgradeLevel2"));
@@ -50,6 +53,7 @@ public sealed partial class CardUILevelLimitCtrl : Component
         Text_Info2.Rect.AnchoredPosition = new(left + first + middle + 2 * interval + last / 2, 0);
     }
 
+    [ForScripts]
     public void Show(bool value) => child.SetActive(value);
 }
 
@@ -61,6 +65,7 @@ public sealed partial class CardUpgradeCtrl : Component
     [View] public ButtonCtrl Button_Upgrade = null!;
     [View] public GoldTextCtrl mGoldCtrl = null!;
 
+    [ForScripts]
     public void UpdateUpgrade()
     {
         var (save, need) = (Save, Save.Card_GetNeedLevel());
@@ -74,5 +79,6 @@ public sealed partial class CardUpgradeCtrl : Component
         mGoldCtrl.SetValue(save.Card_GetRandomGold());
     }
 
+    [ForScripts]
     public void OnLanguageChange() => Text_UpgradeContent.Text = Text("CardUI_Upgrade");
 }

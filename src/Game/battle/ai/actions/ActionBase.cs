@@ -68,6 +68,7 @@ public partial class ActionBasic
             OnCheckMapArea();
         }
 
+        [ForScripts]
         public virtual void OnEntityCreatComplete()
         {
         }

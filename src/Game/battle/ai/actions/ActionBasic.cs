@@ -54,6 +54,7 @@ public partial class ActionBasic
     }
 
     /// <summary>Waits in real time.</summary>
+    [ForScripts]
     public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime { waitTime = waitTime });
 
     public void AddActionDelegate(Action a)
@@ -69,6 +70,7 @@ public partial class ActionBasic
         AddActionDelegate(a);
     }
 
+    [ForScripts]
     public void AddActionIgnoreWaitDelegate(float waitTime, Action a)
     {
         AddActionIgnoreWait(waitTime);

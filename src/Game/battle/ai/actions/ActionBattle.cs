@@ -50,6 +50,7 @@ public class ActionBattle
         AddActionDelegate(a);
     }
 
+    [ForScripts]
     public int GetActionCount() => actionList.Count;
 
     protected virtual void OnInits()

@@ -52,6 +52,7 @@ public partial class ActionBasic
         private readonly List<ActionBase> list = [];
         private int endCount;
 
+        [ForScripts]
         public void Add(ActionBase a) => list.Add(a);
 
         protected override void OnInit() => endCount = 0;

@@ -25,6 +25,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         isLate = () => Updater.AliveTime >= endTime;
     }
 
+    [ForScripts]
     public string ClassName => name;
 
     /// <summary>It leads nowhere in particular, so anything else may cut it short.</summary>
@@ -133,5 +134,6 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     /// <summary>A timer that runs from this call, in milliseconds.</summary>
     public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
 
+    [ForScripts]
     public static ConditionBase GetConditionRandomTime(int min, int max) => new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
 }

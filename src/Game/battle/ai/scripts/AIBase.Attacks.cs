@@ -45,6 +45,7 @@ public abstract partial class AIBase
         mEntityAttack = null;
     }
 
+    [ForScripts]
     public void StopAttack() => RemoveAttack();
 
     public bool GetAttackEnd() => mEntityAttack?.GetIsEnd() != false && m_Entity.m_AttackCtrl?.GetAttacking() != true;

@@ -73,6 +73,7 @@ public abstract partial class AIBase
         CallOne(entityId, new(x, 0, z));
     }
 
+    [ForScripts]
     public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
 
     public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) => CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);

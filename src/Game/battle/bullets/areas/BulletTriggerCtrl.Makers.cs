@@ -64,6 +64,7 @@ public partial class BulletTriggerCtrl
         mAutoFindNewTarget = AutoFindNewTarget;
     }
 
+    [ForScripts]
     public void SetTrackRotationTrans(Transform? trackRotationTrans) => mTrackRotationTrans = trackRotationTrans;
 
     public void SetTriggerBullet(bool enable, Action<BulletBase>? onBulletEnter, Action<BulletBase>? onBulletExit)

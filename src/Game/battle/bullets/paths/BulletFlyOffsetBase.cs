@@ -14,6 +14,7 @@ public class BulletFlyOffsetBase : BulletBase
     /// <summary>Units a second to the side.</summary>
     public float speed { get; set; }
 
+    [ForScripts]
     public void SetOffset(float x, float speed) => (offsetposx, this.speed) = (x, speed);
 
     protected override void OnInit()

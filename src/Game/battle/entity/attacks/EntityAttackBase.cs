@@ -99,18 +99,6 @@ public abstract partial class EntityAttackBase
         bInit = false;
     }
 
-    public virtual void DeInit()
-    {
-    }
-
-    public virtual void SetData(params object[] args)
-    {
-    }
-
-    public virtual void Install()
-    {
-    }
-
     /// <summary>The whole start.</summary>
     protected abstract void OnInit();
 

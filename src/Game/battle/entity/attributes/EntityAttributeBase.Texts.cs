@@ -21,6 +21,7 @@ public sealed partial class EntityAttributeBase
     }
 
     /// <summary>Whether there is a number of that name.</summary>
+    [ForScripts]
     public static bool Knows(string name) => names.ContainsKey(name);
 
     public void UpdateSpeed(float speed) => Excute("MoveSpeed", speed);

@@ -9,6 +9,7 @@ public sealed partial class EntityAttributeBase
     /// <summary>Set on the hero's numbers.</summary>
     public bool IsSelf;
 
+    [ForScripts]
     public int mCharID { get; }
 
     // The bullets of one shot

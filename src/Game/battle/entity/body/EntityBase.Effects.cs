@@ -19,8 +19,6 @@ public abstract partial class EntityBase
     /// <summary>Shown where it died.</summary>
     [IdOf("Fx_fx")] public int DeadEffectId { get; set; } = 2100006;
 
-    public void GetEffect([IdOf("Fx_fx")] int fxId, Action<SceneObject?>? onLoaded = null) => PlayEffect(fxId, onLoaded: onLoaded);
-
     /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names, else where it stands.</summary>
     /// <param name="useMap">It goes with the room, else with whoever gives it back.</param>
     /// <param name="fxGo">Used instead of a new one.</param>

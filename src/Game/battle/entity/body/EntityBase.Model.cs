@@ -32,16 +32,12 @@ public abstract partial class EntityBase
     /// <summary>Its template below Game/UI.</summary>
     public string HPSliderName { get; set; } = "HPSlider";
 
-    public float HPOffsetY { get; set; } = 100;
-
     public bool AutoRecyleHpSlider { get; set; } = true;
 
     /// <summary>A sign that hangs on the fighter and ends with it.</summary>
     public SceneObject? arrow { get; set; }
 
     public string GetBodyString(string value) => "Game/Models/" + value;
-
-    public string GetBodyString(int value) => "Game/Models/" + value;
 
     /// <summary>The hero wears its clothes, if they have a model.</summary>
     public void CreateModel()

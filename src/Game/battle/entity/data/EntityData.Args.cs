@@ -12,6 +12,4 @@ public sealed partial class EntityData
     public T? GetArgs<T>(string className, string key) => mArgs.GetArgs<T>(className, key);
 
     public void DelArgs(string className, string key) => mArgs.DelArgs(className, key);
-
-    public void ClearArgs() => mArgs.ClearArgs();
 }

@@ -28,15 +28,5 @@ public sealed partial class EntityData
     public int GetDamageType(int damage_type) =>
         m_Entity.SprintWeaponID != 0 && LocalModelManager.Instance.Weapon_weapon.GetBeanById(m_Entity.SprintWeaponID) is { DamageType: not -1 } row ? row.DamageType : damage_type;
 
-    public float GetSuitOtherHurt() => (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * (GameLogic.Self?.m_EntityData.CurrentHP ?? 0));
-
-    /// <summary>A skill hits the harder the more the hero is hurt.</summary>
-    public bool GetKill4100011Hurt(in HitStruct data, out float hurt)
-    {
-        var lost = GameLogic.Self?.m_EntityData is { } hero ? hero.MaxHP - hero.CurrentHP : 0;
-        hurt = lost * (data.source?.m_EntityData.GetArgs<float>("SkillAlone4100011", "hitratio") ?? 0);
-        return hurt != 0;
-    }
-
     private int AttackOf(Weapon_weapon? row) => row is null ? BareHands : m_Entity.IsBoos ? row.GetBossAttack() : row.Attack;
 }

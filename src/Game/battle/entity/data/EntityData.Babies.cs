@@ -11,8 +11,6 @@ public sealed partial class EntityData
     /// <summary>On a pet: the texts that it has taken over, so that it can give them back.</summary>
     public List<string> mSelfAttributes { get; } = [];
 
-    public List<int> mBabySkillIds { get; } = [];
-
     public EntityBabyBase? GetBaby(int id) => mBabies.Find(baby => baby.ClassID == id);
 
     public void AddBaby(EntityBabyBase entity)
@@ -44,17 +42,5 @@ public sealed partial class EntityData
     {
         foreach (var baby in mBabies)
             baby.UpdateAttributes();
-    }
-
-    public void AddBabyLearnSkillId(int skillid)
-    {
-        mBabySkillIds.Add(skillid);
-        BabyUpdateSkillIds();
-    }
-
-    public void BabyUpdateSkillIds()
-    {
-        foreach (var baby in mBabies)
-            baby.UpdateSkillIds();
     }
 }

@@ -28,8 +28,6 @@ public sealed partial class EntityData
     /// <summary>So many fighters each bullet flies through with all its force.</summary>
     public int BulletThroughCount { get; private set; }
 
-    public int BulletLineCount => mBulletLine;
-
     public float BulletSputter { get; private set; }
 
     /// <summary>The newest bullet of a line of them.</summary>

@@ -46,11 +46,7 @@ public sealed partial class EntityData
 
     public void Modify_GodSpear(int count) => mGodSpear += count;
 
-    public bool GetGodSpear() => mGodSpear > 0;
-
     public void Modify_MoreGodSpear(int count) => mMoreGodSpear += count;
-
-    public bool GetMoreGodSpear() => mMoreGodSpear > 0;
 
     public void Modify_Sawtooth(int count) => mSawtooth += count;
 
@@ -65,8 +61,6 @@ public sealed partial class EntityData
     public bool GetBrokenBullet() => mBrokenBullet > 0;
 
     public void Modify_OnlyDemon(int count) => mOnlyDemon += count;
-
-    public bool GetOnlyDemon() => mOnlyDemon > 0;
 
     public void Modify_DoubleThunder(float ratio) => mDoubleThunder += ratio;
 
@@ -109,26 +103,9 @@ public sealed partial class EntityData
 
     public int GetBoundaryCount(int type) => mBoundaryCountArray[type];
 
-    public int GetAllBoundaryCount()
-    {
-        var all = 0;
-        for (var type = 0; type < mBoundaryCountArray.Length; type++)
-            if (mBoundaryCountArray[type] < 0)
-                Debug.LogWarningFormat("BoundaryCount小于0  ID:{0}, Count:{1}", type, mBoundaryCountArray[type]);
-            else
-                all += mBoundaryCountArray[type];
-        return all;
-    }
-
     public int ProtectCount { get; private set; }
-
-    public int ProtectBuffId { get; private set; }
 
     public void Modify_Protect(int count) => ProtectCount += count;
 
     public int GetProtectCount() => ProtectCount;
-
-    public void SetProtectBuff(int id) => ProtectBuffId = id;
-
-    public int GetProtectBuff() => ProtectBuffId;
 }

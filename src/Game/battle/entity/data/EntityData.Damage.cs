@@ -91,10 +91,6 @@ public sealed partial class EntityData
     public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skill_type) =>
         GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skill_type);
 
-    public void AddDeBuff(EElementType element)
-    {
-    }
-
     private static bool IsFight(HitSourceType type) => type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;
 
     private long BuffDamage(EntityBase? source, string name, float value) => (long)GetBuffValueInternal(source, name, MathQel.CeilBig(value));

@@ -63,9 +63,6 @@ public sealed partial class EntityData
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Whether an attribute text can ask for this.</summary>
-    public static bool IsDeed(string name) => deeds.ContainsKey(name);
-
     /// <summary>Currencies grow on the screen towards what the player really has.</summary>
     private static void PickUp(int currency, EntityData data, long amount, Action<EntityData, long> show)
     {

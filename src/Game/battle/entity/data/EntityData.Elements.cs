@@ -17,9 +17,6 @@ public sealed partial class EntityData
 
     public int GetElementCount(EElementType type) => mBuffAttrList[(int)type];
 
-    /// <summary>How many different elements there are.</summary>
-    public int GetElementCount() => mBuffAttrList.Count(count => count >= 1);
-
     public EElementType GetTrailType() => Strongest(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
 
     /// <summary>Thunder and fire together are an element of their own.</summary>

@@ -31,22 +31,11 @@ public sealed partial class EntityData
         Notice.Send(NotifyConst.BATTLE_EXP_UP, exp_data);
     }
 
-    public void AddExp(float exp)
-    {
-        if (IsMaxLevel())
-            return;
-        exp_data.Play(exp);
-        (Level, Exp) = (exp_data.currentlevel, exp_data.currentvalue);
-        UpdateExp();
-    }
-
     public void SetCurrentExpLevel(float exp, int level)
     {
         (Exp, Level) = (exp, level);
         UpdateExp();
     }
-
-    public void DeinitExp() => exp_data.Deinit();
 
     public float GetCurrentExp() => Exp;
 

@@ -48,8 +48,6 @@ public sealed partial class EntityData
         return applied;
     }
 
-    public void Reborn() => CurrentHP = MaxHP;
-
     public void AddDeadCall(DeadCallData data) => mCallWeight.Add(data, data.weight);
 
     public void RemoveDeadCall(DeadCallData data) => mCallWeight.Remove(data, data.weight);

@@ -56,10 +56,6 @@ public sealed partial class EntityData
 
     public void UpdateShieldCount() => m_Entity.Shield_CountAction?.Invoke(Shield_CurrentCount);
 
-    public void AddShieldCountAction(Action<long> listener) => m_Entity.Shield_CountAction += listener;
-
-    public void RemoveShieldCountAction(Action<long> listener) => m_Entity.Shield_CountAction -= listener;
-
     public long GetShield_CurrentHitValue() => Shield_CurrentHitValue;
 
     public void UpdateShieldValueChange(long change)
@@ -137,14 +133,6 @@ public sealed partial class EntityData
         var value = GetDamageAbsorptionShieldValue(shield_type);
         attribute?.RemoveDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shield_type);
         m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shield_type, value);
-    }
-
-    public long GetTotalDamageAbsorptionShieldValue()
-    {
-        var total = 0L;
-        for (var type = 0; type < (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_NUM; type++)
-            total += GetDamageAbsorptionShieldValue(type);
-        return total;
     }
 
     private void UpdateBar() => m_Entity.m_HPSlider?.UpdateHP();

@@ -51,8 +51,6 @@ public sealed partial class EntityData
         m_Entity.m_HPSlider?.ShowHP(MissHP_Count < 1);
     }
 
-    public bool GetMissHP() => MissHP_Count > 0;
-
     public void AddIceCount() => IceCount++;
 
     public void ReduceIceCount() => IceCount = Math.Max(0, IceCount - 1);
@@ -85,8 +83,6 @@ public sealed partial class EntityData
 
     /// <summary>Traps hit twice a second at most.</summary>
     public bool GetCanTrapHit() => IsDue(ref mTrapHitTime, 0.5f);
-
-    public bool GetPlayHittedSound() => IsDue(ref hittedSoundTime, 0.2f);
 
     private static bool IsDue(ref float last, float pause, bool orJust = false)
     {

@@ -29,8 +29,6 @@ public sealed partial class EntityData
 
     public long MaxBulletNum { get; set; }
 
-    public float CurrentHpPecent => (float)CurrentHP / MaxHP;
-
     /// <summary>The speed that it had when it came.</summary>
     public float NormalMoveSpeed { get; private set; }
 
@@ -100,8 +98,6 @@ public sealed partial class EntityData
     }
 
     public float GetHPPercent() => MaxHP == 0 ? 1 : (float)CurrentHP / MaxHP;
-
-    public float GetBulletNumPercent() => MaxBulletNum == 0 ? 0 : (float)CurrentBulletNum / MaxBulletNum;
 
     /// <summary>World units a second.</summary>
     public float GetSpeed()

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// The body of a fighter that bullets and touches meet, and three copies of it that stop at the outer wall, at stones and at water,
 /// unless it flies over them.
 /// </summary>
-public sealed class EntityHitCtrl
+public sealed partial class EntityHitCtrl
 {
     private static readonly string[] obstacles = ["Entity2MapOutWall", "Entity2Stone", "Entity2Water"];
 
@@ -76,8 +76,6 @@ public sealed class EntityHitCtrl
             body.IsTrigger = triggerCount > 0;
     }
 
-    public bool GetTrigger() => ((Collider?)m_BoxCollider ?? (Collider?)m_CapsuleCollider ?? m_SphereCollider)?.IsTrigger ?? true;
-
     public bool GetColliderTrigger() => m_CapsuleCollider?.IsTrigger == true;
 
     public bool GetColliderEnable() => bEnable;
@@ -116,12 +114,6 @@ public sealed class EntityHitCtrl
     }
 
     public List<Collider> GetAllColders() => [.. children.Values.Where(child => child.Exists())];
-
-    public void OnTriggerEnter(Collider other) => Event_TriggerEnter?.Invoke(other);
-
-    public void OnTriggerExit(Collider other) => Event_TriggerExit?.Invoke(other);
-
-    public void OnCollisionEnter(Collider other) => Event_CollisionEnter?.Invoke(other);
 
     private Collider? Copy()
     {

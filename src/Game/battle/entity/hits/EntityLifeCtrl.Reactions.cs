@@ -107,6 +107,7 @@ public sealed partial class EntityLifeCtrl
         return true;
     }
 
+    [ForScripts]
     public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
 
     /// <summary>A blow that kills at once has a look of its own where a skill says so.</summary>

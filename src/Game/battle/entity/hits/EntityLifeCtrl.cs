@@ -75,6 +75,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         m_Entity.DeadBefore();
     }
 
+    [ForScripts]
     public void OnEntityDead()
     {
     }

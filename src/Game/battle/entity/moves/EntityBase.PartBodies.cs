@@ -87,15 +87,6 @@ public abstract partial class EntityBase
     /// <summary>What it drops.</summary>
     public virtual List<BattleDropData> OnGetGoodList() => [];
 
-    // Which room a fighter came to be in is of no matter to it.
-    public void SetEntityDivide(RoomGenerateBase.RoomType type)
-    {
-    }
-
-    public void SetRoomType(RoomGenerateBase.RoomType type)
-    {
-    }
-
     private PartBodyData GetPartBodyData(int id, SummonedBody row) =>
         mPartBodyList.TryGetValue(id, out var kind) ? kind : mPartBodyList[id] = new(row.MaxCount);
 

@@ -95,8 +95,6 @@ public abstract partial class EntityBase
     /// <summary>Currents and belts carry whoever stands on them.</summary>
     public void SetForceMoveDirection(Vector3 direction) => m_MoveCtrl?.SetForceMoveDirection(direction);
 
-    public void ClearForceMoveDirection() => m_MoveCtrl?.ClearForceMoveDirection();
-
     public bool IsMoving() => m_MoveCtrl?.GetMoving() == true;
 
     /// <summary>A monster that has just split off slides to a cell of its own.</summary>

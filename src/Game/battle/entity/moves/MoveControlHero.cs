@@ -53,6 +53,7 @@ public sealed class MoveControlHeroAI : MoveControl
 /// <summary>Says to which fighter a body belongs.</summary>
 public sealed class HeroScriptedControl : Component
 {
+    [ForScripts]
     public EntityBase? m_Entity { get; private set; }
 
     public void Init(EntityBase entity) => m_Entity = entity;

@@ -25,12 +25,6 @@ public abstract partial class EntityBase
 
     public void RemoveRotateShield(SceneObject o) => mRotateShield?.Remove(o.Transform);
 
-    public void AddNewRotateCommon(SceneObject o) => Ring(ref mRotateCommon, nameof(mRotateCommon), 3).AddNewRotateAttribute(o.Transform);
-
-    public void RemoveRotateCommon(SceneObject o) => mRotateCommon?.Remove(o.Transform);
-
-    public void AddNewMotionlessObj(SceneObject o) => Ring(ref mMotionlessObjs, nameof(mMotionlessObjs), 0).AddNewRotateAttribute(o.Transform);
-
     public void RemoveMotionlessObj(SceneObject o) => mMotionlessObjs?.Remove(o.Transform);
 
     public void AddNewRotateSword(SceneObject o) => Pair(ref mRotateSword, "RotateSword", 4, 180, 0.3f).AddNewRotateAttribute(o.Transform);

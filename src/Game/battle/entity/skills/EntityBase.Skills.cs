@@ -26,8 +26,6 @@ public abstract partial class EntityBase
 
     public int GetSkillLevel(int skill_id, int define_level) => GetSkill(skill_id)?.mSkillLevel ?? define_level;
 
-    public int GetSkillType(int skill_id, int define_type) => GetSkill(skill_id)?.mSkillType ?? define_type;
-
     public SkillBase? GetSkill(int skill_id) => skillsList.GetValueOrDefault(skill_id);
 
     public bool IsSkillActive(int skill_id) => skillsList.ContainsKey(skill_id);
@@ -40,8 +38,6 @@ public abstract partial class EntityBase
 
     /// <summary>The learned skills in their order, always up to date.</summary>
     public List<int> GetSkillList() => skillidList;
-
-    public Dictionary<int, bool> GetSkillDict() => skillidList.Distinct().ToDictionary(id => id, _ => true);
 
     /// <summary>Learns a skill. The player's fighters learn by a battle command, which also remembers it.</summary>
     public void AddSkill([IdOf("Skill_skill")] int skillId, int level = 1, int new_skill_id = -1, params object[] args)
@@ -100,13 +96,6 @@ public abstract partial class EntityBase
     {
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillId) is not null && !NeedFilterSkill(skillId))
             AddSkillOverLying(skillId, skill_level, args);
-    }
-
-    /// <summary>For those who try skills out.</summary>
-    public void AddSkillTest([IdOf("Skill_skill")] int skillId, int skill_level)
-    {
-        AddSkillOverLying(skillId, skill_level);
-        skillidList.Add(skillId);
     }
 
     public void RemoveSkillOverLying(int skillid)

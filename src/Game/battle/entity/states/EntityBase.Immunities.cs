@@ -7,27 +7,17 @@ public abstract partial class EntityBase
 {
     public void ImmuneFreeze(bool value) => SetState("icebuff", value);
 
-    public bool GetImmuneFreeze() => GetState("icebuff");
-
     public void ImmuneFear(bool value) => SetState("fearbuff", value);
-
-    public bool GetImmuneFear() => GetState("fearbuff");
 
     public void ImmunePetrochemical(bool value) => SetState("petrifactionbuff", value);
 
-    public bool GetImmunePetrochemical() => GetState("petrifactionbuff");
-
     public void ImmuneDizzy(bool value) => SetState("dizzybuff", value);
-
-    public bool GetImmuneDizzy() => GetState("dizzybuff");
 
     public void ImmuneTransformation(bool value) => SetState("changebody", value);
 
     public bool GetImmuneTransformation() => GetState("changebody");
 
     public void ImmuneKnockback(bool value) => SetState("knockback", value);
-
-    public bool GetImmuneKnockback() => GetState("knockback");
 
     public void ImmuneDisorder(bool value) => SetState("immuneDisorder", value);
 
@@ -62,9 +52,6 @@ public abstract partial class EntityBase
         ImmuneKnockback(enable);
         ImmuneDisorder(enable);
     }
-
-    public bool ImmuneAllControls() =>
-        GetImmuneFreeze() && GetImmuneFear() && GetImmunePetrochemical() && GetImmuneDizzy() && GetImmuneTransformation() && GetImmuneKnockback();
 
     private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, true);
 

@@ -8,8 +8,6 @@ public abstract partial class EntityBase
     /// <summary>The number of its last wound, as long as more can be added to it.</summary>
     internal HPChanger? Wound { get; set; }
 
-    public void ShowTips(string tip) => m_HPSlider?.ShowTips(tip);
-
     public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, yellow);
 
     /// <summary>A text that rises like the number of a hit.</summary>
@@ -18,9 +16,4 @@ public abstract partial class EntityBase
 
     /// <summary>The next change of its most health is not worth a word.</summary>
     public void SetNotShowHPMaxChangeTipOnce() => m_HPSlider?.SetNotShowHPMaxChangeTipOnce();
-
-    public void ClearNotShowHPMaxChangeTipCount() => m_HPSlider?.ClearNotShowHPMaxChangeTipCount();
-
-    /// <summary>A bar beside its health that fills or drains in so many seconds.</summary>
-    public void SetHpSliderProcess(float cur, float max, bool isAdd) => m_HPSlider?.SetProcess(cur, max, isAdd);
 }

@@ -7,7 +7,6 @@ namespace Game.Battle;
 /// <summary>Skills that the hero learns in the battle, and what each new level brings.</summary>
 public partial class EntityHero
 {
-    private const int LevelUpEffect = 3000012;
     private const int NeverInstalled = 9;
 
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
@@ -16,20 +15,11 @@ public partial class EntityHero
     private readonly Dictionary<int, int> mLearnSkillList = [];
     private readonly Dictionary<int, int> mExtraLearnSkillList = [];
 
-    /// <summary>The gods that can stand in a room of the gods.</summary>
-    public static IReadOnlyList<int> LimitNumSkillType { get; } = [1, 2, 3, 4, 5, 6, 17];
-
     /// <summary>Told of each skill before it begins to act.</summary>
     public Action<int>? Event_OnLearnSkillBefore { get; set; }
 
     /// <summary>The gods of whom the hero has learned.</summary>
     public HashSet<int> GodList { get; } = [];
-
-    public void LevelUp()
-    {
-        GameNode.CameraShake(CameraShakeType.Crit);
-        PlayEffect(LevelUpEffect, true, null, true, null);
-    }
 
     /// <summary>Keeps a change that every new level applies again.</summary>
     public void ExcuteLevelUpAttributes(string name, long value) => mLevelUps.Add((name, value));

@@ -34,18 +34,6 @@ public partial class EntityHero
         public float delay { get; } = delay;
     }
 
-    public void AddMoveStart(EventMoveStartData data) => Add(mMoveStartList, data);
-
-    public void AddMoving(EventMovingData data) => Add(mMovingList, data);
-
-    public void AddMoveEnd(EventMoveEndData data) => Add(mMoveEndList, data);
-
-    public void RemoveMoveStart(Action callback) => Remove(mMoveStartList, data => data.mEvent == callback);
-
-    public void RemoveMoving(Action<JoyData> callback) => Remove(mMovingList, data => data.mEvent == callback);
-
-    public void RemoveMoveEnd(Action callback) => Remove(mMoveEndList, data => data.mEvent == callback);
-
     public void DoMoveStart()
     {
         for (var i = 0; i < mMoveStartList.Count; i++)

@@ -34,12 +34,6 @@ public partial class EntityHero
         Coin_Absorb?.SetActive(enable);
     }
 
-    public bool GetAbsorbEnable() => absorbs;
-
-    public void SetAbsorbRangeMax(bool value)
-    {
-    }
-
     public float GetAbsorbTime(int foodid) => mAbsorbTimes.GetValueOrDefault(foodid);
 
     public void UpdateAbsorbTime(int foodid) => mAbsorbTimes[foodid] = Updater.AliveTime;

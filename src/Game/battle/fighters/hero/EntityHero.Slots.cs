@@ -49,13 +49,6 @@ public partial class EntityHero
         return drawn;
     }
 
-    public List<int>? Get9Skill() => Save.BattleIn_GetLevelUpType() switch
-    {
-        0 => GetSkill9(),
-        1 => GetFirstSkill9(),
-        _ => null,
-    };
-
     public int GetRandomSkill() => mSkillList.Count == 0 ? 0 : mSkillList[GameRandom.Range(0, mSkillList.Count)].SkillID;
 
     /// <summary>Without repetition, with the battle's chance.</summary>

@@ -17,6 +17,7 @@ public sealed class EntityHeroAI : EntityBase
     private bool bAttack;
 
     /// <summary>The one that came last.</summary>
+    [ForScripts]
     public static EntityHeroAI? mHeroAI => StickState.Current.HeroAI;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl!;
@@ -72,6 +73,7 @@ public sealed class EntityHeroAI : EntityBase
         m_AIBase = null;
     }
 
+    [ForScripts]
     public void FellGround() => SoundManager.Instance?.PlayAtPos(FallSound, position);
 
     /// <summary>Chooses a new way, always away from the edge at which it stands. The draws are part of the battle's seed.</summary>

@@ -77,6 +77,7 @@ public partial class EntityMonsterBase
 
     public static List<BattleDropData> AddDropExp(List<BattleDropData> list, int ExpNum) => Drops.AddExp(list, ExpNum);
 
+    [ForScripts]
     public bool CanDropSkill() =>
         GameLogic.Release.MapCreatorCtrl?.CanDropSkill() == true && (AllCount < 2 || Engine.GameRandom.Range(0, AllCount) >= AllCount / 2);
 

@@ -1,12 +1,10 @@
-using System.Numerics;
 using ClientLogic.Data;
 using Game.Save;
-using Qel.Util;
 
 namespace Game.Battle;
 
 /// <summary>A pet beside its master. It cannot be hurt, and what it is worth comes from its level and from all the player's pets.</summary>
-public class EntityBabyBase : EntityCallBase
+public partial class EntityBabyBase : EntityCallBase
 {
     private const string OwnTexts = "pet:";
     private const string SharedTexts = "allpet:";
@@ -52,10 +50,6 @@ public class EntityBabyBase : EntityCallBase
         RemoveColliders();
     }
 
-    public virtual void OnGotoNextRoom(int room)
-    {
-    }
-
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
@@ -79,10 +73,6 @@ public class EntityBabyBase : EntityCallBase
         foreach (var text in Master?.mBabyAttributes ?? [])
             Take(text);
         UpdateBabyLevelAttributes();
-    }
-
-    public void UpdateSkillIds()
-    {
     }
 
     public void UpdateBabySkills()
@@ -124,35 +114,6 @@ public class EntityBabyBase : EntityCallBase
             if (Save.GetBabySoul_Attributes(SharedTexts, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
                 m_EntityData.ExcuteAttributes(text);
         }
-    }
-
-    /// <summary>Places a pet that is shown by itself.</summary>
-    public void InitTransform(int BabyID)
-    {
-        Transform.LocalPosition = LocalSave.BabyPositions.GetValueOrDefault(BabyID);
-        (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
-        if (m_AttackCtrl is null)
-            Debug.LogWarningFormat("m_AttackCtrl is null BabyID:{0}", BabyID);
-        else
-            m_AttackCtrl.SetRotate(LocalSave.BabyRotation.GetValueOrDefault(BabyID).Y);
-    }
-
-    /// <summary>Gives it what all deployed pets bring by their levels.</summary>
-    public void BabySoltWear(bool IsOther)
-    {
-        foreach (var id in Save.RunData.BabyCombatList.AsSpan())
-            if (Pets.GetBeanById(id) is { } row && Save.GetBabyInfo(row.BabyID, IsOther, true) is { BabyID: not -1 } pet)
-                foreach (var text in row.GetAttributesByLevel(pet.Level) ?? [])
-                    Take(text);
-    }
-
-    public void UpdateBabyWakeLevelAttribute()
-    {
-        if (m_babyinfo is not { BabyID: not -1, WakeLevel: > 0 } own || Pets.GetBeanById(own.BabyID) is not { WakeID: not -1 } row)
-            return;
-        if (LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet is [{ StrValue: { } text }, ..]
-            && Goods_goods.GetGoodData(Utils.RemoveStringBracket(text)) is { } data)
-            m_EntityData.ExcuteAttributes(data.goodType, (long)(data.value * own.WakeLevel));
     }
 
     private void Take(string text)

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>One thing that a fighter can be at, such as walking or preparing to strike: its clip, its speed and who may interrupt it.</summary>
 /// <param name="name">Also the event that asks for it.</param>
 /// <param name="interrupts">The events that end it without force.</param>
-public sealed class AniClass(string name, string clip, params string[] interrupts)
+public sealed partial class AniClass(string name, string clip, params string[] interrupts)
 {
     private readonly List<string> action_list = [.. interrupts];
     private readonly string own = clip;
@@ -37,19 +37,9 @@ public sealed class AniClass(string name, string clip, params string[] interrupt
 
     public void UpdateSpeedInAttr(float speed) => speed_in_attr = speed;
 
-    public void UpdateSpeedOut(float speed) => speed_out = speed;
-
     public void UpdateSpeedWeapon(float speed) => Speed_Weapon *= speed;
 
-    public float GetSpeed() => Speed;
-
     public bool HaveEvent(string name) => action_list.Contains(name);
-
-    public void AddAction(string action)
-    {
-        if (!HaveEvent(action))
-            action_list.Add(action);
-    }
 
     /// <summary>Calls after so many seconds of battle, unless it is stopped or waits for something else by then.</summary>
     public void Wait(float seconds, Action end) => (left, atEnd) = (seconds, end);

@@ -36,6 +36,7 @@ public abstract partial class AnimationCtrlBase
             state.revert = revert;
     }
 
+    [ForScripts]
     public bool GetAnimationRevert(string name) => this[name]?.revert == true;
 
     public void Animation_Play(string animation) => Animation_CrossFade(animation, 0);
@@ -52,6 +53,7 @@ public abstract partial class AnimationCtrlBase
 
     public void UpdateAnimationSpeedAttr(string name, float speed) => this[name]?.UpdateSpeedInAttr(speed);
 
+    [ForScripts]
     public void UpdateSpeedOut(float speed)
     {
         this[AttackPrev]!.UpdateSpeedOut(speed);

@@ -65,6 +65,7 @@ public class AnimatorBase
 
     public void SetBool(string name, bool value) => Control?.SetBool(name, value);
 
+    [ForScripts]
     public void SetTouchMoveJoy(bool value) => SetBool(AnimationCtrlBase.TouchMoveJoy, value);
 
     public string GetCurStateName() => Control?.GetCurStateName() ?? "";
@@ -77,5 +78,6 @@ public class AnimatorBase
 
     public void DeadDown() => m_Entity.m_Body?.DeadDown();
 
+    [ForScripts]
     public void StopAnimator() => m_AnimationBase?.Stop(rewind: true);
 }

@@ -49,6 +49,7 @@ public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
         }
     }
 
+    [ForScripts]
     public void Clear()
     {
         foreach (var renderer in rendererList)
@@ -92,6 +93,7 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
     /// <summary>The values of a material; null when it has another kind of shader.</summary>
     public TValues? GetParticleAddAttribute(Material? material) => material is not null && IsOfFamily(material) ? Get(material) : null;
 
+    [ForScripts]
     public void Clear()
     {
         renderer = null;

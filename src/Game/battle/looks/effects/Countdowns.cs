@@ -43,6 +43,7 @@ public sealed class AutoDespawn() : Countdown(2)
     private Action? DespawnFunc;
     private bool bIsDisable;
 
+    [ForScripts]
     public float DespawnTime { get => Seconds; set => Seconds = value; }
 
     /// <summary>Sets what is left, too. One that is over does not begin again.</summary>
@@ -61,6 +62,7 @@ public sealed class AutoDespawn() : Countdown(2)
     /// <summary>Called instead of giving it back, until it is shown again.</summary>
     public void SetDespawnFunc(Action action) => DespawnFunc = action;
 
+    [ForScripts]
     public float GetTime() => Left;
 
     /// <summary>Set from when it was given back until it is shown again: nobody gives it back twice.</summary>
@@ -92,6 +94,7 @@ public sealed class AutoDestroy() : Countdown(1)
     /// <summary>Nobody keeps the object in mind, so this time it goes back to its pool instead.</summary>
     public bool GoesBack { get; set; }
 
+    [ForScripts]
     public float DestroyTime { get => Seconds; set => Seconds = value; }
 
     public void SetDestroyTime(float time) => Restart(time);
@@ -121,6 +124,7 @@ public sealed class AutoDespawnSound() : Countdown(1)
     /// <summary>Takes it back, by the name of its object; without it the object is destroyed.</summary>
     public Action<string, SoundData?>? callback { get; set; }
 
+    [ForScripts]
     public float DespawnTime { get => Seconds; set => Seconds = value; }
 
     protected override float Delta => GameTime.RealDelta;
@@ -198,8 +202,10 @@ public sealed class AutoDisable() : Countdown(1)
 {
     private SphereCollider? mSphere;
 
+    [ForScripts]
     public float DisableTime { get => Seconds; set => Seconds = value; }
 
+    [ForScripts]
     public void SetDisableTime(float time) => Restart(time);
 
     public void ColliderEnable(bool enable)
@@ -221,6 +227,7 @@ public sealed class AutoDisable() : Countdown(1)
 /// <summary>Hides a part of its object.</summary>
 public sealed class AutoHide() : Countdown(1)
 {
+    [ForScripts]
     public float DelayTime { get => Seconds; set => Seconds = value; }
 
     /// <summary>Shows the part again with the object.</summary>

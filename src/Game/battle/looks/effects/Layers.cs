@@ -33,6 +33,7 @@ public sealed class EffectLayerHelper : Component
     }
 
     /// <summary>Draws the pictures of one part with another material.</summary>
+    [ForScripts]
     public void ChangeRenderMaterial(int index, Material material)
     {
         if ((uint)index < (uint)renderers.Count && renderers[index].Materials is [_, .. var others])
@@ -66,14 +67,6 @@ public sealed class MeshLayerHelper : Component
 }
 
 /// <summary>Lets screens reach what moves an effect, and its two layers.</summary>
-public sealed class EffectAnimatorHelper : Component
+public sealed partial class EffectAnimatorHelper : Component
 {
-    public ClipPlayer? mAnimator { get; set; }
-
-    /// <summary>The same: one player has the clips and the states.</summary>
-    public ClipPlayer? mAnimation => mAnimator;
-
-    public EffectLayerHelper? mLayerHelper1 { get; set; }
-
-    public EffectLayerHelper? mLayerHelper2 { get; set; }
 }

@@ -133,8 +133,6 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
             SetCameraPosition(CameraLimitPos(new(0, 0, GetTargetPosition().Z)));
     }
 
-    public void SetCameraRound() => SetCameraPosition(new(0, 0, Transform.Position.Z));
-
     public void CameraPositionZero() => SetCameraPosition(Vector3.Zero);
 
     public void SetCameraPosition(Vector3 pos)
@@ -143,15 +141,6 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         view.Centre = pos;
         SetSoundPostion();
     }
-
-    public void SetCurrentRoom(int roomid)
-    {
-    }
-
-    public Vector3 GetCameraPosition() => Transform.Position;
-
-    /// <summary>The middle of the room, where the view comes to rest.</summary>
-    public Vector3 GetCameraEndPosition() => new(0, Transform.Position.Y, 0);
 
     /// <summary>Sounds are heard from where the view is.</summary>
     public void SetSoundPostion() => GameNode.SoundUINode.Position = Transform.Position;

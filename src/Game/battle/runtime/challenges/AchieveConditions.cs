@@ -34,6 +34,7 @@ public abstract partial class AchieveConditionBase
 
     public int GetMax() => mData.maxcount;
 
+    [ForScripts]
     public int GetCurrent() => mData.currentcount;
 
     /// <summary>The limit that the battle shows; "" when it shows none.</summary>
@@ -42,6 +43,7 @@ public abstract partial class AchieveConditionBase
     /// <summary>A run is over: counts what it was worth.</summary>
     public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, Worth());
 
+    [ForScripts]
     public void SetFinish() => m_isfinish = true;
 
     /// <summary>Whether the run is as it should be, so far.</summary>

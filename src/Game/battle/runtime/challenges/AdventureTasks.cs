@@ -11,8 +11,10 @@ public abstract partial class AdventureTaskBase
 
     private Action<string>? UIEvent_Update;
 
+    [ForScripts]
     public bool IsTaskFinish() => _IsTaskFinish();
 
+    [ForScripts]
     public void SetUIUpdateEvent(Action<string>? callback) => UIEvent_Update = callback;
 
     public void UpdateUI() => UIEvent_Update?.Invoke(GetShowTaskString());
@@ -61,25 +63,8 @@ public sealed class AdventureTask1002 : AdventureTaskBase
 }
 
 /// <summary>The task of the current run.</summary>
-public sealed class AdventureTaskMgr : CInstance<AdventureTaskMgr>
+public sealed partial class AdventureTaskMgr : CInstance<AdventureTaskMgr>
 {
     private int mTaskID = -1;
     private AdventureTaskBase? mAdventureTask;
-
-    /// <summary>Gives the run its task.</summary>
-    public void InitAdventureTask()
-    {
-        mTaskID = GetRandomTaskID();
-        mAdventureTask = AdventureTaskBase.Create($"AdventureTask{mTaskID}");
-    }
-
-    public static int GetRandomTaskID() => 1001;
-
-    public bool IsTaskFinish() => mAdventureTask?.IsTaskFinish() ?? true;
-
-    public string GetShowTaskString() => mAdventureTask?.GetShowTaskString() ?? $"ID:{mTaskID} is error.";
-
-    public void SetUIUpdateEvent(Action<string>? callback) => mAdventureTask?.SetUIUpdateEvent(callback);
-
-    public void OnHitted(EntityBase source) => mAdventureTask?.Event_OnHitted?.Invoke(source);
 }

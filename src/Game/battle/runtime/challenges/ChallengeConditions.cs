@@ -26,6 +26,7 @@ public abstract partial class ChallengeConditionBase
 
     public void DeInit() => OnDeInit();
 
+    [ForScripts]
     public void OnSuccess() => Decide(Met);
 
     public void OnFailure() => Decide(Failed);

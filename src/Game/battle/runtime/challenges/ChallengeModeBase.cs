@@ -15,6 +15,7 @@ public abstract partial class ChallengeModeBase
     private bool bMonsterHide;
     private float mHideRange = float.MaxValue;
 
+    [ForScripts]
     public int ID { get; private set; }
 
     /// <summary>Whether anything heals the hero.</summary>

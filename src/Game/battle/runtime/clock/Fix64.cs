@@ -6,8 +6,10 @@ public readonly record struct Fix64(long m_rawValue)
     public const int FRACTIONAL_PLACES = 12;
     public const long ONE = 1L << FRACTIONAL_PLACES;
 
+    [ForScripts]
     public static Fix64 One => new(ONE);
 
+    [ForScripts]
     public static Fix64 Zero => default;
 
     public static Fix64 FromRaw(long rawValue) => new(rawValue);

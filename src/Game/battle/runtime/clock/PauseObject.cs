@@ -45,8 +45,10 @@ public abstract class PauseObject : Component
         DicArgsFloat.TryGetValue(key, out var value) ? value : DicArgsInt.TryGetValue(key, out var whole) ? whole : define_val;
 
     /// <summary>Only what does not read as a number.</summary>
+    [ForScripts]
     public string GetInputParamStr(string key, string define_val) => DicArgsStr.GetValueOrDefault(key, define_val);
 
+    [ForScripts]
     public string GetInputParamStr(int index, string define_val) => Args is { } args && (uint)index < (uint)args.Length ? args[index] : define_val;
 
     public void ServerUpdate()

@@ -27,6 +27,7 @@ public abstract class DropBase
         OnInit();
     }
 
+    [ForScripts]
     public List<BattleDropData> GetDropDead() => OnGetDropDead();
 
     /// <summary>What drops now that its health has changed; the list holds until the next hit.</summary>

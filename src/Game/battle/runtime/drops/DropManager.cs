@@ -90,6 +90,7 @@ public sealed class DropManager
     }
 
     /// <summary>Gold that a monster leaves when it dies.</summary>
+    [ForScripts]
     public void GetRandomGold(List<BattleDropData> list, Soldier_soldier row)
     {
         var (more, rate) = (1 + GameLogic.SelfAttribute.InGameGold.Value, Tables.Stage_Level_stagechapter.GetGoldRate());

@@ -9,14 +9,8 @@ public sealed partial class EntityManager
     public record struct DivideTransfer(string divedeid, int charid, EntityType entitytype);
 
     /// <summary>A group, which is like its first member.</summary>
-    public sealed class DivideData(DivideTransfer first)
+    public sealed partial class DivideData(DivideTransfer first)
     {
-        public string DivideID => first.divedeid;
-
-        public int charid => first.charid;
-
-        public EntityType entitytype => first.entitytype;
-
         public int count;
         public List<int>? goodlist;
     }
@@ -32,17 +26,5 @@ public sealed partial class EntityManager
     {
         if (mDivideList.TryGetValue(divideid, out var group))
             group.count--;
-    }
-
-    /// <summary>True when all of the group are dead, and then the group is forgotten.</summary>
-    public bool GetDivideDead(string divideid, out List<int>? goodlist, out EntityType entitytype)
-    {
-        (goodlist, entitytype) = (null, EntityType.Invalid);
-        if (!mDivideList.TryGetValue(divideid, out var group))
-            return true;
-        if (group.count > 0)
-            return false;
-        (goodlist, entitytype) = (group.goodlist, group.entitytype);
-        return mDivideList.Remove(divideid);
     }
 }

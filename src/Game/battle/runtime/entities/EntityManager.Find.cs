@@ -95,14 +95,6 @@ public sealed partial class EntityManager
         return list;
     }
 
-    /// <summary>A new list of all around a place.</summary>
-    public List<EntityBase> GetRoundEntities(Vector3 pos, float range, bool haveself = false)
-    {
-        var list = new List<EntityBase>();
-        FindRoundEntities(list, pos, range);
-        return list;
-    }
-
     /// <summary>The same, in a list of the caller's.</summary>
     public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
     {

@@ -9,8 +9,6 @@ public sealed partial class EntityManager
 
     public List<EntityBase> GetEntities() => m_EntityList;
 
-    public int GetEntityCount() => m_EntityList.Count;
-
     /// <summary>Enemies that live. Whom the hero has called does not count.</summary>
     public int GetActiveEntityCount()
     {
@@ -71,8 +69,6 @@ public sealed partial class EntityManager
     public List<EntityBabyBase> GetBabys() => BabyList;
 
     public List<EntityPartBodyBase> GetPartBodys() => m_PartBodyList;
-
-    public List<EntityPartBodyBase> GetSelfPartBodys(EntityBase owner) => m_PartBodyList.FindAll(body => body.GetParent() == owner);
 
     /// <summary>An object stands for a fighter without being it: a further place to hit it.</summary>
     public void AddChildToEntityBase(SceneObject o, EntityBase entity) => mChildToEntityBase.TryAdd(o, entity);

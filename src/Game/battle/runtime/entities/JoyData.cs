@@ -22,6 +22,7 @@ public struct JoyData
         (direction.X, direction.Z) = (MathQel.Sin(angle), MathQel.Cos(angle));
     }
 
+    [ForScripts]
     public void Revert()
     {
         direction = -direction;

@@ -39,6 +39,7 @@ public sealed class AdditionAttribute
 
     public AdditionAttribute(float value) => UpdateAttribute(value);
 
+    [ForScripts]
     public float Value { get; private set; }
 
     /// <summary>Adds a chance; a number below 0 takes one away again.</summary>

@@ -52,15 +52,4 @@ public static partial class GameLogic
         callback?.Invoke();
         return null;
     }
-
-    public static void GameObj_SetActive(SceneObject? o, bool set_active) => Core.TransformTool.SetActiveSelf(o, set_active);
-
-    /// <summary>Fills the parent, as far as the anchors reach.</summary>
-    public static void ResetRectTransform(Transform? trans)
-    {
-        if (trans is not Engine.Ui.RectTransform rect)
-            return;
-        rect.SizeDelta = default;
-        GameTools.SetNormal(rect);
-    }
 }

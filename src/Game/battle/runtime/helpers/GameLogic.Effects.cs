@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Ui;
 using Game.Core;
 using Game.Services;
 
@@ -8,8 +7,6 @@ namespace Game.Battle;
 /// <summary>Effects, and the other things that battles use again and again. Objects come at once; their user sends them back.</summary>
 public static partial class GameLogic
 {
-    private const int NoOrder = -10000;
-
     public static int EffectGet(string key, Action<SceneObject>? onLoaded, bool active = true) => Release.Effect.Get(key, onLoaded, active);
 
     public static void EffectStopGet(string key, int call_back_key) => Release.Effect.StopGet(key, call_back_key);
@@ -32,12 +29,6 @@ public static partial class GameLogic
             Release.Effect.Cache(o);
     }
 
-    public static void EffectSetLocalNomal(SceneObject? o)
-    {
-        if (o.Exists())
-            (o.Transform.LocalPosition, o.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
-    }
-
     public static void EffectAutoDestroy(SceneObject? o, float delay) => o.TryGetComponent<AutoDestroy>()?.SetDestroyTime(delay);
 
     public static void EffectAutoDespawn(SceneObject? o, float delay) => o.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);
@@ -48,8 +39,6 @@ public static partial class GameLogic
         if (action is not null)
             go?.GetComponent<AutoDespawn>()?.SetDespawnFunc(action);
     }
-
-    public static void ResetEffectOrder(SceneObject? go, int layer, int order) => go.TryGetComponent<EffectLayerHelper>()?.SetEffectOrder(layer, order);
 
     public static void PreLoadEffect([IdOf("Fx_fx")] int fxId)
     {
@@ -98,39 +87,10 @@ public static partial class GameLogic
         return BattleTemplates.Answered;
     }
 
-    /// <summary>The same without a sound; an effect that the caller has already is left alone.</summary>
-    public static SceneObject? PlayUIEffect2([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
-    {
-        if (effectGo is not null || Fx(fxId)?.Path is not { } path)
-            return effectGo;
-        var effect = Release.Effect.Take(path, parent, active: true);
-        GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
-        onLoaded?.Invoke(effect);
-        return effect;
-    }
-
     public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxid, int call_back_id)
     {
         if (Fx(fxid)?.Path is { } path)
             EffectStopGet(path, call_back_id);
-    }
-
-    public static void StopUIEffect([IdOf("Fx_fx")] int fxid, SceneObject? obj, bool insert_cache)
-    {
-        if (Fx(fxid) is not { } row)
-            return;
-        SoundManager.Instance?.StopUI(row.SoundID);
-        if (insert_cache)
-            EffectCache(obj);
-    }
-
-    /// <summary>The order of the canvas on which an object is drawn, looking so many steps up.</summary>
-    public static int GetUIRootCanvas(SceneObject? o, int whilecount)
-    {
-        for (; o.Exists() && whilecount > 0; o = o.Transform.Parent?.SceneObject, whilecount--)
-            if (o.GetComponent<Canvas>() is { } canvas)
-                return canvas.SortingOrder;
-        return NoOrder;
     }
 
     private static Fx_fx? Fx(int id) => LocalModelManager.Instance.Fx_fx.GetBeanById(id);

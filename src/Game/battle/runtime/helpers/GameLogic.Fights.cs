@@ -55,16 +55,6 @@ public static partial class GameLogic
         return found > 0;
     }
 
-    /// <summary>A free place near a fighter; its own when there is none.</summary>
-    public static void RandomItem(EntityBase entity, int range, out float endx, out float endz)
-    {
-        var (map, place) = (Release.MapCreatorCtrl, entity.position);
-        var cells = map.GetRoundEmpty(place, range);
-        if (cells.Count > 0)
-            place = map.GetWorldPosition(cells[Random(0, cells.Count)]);
-        (endx, endz) = (place.X, place.Z);
-    }
-
     public static EntityBase? FindTarget(EntityBase self, float range, bool sameteam) => Release.Entity.GetNearEntity(self, range, sameteam);
 
     public static EntityBase? FindTarget(EntityBase self, bool sameteam, EntityBase? exclude) => Release.Entity.GetNearTarget(self, sameteam, exclude);

@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Game.Ui;
 using LuaInterfaces;
 
@@ -9,13 +8,6 @@ public static partial class GameLogic
 {
     /// <summary>Prepares what was just made for the player's language. The letters of all languages come by themselves.</summary>
     public static void OnFontChange(SceneObject? o) => AddButtonAni(o);
-
-    /// <summary>Surrounds and fills the letters of a text as the style of the theme does that the path ends with.</summary>
-    public static void ChangeTextFontMat(Label? text, string matpath)
-    {
-        if (text is not null && Singletons.Get<ViewFiles>().Theme.Style(Path.GetFileName(matpath)) is { } style)
-            text.Look = style.Look;
-    }
 
     /// <summary>Lets buttons and switches move when they are pressed.</summary>
     public static void AddButtonAni(SceneObject? o)

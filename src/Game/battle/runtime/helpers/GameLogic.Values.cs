@@ -7,8 +7,6 @@ public static partial class GameLogic
 
     public static long GetHeroAttackBase(float hitratio) => (long)((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitratio);
 
-    public static long GetHeroAttack(float hitratio) => (long)MathF.Ceiling((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitratio);
-
     public static long GetHeroHpBase() => HeroAttribute?.HPValue.ValueCount ?? 0;
 
     /// <summary>The hero's damage, with or without its weapon.</summary>

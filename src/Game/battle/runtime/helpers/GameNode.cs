@@ -1,6 +1,5 @@
 using Com.Manager;
 using Engine.Drawing;
-using Engine.Ui;
 using Game.Ui;
 
 namespace Game.Battle;
@@ -17,7 +16,7 @@ public enum CameraShakeType
 /// Where things hang: the layers of the screen, the rig of the camera, the room, and the places where pools keep what waits. Each is
 /// found or made when it is first asked for, and again after its end.
 /// </summary>
-public static class GameNode
+public static partial class GameNode
 {
     private const string BattleRoot = nameof(BattleRoot), RoomNode = BattleRoot + "/Room", MonsterNode = RoomNode + "/Monster";
 
@@ -31,31 +30,19 @@ public static class GameNode
     public static Transform m_UIMain => Layer("Canvas/MainUI");
     public static Transform m_InGame => Layer("Canvas/GameUI");
     public static Transform m_InGame2 => Layer("Canvas/GameUI2");
-    public static Transform m_Tips => Layer("Canvas/Tips");
     public static Transform m_3DRoot => Layer("3DCanvas");
-    public static Transform m_Front => Layer("Main/Front");
-    public static Transform m_FrontEvent => Layer("Main/FrontEvent");
-    public static Transform m_Front2 => Layer("Main/Front2");
-    public static Transform m_Front3 => Layer("Main/Front3");
     public static Transform m_FrontMask => Layer("Main/FrontMask");
-    public static Transform m_FrontNet => Layer("Main/FrontNet");
-    public static Transform m_TipsUI => Layer("Main/FrontTips");
 
     // The view
     public static SceneObject m_Light => Object("light");
     public static SceneObject m_CameraParent => Object(nameof(CameraControlM));
     public static WorldCamera m_Camera => Singletons.Get<WorldCamera>();
     public static CameraShakes m_CameraAni => m_CameraParent.GetOrAddComponent<CameraShakes>();
-    public static UiScreen m_UICamera => Singletons.Get<UiScreen>();
-    public static AudioSource BackgroundMusic => m_CameraParent.GetOrAddComponent<AudioSource>();
 
     // The battle
     public static SceneObject m_Battle => Object(BattleRoot);
     public static SceneObject m_Room => Object(RoomNode);
     public static SceneObject m_Monster => Object(MonsterNode);
-    public static SceneObject m_SurviveResRoot => Object(BattleRoot + "/SurviveResRoot");
-    public static SceneObject m_MainMapRoot => Object("MainMapRoot");
-    public static SceneObject m_Net => Object("NetNode");
 
     // What waits for its next use
     public static Transform m_PoolParent => Object("PoolParent").Transform;
@@ -63,7 +50,6 @@ public static class GameNode
     public static Transform m_PlayerBullet => Object("PlayerBullet").Transform;
     public static Transform m_BulletParent => Object("BulletParent").Transform;
     public static Transform MapCacheNode => Object("MapCache").Transform;
-    public static Transform SoundNode => Object("Sound3DNode").Transform;
     public static Transform SoundUINode => Object("Sound2DNode").Transform;
 
     /// <summary>Shakes the picture, but only while the hero fights.</summary>

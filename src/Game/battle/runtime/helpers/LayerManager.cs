@@ -20,6 +20,7 @@ public static class LayerManager
 
     private const int StopsAll = 1 << Player | 1 << BulletResist;
 
+    [ForScripts]
     public static bool IsCollisionMap(int layer) => layer is Stone or Waters or MapOutWall;
 
     /// <summary>Which walls stop a bullet: all, only those around the room, or none.</summary>

@@ -24,6 +24,7 @@ public static class RayCastManager
         return mindis;
     }
 
+    [ForScripts]
     public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly, out float mindis, out Vector3 minpos) =>
         CastMinDistance(startpos, dir, fly, out mindis, out minpos, out _);
 

@@ -4,27 +4,10 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>A font for each of some languages.</summary>
-public sealed class TextFont : Component
+public sealed partial class TextFont : Component
 {
     private readonly List<int> languages = [];
     private readonly List<string> fonts = [];
-
-    /// <summary>The first font of a language stays.</summary>
-    public void AddFont(int language, string font)
-    {
-        if (languages.Contains(language))
-            return;
-        languages.Add(language);
-        fonts.Add(font);
-    }
-
-    public void DelFont(int language, string font)
-    {
-        if (languages.Remove(language))
-            fonts.Remove(font);
-    }
-
-    public string? GetFont(int language) => languages.IndexOf(language) is >= 0 and var at ? fonts.ElementAtOrDefault(at) : null;
 }
 
 /// <summary>A bird that flutters after something.</summary>

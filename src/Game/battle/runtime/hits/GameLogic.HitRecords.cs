@@ -19,14 +19,8 @@ public static partial class GameLogic
         args = args,
     };
 
-    public static HitStruct GetBulletHitStruct(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
-        GetBulletHitStruct(source, beforehit, hittype, bulletdata, HitSound(source), skilltype);
-
     public static HitStruct GetBulletHitStruct(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         GetHitStruct(source, beforehit, hittype, bulletdata, HitSourceType.eBullet, EElementType.eNone, 0, soundid, skilltype, null);
-
-    public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
-        GetBulletHitStruct2(source, beforehit, hittype, bulletdata, HitSound(source), skilltype);
 
     public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         GetHitStruct(source, beforehit, hittype, bulletdata, HitSourceType.eBullet2, EElementType.eNone, 0, soundid, skilltype, null);
@@ -34,13 +28,8 @@ public static partial class GameLogic
     public static HitStruct GetTrapHitStruct(EntityBase? target, long beforehit, int skilltype) =>
         GetTrapHitStruct(beforehit, HitSound(target), EElementType.eNone, skilltype);
 
-    public static HitStruct GetTrapHitStruct(EntityBase? target, long beforehit, [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
-        GetTrapHitStruct(beforehit, soundid, element, skilltype);
-
     public static HitStruct GetTrapHitStruct(long beforehit, [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
         GetHitStruct(null, beforehit, HitType.Normal, null, HitSourceType.eTrap, element, 0, soundid, skilltype, null);
-
-    public static HitStruct GetBodyHitStruct(EntityBase? source, long beforehit, int skilltype) => GetBodyHitStruct(source, beforehit, BodySound, skilltype);
 
     public static HitStruct GetBodyHitStruct(EntityBase? source, long beforehit, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         GetHitStruct(source, beforehit, HitType.Normal, null, HitSourceType.eBody, EElementType.eNone, 0, soundid, skilltype, null);

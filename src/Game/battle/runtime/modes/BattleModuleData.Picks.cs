@@ -56,10 +56,6 @@ public sealed partial class BattleModuleData
     /// <summary>In how many of 100 rooms elite monsters have a skill.</summary>
     public int GetEliteRatio() => Chapters.GetBeanByChapter(Level_CurrentStage)?.EliteProb ?? GameConfig.GetEliteSkillRatio();
 
-    public void SetMaxEliteSkill(int maxCount) => maxEliteSkill = Math.Min(maxCount, EliteSkills().Count);
-
-    public int GetMaxEliteSkill() => maxEliteSkill;
-
     /// <summary>The elite skills of this run.</summary>
     public List<int> GetEliteSkills()
     {

@@ -50,6 +50,7 @@ public sealed class GameFormManager
     }
 
     /// <summary>Draws several different ones. They can come again.</summary>
+    [ForScripts]
     public List<int> GetGreedySkill(string name, int count)
     {
         var left = new List<WeightData>(weightList[name]);

@@ -22,6 +22,7 @@ public abstract class GameModeBase
 
     public abstract int GetDropDataGold(Soldier_soldier row);
 
+    [ForScripts]
     public int GetDropDataEquipExp(Soldier_soldier row) => row.ScrollDropLevel;
 }
 

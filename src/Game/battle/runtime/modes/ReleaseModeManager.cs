@@ -62,6 +62,7 @@ public sealed partial class ReleaseModeManager
 
     public int GetCurrentRoomID() => RoomGenerate?.GetCurrentRoomID() ?? 0;
 
+    [ForScripts]
     public GameMode GetMode() => mMode;
 
     public SceneObject? GetMoveJoy() => MoveJoy;

@@ -37,19 +37,6 @@ public sealed partial class BulletManager
             callback?.Invoke(bullet);
         });
 
-    /// <summary>A bullet that its user places and gives its values.</summary>
-    public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Action<BulletBase>? callback = null)
-    {
-        if (Take(weapon_id, is_main_player: false) is not { } thing)
-            return null;
-        thing.SetActive(true);
-        if (thing.GetComponent<BulletBase>() is not { } bullet)
-            return null;
-        Begin(bullet, shooter, weapon_id);
-        callback?.Invoke(bullet);
-        return bullet;
-    }
-
     /// <summary>Without a row nobody knows how fast it flies and how hard it hits: there is no such bullet.</summary>
     private static SceneObject? Take([IdOf("Weapon_weapon")] int weapon, bool is_main_player)
     {

@@ -27,8 +27,6 @@ public sealed partial class BulletManager
         seq_update = Tweens.Every(CheckEvery, OnUpdate);
     }
 
-    public int mType { get; }
-
     /// <summary>Hands out a bullet, which its user places and sends off.</summary>
     public void Get(int bulletID, Action<SceneObject>? callback)
     {

@@ -15,9 +15,6 @@ public sealed partial class BulletManager
     /// <summary>How many objects the clock drives.</summary>
     public int Count => mCreateBulletList.Count;
 
-    /// <summary>All of them, bullets and others.</summary>
-    public IEnumerable<PauseObject> Running => mCreateBulletList.Values;
-
     public void AddWidget(PauseObject widget)
     {
         widget.ObjID = ObjMgr.GetInstance().NewObjID();

@@ -36,8 +36,6 @@ public partial class SkillAloneAttrGoodBase
 
     public void SetInputDamage(int dmg) => mInputDamage = dmg;
 
-    public int GetInputDamage() => mInputDamage;
-
     /// <summary>Called after each hit, until it is used again.</summary>
     public void SetAttackAction(Action<EntityBase>? call) => OnAttackAction = call;
 

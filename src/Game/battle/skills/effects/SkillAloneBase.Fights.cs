@@ -14,8 +14,10 @@ public abstract partial class SkillAloneBase
     protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
 
     /// <summary>Damage as an attribute text such as "Attack% + 50" says it.</summary>
+    [ForScripts]
     public static long GetAttack(EntityBase? entity, string att) => Goods_goods.GetGoodData(att) is { } data ? GetAttack(entity, data) : 0;
 
+    [ForScripts]
     public static long GetAttack(EntityBase? entity, Goods_goods.GoodData data) => data.goodType switch
     {
         "Attack" => (long)data.value,

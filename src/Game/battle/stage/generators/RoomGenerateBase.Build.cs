@@ -84,10 +84,6 @@ public abstract partial class RoomGenerateBase
         o.SetActive(false);
     }
 
-    public static void PreloadMap(int id)
-    {
-    }
-
     /// <summary>Puts the arrow that shows the way into the room.</summary>
     public void AddGuildToMap(SceneObject o) => GameTools.SetParentNormal(o.Transform, roomCtrl?.GetGoodsDropParent()?.Transform);
 

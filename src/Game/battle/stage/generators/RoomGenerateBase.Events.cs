@@ -103,8 +103,6 @@ public abstract partial class RoomGenerateBase
 
     public void SendEvent(string eventName, object? data = null) => OnReceiveEvent(eventName, data);
 
-    public object? GetEvent(string eventName, object? data = null) => OnGetEvent(eventName, data);
-
     public void MonsterDead(EntityBase entity) => OnMonsterDead(entity);
 
     public void PlayerHitted(long changehp) => OnPlayerHitted(changehp);

@@ -50,6 +50,7 @@ public abstract partial class RoomGenerateBase
 
         public void SetStageID(int id) => StageID = id;
 
+        [ForScripts]
         public void SetWeekID(int id) => WeekID = id;
 
         public void SetRoomID(int id)

@@ -75,29 +75,6 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
-    public void GetSeasonSkillRoomOpen() => SeasonReflashSkillRoomOpen(Map.SeasonSkillCid, 0);
-
-    /// <summary>The gods of the season take the doors of other gods, the given one last.</summary>
-    public void SeasonReflashSkillRoomOpen(int cid, int rid)
-    {
-        if (cid == 0)
-            return;
-        var gods = new Queue<int>(SeasonSkillLimitList().Where(god => god != cid).Append(cid));
-        for (var door = 0; door < Run.m_RoomChildList.Count; door++)
-        {
-            if (Tables.RoomConfig.GetBeanById(Run.m_RoomChildList[door])?.ChildType != 0)
-                continue;
-            gods.TryDequeue(out var god);
-            if (god != Run.m_RoomChildList[door])
-                SetDoor(door, rid == 0 ? GodChoice : rid, god == 0 ? GetRanCid() : god);
-        }
-
-        Run.IsBabyFirstSkill = true;
-        Run.Refresh();
-    }
-
-    public int GetRanCid() => DrawAnother(child => Tables.RoomConfig.GetBeanById(child) is { ChildType: not 0 }).Child;
-
     /// <summary>The gods that the season allows; none means all.</summary>
     public int[] SeasonSkillLimitList() => [.. (Map.GetGodTypes() ?? []).Select(static god => god.IntValue).Distinct()];
 

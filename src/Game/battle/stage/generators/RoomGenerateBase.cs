@@ -96,10 +96,6 @@ public abstract partial class RoomGenerateBase
         Battle.SetLayer(0);
     }
 
-    public void Clear()
-    {
-    }
-
     public int GetCurrentRoomID() => currentRoomID;
 
     public void SetCurrentRoomID(int roomid)
@@ -125,9 +121,6 @@ public abstract partial class RoomGenerateBase
     public bool GetDoorIsOpen() => doorIsOpen;
 
     public bool IsDoorOpen() => roomCtrl?.IsDoorOpen() == true;
-
-    /// <summary>When the hero entered the room.</summary>
-    public float GetCurrentRoomTime() => mCurrentRoomTime;
 
     /// <summary>Who moves at once has been in the room for a second.</summary>
     public void PlayerMove()

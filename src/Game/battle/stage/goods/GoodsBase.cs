@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// Base of what the things in a room do: traps, buttons, doors. A class belongs to the goods whose number ends its name. Its object
 /// lies beside the visible part, "good", two levels below the thing itself.
 /// </summary>
-public abstract class GoodsBase : PauseObject, IContacts
+public abstract partial class GoodsBase : PauseObject, IContacts
 {
     private const int DigitsOfID = 4;
 
@@ -20,13 +20,9 @@ public abstract class GoodsBase : PauseObject, IContacts
     /// <inheritdoc cref="GoodID"/>
     public bool LoadDataByGoodID { get; set; }
 
-    public bool bAbsorbImme { get; set; }
-
     public string ClassName { get; private set; } = "";
 
     public int ClassID { get; private set; }
-
-    public TMXGoodsData GoodData { get; private set; } = new();
 
     /// <summary>The goods row; null where the table lacks it, and then the thing does nothing but stand there.</summary>
     public Goods_goods? m_Data { get; private set; }
@@ -48,8 +44,6 @@ public abstract class GoodsBase : PauseObject, IContacts
     public void AddGood() => GameLogic.Release.GoodsCreate.AddGood(this);
 
     public void RemoveGood() => GameLogic.Release.GoodsCreate.RemoveGood(this);
-
-    public bool GetAbsorbImme() => bAbsorbImme;
 
     /// <summary>The visible part.</summary>
     public virtual Transform? GetGoodTrans() => good ??= Transform.Parent?.SceneObject.Find("good")?.Transform;

@@ -4,6 +4,7 @@ namespace Game.Battle;
 public abstract class GoodsCreateBase : Component, IUpdate, IContacts
 {
     /// <summary>Called by whoever has placed and turned it.</summary>
+    [ForScripts]
     public void Init() => OnInit();
 
     public void Cache() => GameLogic.Release.GoodsCreate.Cache(SceneObject);

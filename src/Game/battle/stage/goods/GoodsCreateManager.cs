@@ -34,6 +34,7 @@ public sealed class GoodsCreateManager
         spent.Enqueue(o);
     }
 
+    [ForScripts]
     public void UseAdd(SceneObject o) => mUseList.Add(o);
 
     public void UseRemove(SceneObject o) => mUseList.Remove(o);

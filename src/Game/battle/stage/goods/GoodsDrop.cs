@@ -29,6 +29,7 @@ public class GoodsDrop : Component, IUpdate
 
     public void SetDropEnd(Action callback) => mDropEndAction = callback;
 
+    [ForScripts]
     public void SetCallBack(Func<int> callback) => this.callback = callback;
 
     public void DropInitLast(Vector3 startpos, Vector3 endpos)

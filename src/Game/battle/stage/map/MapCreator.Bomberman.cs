@@ -25,10 +25,6 @@ public sealed partial class MapCreator
         Bomberman_danger_reset();
     }
 
-    public int[,] Bomberman_GetDanger() => bomberman_danger;
-
-    public int[,] Bomberman_GetRect() => bomberman_rect;
-
     /// <summary>Whether a bomb can be laid there.</summary>
     public bool Bomberman_is_empty(Vector3 pos) => GetRoomXY(pos) is var (x, y) && bomberman_rect[x, y] == 0;
 
@@ -81,8 +77,6 @@ public sealed partial class MapCreator
     }
 
     public bool Bomberman_is_danger(RoomCell v) => Bomberman_is_danger(v.x, v.y);
-
-    public bool Bomberman_is_danger(Grid.NodeItem item) => Bomberman_is_danger(item.x, item.y);
 
     /// <summary>One of the nearest cells that no blast reaches; any cell when there is none.</summary>
     public RoomCell Bomberman_get_safe_near(Vector3 pos)

@@ -30,8 +30,6 @@ public sealed partial class MapCreator
 
     public int GetTurnTableGold() => turn_table_gold;
 
-    public float GetBossLevelGold() => boss_level_gold;
-
     public float GetBabyLevelGold() => baby_level_gold;
 
     /// <summary>Scatters around the hero what the server has granted for this room, and shows the amounts one after the other.</summary>
@@ -132,13 +130,6 @@ public sealed partial class MapCreator
         return y < 0 || y >= height ? height / 2 : (int)y;
     }
 
-    /// <summary>Offers a skill beside the hero.</summary>
-    public void DropSkillChoose()
-    {
-        var (x, y) = DropCell(3, 5);
-        CreateGoodExtra(9017, x, y);
-    }
-
     public void AddDropSkill(int skillID) => drop_skill_id = skillID;
 
     public int GetDropSkillID() => drop_skill_id;
@@ -147,14 +138,6 @@ public sealed partial class MapCreator
     {
         if (skillID != 0)
             WindowUI.ShowWindow(WindowID.WindowID_GetSkill);
-    }
-
-    /// <summary>Monsters never drop skills. Whoever asks in an event room finds its row loaded afterwards.</summary>
-    public bool CanDropSkill()
-    {
-        if (mRoomType == RoomGenerateBase.RoomType.eEvent)
-            LoadLevelMain();
-        return false;
     }
 
     /// <summary>The wizard and the spring, in rooms where one of them appears.</summary>

@@ -18,16 +18,6 @@ public sealed partial class MapCreator
 
     public bool IsEmpty(RoomCell v) => IsEmpty(v.x, v.y);
 
-    /// <summary>Whether someone can be there who flies over stones, over water, or over neither.</summary>
-    public bool IsEmpty(bool flystone, bool flywater, int x, int y) =>
-        GetTmxGoodsList(x, y) is { } cell
-        && (flystone || cell.ParentType != TMXGoodsParentType.Obstacle_GroundUp)
-        && (flywater || cell.ParentType != TMXGoodsParentType.Obstacle_GroundDown);
-
-    public bool IsXMiddle(int x) => x == (width - 1) / 2;
-
-    public bool IsYMiddle(int y) => y == (height - 1) / 2;
-
     /// <summary>The cell under a place, but none of the first column or row.</summary>
     public RoomCell GetRoomXYInside(Vector3 pos) => GetRoomXY(pos) is var (x, y) ? new(Math.Max(1, x), Math.Max(1, y)) : default;
 
@@ -82,11 +72,7 @@ public sealed partial class MapCreator
         return center;
     }
 
-    public List<RoomCell> GetHorizontalEmpty(EntityBase entity) => GetHorizontalEmpty(entity.position);
-
     public List<RoomCell> GetHorizontalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 1, 0);
-
-    public List<RoomCell> GetVerticalEmpty(EntityBase entity) => GetVerticalEmpty(entity.position);
 
     public List<RoomCell> GetVerticalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 0, 1);
 

@@ -152,29 +152,6 @@ public sealed partial class MapCreator
         });
     }
 
-    /// <summary>Places a thing that keeps an area around it free; near the hero when there is no room at the cell.</summary>
-    public void CreateGoodExtraEx([IdOf("Goods_goods")] int GoodsID, int x, int y, int offsetx, int offsety, bool is_walk, bool is_create)
-    {
-        for (var draws = 0; offsetx >= 0 && draws < 100 && !IsAreaFree(x, y, offsetx, offsety); draws++)
-            (x, y) = (DropPosX(3, 10), DropPosY(3, 10));
-        for (var cx = x - 1; offsetx >= 0 && cx < x + offsetx; cx++)
-            for (var cy = y - 1; cy < y + offsety; cy++)
-                if (IsInside(cx, cy))
-                    Reserve(cx, cy, -GoodsID);
-        if (x >= 1 && y >= 1 && IsValid(x, y))
-            Reserve(x, y, GoodsID);
-        if (is_create)
-            CreateGoodNotTrap(GoodsID, x, y);
-
-        void Reserve(int cx, int cy, int value)
-        {
-            if (!is_walk)
-                tiledata![cx, cy] = value;
-            else if (overlaydata![cx, cy] == 0)
-                overlaydata[cx, cy] = value;
-        }
-    }
-
     /// <summary>Something that can be taken; whoever asks for it places it.</summary>
     public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, o =>
     {
@@ -290,16 +267,5 @@ public sealed partial class MapCreator
         }
 
         CreateOneGoods(GoodsID, cell.x, cell.y, false, -1);
-    }
-
-    private bool IsInside(int x, int y) => x >= 1 && y >= 1 && x < width - 1 && y < height - 1;
-
-    private bool IsAreaFree(int x, int y, int offsetx, int offsety)
-    {
-        for (var cx = x - 1; cx < x + offsetx; cx++)
-            for (var cy = y - 1; cy < y + offsety; cy++)
-                if (!IsInside(cx, cy) || tiledata![cx, cy] != 0 || overlaydata![cx, cy] != 0)
-                    return false;
-        return true;
     }
 }

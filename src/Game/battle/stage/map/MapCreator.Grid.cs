@@ -76,13 +76,9 @@ public sealed partial class MapCreator
     /// <summary>Whether there is a map of that number.</summary>
     public bool HaveTmx(int tmxid) => Tables.Level_map.GetMapList(tmxid) is not null;
 
-    public int GetGoodID(int i, int j) => tiledata![i, j];
-
     public int[,]? GetRects() => tiledata;
 
     public int[,]? GetFindPathRect() => findpathRect;
-
-    public TMXGoodsData? GetTmxGoodsList(int x, int y) => IsValid(x, y) ? TmxGoodsList?[x, y] : null;
 
     public void readTile()
     {

@@ -32,8 +32,6 @@ public sealed partial class MapCreator
 
     private bool IsQuiet => IsSpecialRoom() || IsOpenDoor();
 
-    public int GetTotalMonster() => totalMonsterNum;
-
     /// <summary>Lets the room's random monsters come, once.</summary>
     public void CreateRanMonster()
     {
@@ -212,18 +210,6 @@ public sealed partial class MapCreator
             if (entity.Exists() && entity != GameLogic.Self && !entity.IsBaby)
                 Stop(entity);
         HellBox?.FinishFight();
-    }
-
-    public void DelayCreateMonster([IdOf("Goods_goods")] int GoodsID, int x, int y, bool isWorld, int idx)
-    {
-        ShowDoorTip(idx);
-        SequencePool.Get().Wait(BornTime).Call(() =>
-        {
-            if (isTimeOver)
-                return;
-            CreateOneGoods(GoodsID, x, y, isWorld, idx);
-            CountAtTower();
-        });
     }
 
     public void CreateBornEffect(RoomCell pos) =>

@@ -127,21 +127,6 @@ public sealed partial class MapCreator
 
     public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(type is 3 or 4 ? 1 : type + 1)}";
 
-    public void PreLoadGoods(int GoodsID)
-    {
-        if (IsMonster(GoodsID))
-            PreLoadEntity(GetNewID(GoodsID));
-    }
-
-    /// <summary>Reads the body of a fighter before it is needed.</summary>
-    public void PreLoadEntity([IdOf("Character_Char")] int entityid)
-    {
-        if (Tables.Character_Char.GetBeanById(entityid) is { ModelID: { } model })
-            Singletons.Get<Engine.Models.ModelLibrary>().Find(GetBodyString(model));
-    }
-
-    public string GetBodyString(string value) => "Game/Models/" + value;
-
     private Level_main? LoadLevelMain() => level_main ??=
         Tables.Level_main.GetMapData(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
 

@@ -72,25 +72,4 @@ public sealed partial class MapCreator
         Debug.LogErrorOnce($"{s} is check error.");
         return PlainWater;
     }
-
-    /// <summary>Looks up every pattern around a wet cell; the log names those that the table lacks.</summary>
-    public void water_test() => water_test(new bool[3, 3], 0);
-
-    public void water_test(bool[,] checks, int index)
-    {
-        if (index == 9)
-        {
-            if (water_test_iswater(checks, 1, 1))
-                GetWaterID(checks);
-            return;
-        }
-
-        foreach (var wet in (ReadOnlySpan<bool>)[true, false])
-        {
-            checks[index % 3, index / 3] = wet;
-            water_test(checks, index + 1);
-        }
-    }
-
-    public bool water_test_iswater(bool[,] checks, int x, int y) => x is >= 0 and <= 2 && y is >= 0 and <= 2 && checks[x, y];
 }

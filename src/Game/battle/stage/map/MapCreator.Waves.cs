@@ -17,8 +17,6 @@ public sealed partial class MapCreator
     /// <summary>How many waves there are; -1 when no monsters come at random.</summary>
     public int max_wave => ranMonsterData?.Wave ?? -1;
 
-    public int GetWaveNum() => ranMonsterData?.Wave ?? 0;
-
     /// <summary>0 in a room without waves, and when the last of them is over.</summary>
     public int GetCurrentWave() => IsWaveRoom() && waveroom_currentwave <= max_wave ? waveroom_currentwave : 0;
 
@@ -28,8 +26,6 @@ public sealed partial class MapCreator
 
     /// <summary>Whether the room itself has a time, and not only a skill of the hero.</summary>
     public bool IsTimeRoomForTable() => ranMonsterData?.SurvialTime > 0;
-
-    public bool IsTimeOver() => isTimeOver;
 
     public void waveroom_init()
     {

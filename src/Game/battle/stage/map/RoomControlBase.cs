@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>The face of a room: its doors, and the nodes below which its things and pickups hang. It is used again by the next room of its size.</summary>
-public abstract class RoomControlBase : Component
+public abstract partial class RoomControlBase : Component
 {
     /// <param name="room">The room that the hero enters.</param>
     /// <param name="nextroom">The one behind it; null behind the last.</param>
@@ -9,10 +9,6 @@ public abstract class RoomControlBase : Component
 
     private SceneObject? goodsParent;
     private SceneObject? goodsDropParent;
-
-    public Mode_LevelData? mode_LevelData { get; private set; }
-
-    public object? mInitData { get; private set; }
 
     protected bool m_bOpenDoor { get; set; }
 
@@ -71,9 +67,6 @@ public abstract class RoomControlBase : Component
 
     public void SetText(string text) => OnSetText(text);
 
-    /// <summary>Rooms do not show their number.</summary>
-    public void SetLayer(int number) => SetLayer(number.ToString());
-
     /// <inheritdoc cref="SetLayer(int)"/>
     public void SetLayer(string text)
     {
@@ -90,8 +83,6 @@ public abstract class RoomControlBase : Component
     public void ClearGoodsDrop() => OnClearGoodsDrop();
 
     public SceneObject? GetGoodsDropParent() => OnGetGoodsDropParent();
-
-    public void SendEvent(string name, object? data = null) => OnReceiveEvent(name, data);
 
     protected virtual void OnAwake()
     {

@@ -14,6 +14,7 @@ public abstract class EquipBase : PickupBase
 
     public bool bStartAbsorb { get; private set; }
 
+    [ForScripts]
     public bool GetAbsorbing() => bStartAbsorb;
 
     public void GetGoods(EntityBase entity)

@@ -52,6 +52,7 @@ public class FoodBase : PickupBase
 
     public void GetGoods(EntityBase entity) => OnGetGoods(entity);
 
+    [ForScripts]
     public bool GetAbsorbing() => flight.IsOn;
 
     public override void BeAbsorb(EntityHero? hero)

@@ -4,26 +4,18 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>Something on the floor that flies to the hero when he comes near enough.</summary>
-public abstract class PickupBase : PauseObject, IContacts
+public abstract partial class PickupBase : PauseObject, IContacts
 {
     public int ClassID { get; protected set; }
 
     public Goods_food? m_Data { get; protected set; }
 
-    public Equip_equip? m_Equip { get; private set; }
-
     public GoodsDrop? m_GoodsDrop { get; private set; }
-
-    public Vector3 EndPosition { get; private set; }
 
     /// <summary>Waits until he nearly touches it.</summary>
     public bool bAbsorbImme { get; set; }
 
     protected ClipPlayer? Ani_Rotate { get; set; }
-
-    public bool GetAbsorbImme() => bAbsorbImme;
-
-    public Vector3 GetEndPosition() => EndPosition;
 
     /// <summary>Lets it hop to where it will lie.</summary>
     public virtual void SetEndPosition(Vector3 start, Vector3 end)
@@ -31,8 +23,6 @@ public abstract class PickupBase : PauseObject, IContacts
         EndPosition = end;
         m_GoodsDrop?.DropInitLast(start, end);
     }
-
-    public virtual void SetEquip(Equip_equip equip) => m_Equip = equip;
 
     public void RotateEnable(bool on)
     {

@@ -27,6 +27,7 @@ public sealed partial class CurrencySymbol
 public sealed class CurrencySymbolModel(LocalModelManager tables) : LocalModel<CurrencySymbol, int>(tables)
 {
     /// <summary>The symbols by language code; the first row of a language counts.</summary>
+    [ForScripts]
     public Dictionary<string, string> GetCurrSymbolDict()
     {
         var symbols = new Dictionary<string, string>();

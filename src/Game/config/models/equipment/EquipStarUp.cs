@@ -40,6 +40,7 @@ public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<Equi
     public List<GoodData> GetGoodDataList(int ID, int starNum) => GetGoodDatas(GetBeanById(ID)?.BaseAttributes.GetValueOrDefault(starNum));
 
     /// <summary>The same by the attribute's name.</summary>
+    [ForScripts]
     public Dictionary<string, GoodData> GetGoodDataDict(int ID, int starNum) =>
         GetGoodDataList(ID, starNum).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
 }

@@ -7,27 +7,17 @@ using static TableTool.Goods_goods;
 namespace TableTool;
 
 /// <summary>All items, with the texts that tell the player what an item gives.</summary>
-public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equip_equip, int>(tables)
+public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalModel<Equip_equip, int>(tables)
 {
     private const string PetPrefix = "EquipBaby:";
 
     private ILookup<int, int>? qualities;
     private List<int>? equipExps;
 
-    /// <summary>The items of a quality that are no stacks.</summary>
-    public List<int> GetQuality(int quality) =>
-        [.. (qualities ??= GetAllBeans().Where(bean => bean.Overlying == 0).ToLookup(bean => bean.Quality, bean => bean.Id))[quality]];
-
-    /// <summary>Any item of a quality; 0 when there is none.</summary>
-    public int RandomByQuality(int quality) => Draw(GetQuality(quality));
-
     /// <summary>Any item that is experience for equipment; 0 when there is none.</summary>
     public int RandomEquipExp() => Draw(equipExps ??= [.. GetAllBeans().Where(bean => bean.Overlying != 0).Select(bean => bean.Id)]);
 
     public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? one, bool isNext) => GetGoodDatas(Row(one)?.Attributes);
-
-    /// <summary>The attributes that count only while fighting.</summary>
-    public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? one, bool isNext) => GetGoodDatas(Row(one)?.Attributes2);
 
     /// <summary>The attributes as the player reads them, with what talents add to equipment.</summary>
     public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? one, int level)
@@ -40,14 +30,6 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
         }
 
         return shown;
-    }
-
-    /// <summary>What the next level adds to each attribute.</summary>
-    public List<string> GetEquipAttributesNext(LocalSave.EquipOne? one)
-    {
-        var row = Row(one);
-        return [.. GetEquipAttributes(one, false)
-            .Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
     }
 
     /// <summary>The additional attributes and skills.</summary>
@@ -82,13 +64,6 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
         select LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. numbers]));
 
     public List<int> GetSkills(LocalSave.EquipOne? one) => [.. Row(one)?.AdditionSkillIds ?? []];
-
-    public List<int> GetAdditionSkills_ui(LocalSave.EquipOne? one) => GetSkills(one);
-
-    public List<int> GetListByPosition(int position) => [.. GetAllBeans().Where(bean => bean.Position == position).Select(bean => bean.Id)];
-
-    public int GetAttributeAllCount(int equipid) =>
-        GetBeanById(equipid) is { } row ? (row.Attributes?.Length ?? 0) + (row.Skills?.Length ?? 0) : 0;
 
     /// <summary>The range within which a recast draws each attribute, by the attribute's text id.</summary>
     public Dictionary<string, int[]?> GetRandomAttribute(Equip_equip row)

@@ -40,6 +40,7 @@ public sealed class Achieve_AchieveModel(LocalModelManager tables) : LocalModel<
     public List<int> GetStageList(int stageid, bool haveglobal) =>
         [.. (stages ??= GetAllBeans().ToLookup(row => row.Stage))[stageid].Where(row => haveglobal || !row.IsGlobal).Select(row => row.ID)];
 
+    [ForScripts]
     public int GetStage(int id) => GetBeanById(id)?.Stage ?? 0;
 
     protected override void OnReload() => stages = null;

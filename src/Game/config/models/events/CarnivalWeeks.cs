@@ -69,6 +69,7 @@ public sealed partial class NewFunction
 public sealed class NewFunctionModel(LocalModelManager tables) : LocalModel<NewFunction, int>(tables)
 {
     /// <summary>The next feature after a level.</summary>
+    [ForScripts]
     public NewFunction? GetItemByLevel(int level) => GetAllBeans().Find(row => row.Level > level);
 
     public NewFunction? GetItemByType(int type) => GetAllBeans().Find(row => row.BuildType == type);

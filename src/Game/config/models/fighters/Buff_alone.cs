@@ -41,14 +41,7 @@ public sealed partial class Buff_alone
         OverType = OverlapCount >= 1 ? 1 : 0;
     }
 
-    /// <summary>Gives the buff numbers and texts of its own, each as "name:value".</summary>
-    public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.OnParseArgs(arg));
-
     public int GetInputParamInt(string key, int define_val) => inputs.GetInt(key, define_val);
-
-    public float GetInputParamFloat(string key, float define_val) => inputs.GetFloat(key, define_val);
-
-    public string? GetInputParamStr(string key, string? define_val) => inputs.GetText(key, define_val);
 
     public string[]? GetEffectListByLevel(int skill_lv) => (effects ??= new(AllEffect, lowest: 0)).At(skill_lv);
 
@@ -78,9 +71,6 @@ public sealed partial class Buff_alone
         data.SetArgs(args);
         return data;
     }
-
-    /// <summary>Reads the short form, "HP - 5": no period and no arguments.</summary>
-    public static BuffData? GetGoodDataFirst(string text) => text.Split(' ') is [var type, var sign, var amount, ..] ? Step(type, sign, amount) : null;
 
     /// <summary>Only the arguments of an effect text, which may have no step.</summary>
     public static NamedArgs GetArgsEvery(string text)
@@ -131,6 +121,7 @@ public sealed class BuffData
 
     public float GetInputParamFloat(string key, float define_val) => inputs.GetFloat(key, define_val);
 
+    [ForScripts]
     public string? GetInputParamStr(string key, string? define_val) => inputs.GetText(key, define_val);
 
     /// <summary>The same step for another fighter; the arguments are shared.</summary>

@@ -1,5 +1,4 @@
 using Qel.Util;
-using static TableTool.Goods_goods;
 
 namespace TableTool;
 
@@ -28,6 +27,7 @@ public sealed partial class Character_Baby
 
     private LevelTexts? attributes;
 
+    [ForScripts]
     public string[]? GetAttributesByLevel(int lv) => (attributes ??= new(BabyAttributes, lowest: 1)).At(lv);
 }
 
@@ -46,10 +46,8 @@ public sealed partial class Character_BabyWake
     public DBCKeyValue[]? SkillSet;
 }
 
-public sealed class Character_BabyModel(LocalModelManager tables) : LocalModel<Character_Baby, int>(tables)
+public sealed partial class Character_BabyModel(LocalModelManager tables) : LocalModel<Character_Baby, int>(tables)
 {
-    public List<GoodData> GetBabyAttributes(int BabyID, int level) => GetGoodDatas(GetBeanById(BabyID)?.GetAttributesByLevel(level));
-
     /// <summary>The talents in the order of their table: their level, and the skill with its kind.</summary>
     public Dictionary<int, List<int>> GetPlayerSkillDict(int BabyID) =>
         GetBeanById(BabyID)?.PlayerSkill.ByKey<List<int>>(talent =>
@@ -81,11 +79,6 @@ public sealed class Character_BabyModel(LocalModelManager tables) : LocalModel<C
 
     public List<DBCKeyValue> GetBabyWakeLevelSkill(int baby_id, int level) =>
         [.. (Woken(baby_id, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
-
-    public List<Character_Baby> GetCharBabyList() => GetAllBeans();
-
-    /// <summary>Pets give their master nothing by their stars.</summary>
-    public List<GoodData> GetPlayerAttributes(int BabyID, int level, int star) => [];
 
     private IEnumerable<DBCKeyValue> Chances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 

@@ -32,6 +32,7 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
     public int GetExp(int level) => GetBeanById(level)?.Exp ?? 1;
 
     /// <summary>How many levels the player gains with so much more experience.</summary>
+    [ForScripts]
     public int GetLevelUpCount(int addexp)
     {
         var level = Tables.Player.Level;

@@ -69,17 +69,6 @@ public sealed partial class Goods_goods
 
     public static GoodShowData? GetGoodShowData(string value) => GetGoodData(value) is { } data ? GetGoodShowData(data) : null;
 
-    /// <summary>The change as an attribute text with the amount that the record holds.</summary>
-    public static string GoodDataToString(GoodData data) =>
-        $"{data.goodType} {(data.value <= 0 ? "-" : "+")} {ValueHelper.ConvertToString(Math.Abs(data.value))}";
-
     /// <summary>Changes a fighter.</summary>
     public static void GetAttribute(EntityBase entity, GoodData data) => entity.m_EntityData.ExcuteAttributes(data);
-
-    /// <inheritdoc cref="GetAttribute(EntityBase, GoodData)"/>
-    public static void GetAttribute(EntityBase entity, string str)
-    {
-        if (GetGoodData(str) is { } data)
-            GetAttribute(entity, data);
-    }
 }

@@ -32,14 +32,8 @@ public sealed partial class Goods_goods
     /// </summary>
     public sealed record DynamicScriptData(string ScriptPath, string ScriptName, List<string>? Args);
 
-    /// <summary>What it does to the fighter that takes it.</summary>
-    public List<GoodData> Goods => goods ??= GetGoodDatas(Args);
-
     /// <summary>Written as "/|Goods7010|3|5": path, class, arguments. What has no class is passed over.</summary>
     public List<DynamicScriptData> ScriptDataList => scripts ??= OnParseDynamicScripts();
-
-    /// <summary>Gives a fighter all of <see cref="Goods"/>.</summary>
-    public void GetGoods(EntityBase entity) => Goods.ForEach(good => Goods_goods.GetAttribute(entity, good));
 
     private List<DynamicScriptData> OnParseDynamicScripts() =>
     [

@@ -40,6 +40,7 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
         Tables.CarnivalWeeks.GetConf(0, week) is { } row
             ? [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)] : [];
 
+    [ForScripts]
     public Box_ChapterBox? GetNext(int id) => GetBeanById(id + 1);
 
     /// <summary>The last box that a stage has reached; 0 when there is none.</summary>

@@ -60,9 +60,11 @@ public sealed class DropData(PropType type, int id, int count) : IEquatable<Drop
     /// <summary>Opens the next window when that of this reward has closed.</summary>
     public Action? OnClose;
 
+    [ForScripts]
     public bool is_base_currency => type == PropType.eCurrency && id is (>= 1 and <= 4) or 21 or 22;
 
     /// <summary>Whether it flies to the top of the screen.</summary>
+    [ForScripts]
     public bool can_fly => type == PropType.eCurrency && id is >= 1 and <= 3;
 
     public bool is_equipexp => type == PropType.eEquip && id is >= 30101 and <= 30104;

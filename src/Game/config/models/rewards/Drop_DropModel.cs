@@ -47,38 +47,6 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
     /// <summary>Ends a battle: the next one begins with its first room again.</summary>
     public void ClearGoldDrop() => goldRoom = -1;
 
-    public static int GetDropGold(List<DropData>? list) => Sum(list, CurrencyType.Gold);
-
-    public static int GetDropDiamond(List<DropData>? list) => Sum(list, CurrencyType.Diamond);
-
-    public static int GetDropKey(List<DropData>? list) => Sum(list, CurrencyType.Key);
-
-    public static int GetDropExp(List<DropData>? list) => Sum(list, CurrencyType.LevelExp);
-
-    public static int GetDropDiamondBoxNormal(List<DropData>? list) => Sum(list, CurrencyType.DiamondBoxNormal);
-
-    public static int GetDropDiamondBoxLarge(List<DropData>? list) => Sum(list, CurrencyType.DiamondBoxLarge);
-
-    public static List<DropData> GetDropEquips(List<DropData>? list) => [.. (list ?? []).Where(drop => drop.type == PropType.eEquip)];
-
-    /// <summary>Mixes the equipment and puts everything else behind it, the last first.</summary>
-    public static void RandomList(List<DropData> list)
-    {
-        var others = list.Where(drop => drop.type != PropType.eEquip).Reverse().ToList();
-        list.RemoveAll(drop => drop.type != PropType.eEquip);
-        for (var i = 0; i < list.Count; i++)
-        {
-            var moved = list[i];
-            list.RemoveAt(i);
-            list.Insert(GameLogic.Random(0, list.Count), moved);
-        }
-
-        list.AddRange(others);
-    }
-
-    private static int Sum(List<DropData>? list, CurrencyType currency) =>
-        (list ?? []).Where(drop => drop.type == PropType.eCurrency && drop.id == (int)currency).Sum(drop => drop.count);
-
     private DropData? DrawGroup(DropRandOne group)
     {
         if (GameLogic.Random(0, 10000) >= group.RandomPercent)

@@ -13,6 +13,7 @@ public sealed partial class Drop_Gold
 public sealed class Drop_GoldModel(LocalModelManager tables) : LocalModel<Drop_Gold, int>(tables)
 {
     /// <summary>The ways in which gold can fall.</summary>
+    [ForScripts]
     public DropWeightOne[] GetDropWeight(int id) => Array.ConvertAll(GetBeanById(id)?.GoldDropLevel ?? [], text => DropWeightOne.Read(text));
 
     /// <summary>Draws the gold of each pile; none when the number is unknown.</summary>

@@ -44,6 +44,7 @@ public sealed partial class PayGift
     /// <summary>The price by currency.</summary>
     public Dictionary<int, int> Cost { get; private set; } = [];
 
+    [ForScripts]
     public List<RewardData> Reward { get; private set; } = [];
 
     partial void OnRead(RowData row)

@@ -39,9 +39,11 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
     }
 
     /// <summary>Traders come where the rooms of a chapter say, never by a chance that grows.</summary>
+    [ForScripts]
     public int RandomShop(int stage, int roomid, int roomtype) => 0;
 
     /// <inheritdoc cref="RandomShop"/>
+    [ForScripts]
     public void AddRatio(int stage)
     {
     }

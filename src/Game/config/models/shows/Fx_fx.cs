@@ -15,6 +15,7 @@ public sealed partial class Fx_fx
 public sealed class Fx_fxModel(LocalModelManager tables) : LocalModel<Fx_fx, int>(tables)
 {
     /// <summary>Shows an effect on an object of the running battle, with its sound.</summary>
+    [ForScripts]
     public void CreateEffect(int FxId, Transform effectParent)
     {
         if (GetBeanById(FxId) is not { Path: { } path } row)

@@ -32,6 +32,7 @@ public sealed partial class Sound_sound
 
 public sealed class Sound_soundModel(LocalModelManager tables) : LocalModel<Sound_sound, int>(tables)
 {
+    [ForScripts]
     public string GetSoundPath(int id) => GetBeanById(id)?.Path ?? id.ToString();
 }
 

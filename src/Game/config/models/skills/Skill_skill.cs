@@ -47,6 +47,7 @@ public sealed partial class Skill_skill
     public Dictionary<int, string[]?> ArgsTipsText { get; private set; } = [];
 
     /// <summary>It works unseen: no list shows it.</summary>
+    [ForScripts]
     public bool IsHidden => SkillIcon == 0;
 
     /// <summary>The highest level with a description of its own, or -1.</summary>

@@ -5,6 +5,7 @@ namespace TableTool;
 /// <summary>What a room of the battle holds, and what lies behind its doors.</summary>
 public sealed partial class Level_mainModel
 {
+    [ForScripts]
     public int GetMapWaveNum(int hero_mode, int week_id, int StageID, int mapID) =>
         Math.Max(0, Room(hero_mode, week_id, StageID, mapID)?.WaveNum ?? 0);
 

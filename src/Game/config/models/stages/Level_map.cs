@@ -9,6 +9,7 @@ public sealed partial class Level_map
     [Numbered(1, 35)] public int[] Column = []; // 0: floor; how many cells the first row has is the width
 
     /// <summary>How many cells there are.</summary>
+    [ForScripts]
     public int Width => Array.IndexOf(Column, -1) is >= 0 and var end ? end : Column.Length;
 }
 

@@ -13,6 +13,7 @@ public sealed partial class Level_monster
     [Numbered(1, 43), IdOf("Character_Char", Marked = Shielded)] public int[] Column = [];
 
     /// <summary>The monster at a column, counted from 1; -1 for an empty cell, 0 beyond the grid.</summary>
+    [ForScripts]
     public int GetColumn(int colid) => colid >= 1 && colid <= Column.Length ? Column[colid - 1] : 0;
 }
 

@@ -39,6 +39,7 @@ public sealed partial class Level_monsterMain
     }
 
     /// <summary>All kinds once, each by its number.</summary>
+    [ForScripts]
     public List<int> GetOrderMonsterDataNum() => [.. mList];
 
     partial void OnRead(RowData row)

@@ -42,6 +42,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// Draws a god from a choice: any, as long as the hero can follow two more, then one whom he follows or met behind a door.
     /// -1 when there is no such choice.
     /// </summary>
+    [ForScripts]
     public int GetRandGodID(int ID)
     {
         if (GetBeanById(ID) is not { } room)
@@ -54,6 +55,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     }
 
     /// <summary>The gods behind the doors so far from whom the hero has not learned yet.</summary>
+    [ForScripts]
     public List<int> NextGodList(List<int> NowSkillGodList) =>
         Tables.Player.Run is not { } run || Tables.Battle.Hero is null ? [] :
         [

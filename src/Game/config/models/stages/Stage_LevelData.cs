@@ -3,31 +3,21 @@ using System.Globalization;
 namespace TableTool;
 
 /// <summary>The rooms of one chapter with their strength in the player's week.</summary>
-public sealed class Stage_LevelData
+public sealed partial class Stage_LevelData
 {
     /// <summary>How well monsters are protected where nothing is known.</summary>
     public const int UsualDefence = 100;
-
-    private const string Entrance = "101001";
 
     private readonly List<Stage_LevelDataOne> rooms;
 
     public Stage_LevelData(int stage, List<Stage_Level_chapter> rows, WeekDifficulty week) =>
         (Stage, rooms) = (stage, [.. rows.Select(row => new Stage_LevelDataOne(row, week))]);
 
-    public int Stage { get; }
-
     /// <summary>How many rooms there are.</summary>
     public int Count => rooms.Count;
 
     /// <summary>A room, counted from 1.</summary>
     public Stage_LevelDataOne? Find(int room) => room >= 1 && room <= Count ? rooms[room - 1] : null;
-
-    /// <summary>The room's id; before the first room stands the entrance.</summary>
-    public string GetRoomID(int room) => room == 0 ? Entrance : Find(room)?.RoomID ?? "";
-
-    /// <summary>The maps that a room may have, on the first visit and later.</summary>
-    public string[]? GetRoomIds(int room, int count) => Find(room)?.GetRoomIds(count);
 
     public long GetDefence(int room) => Find(room)?.StandardDefence ?? UsualDefence;
 
@@ -37,22 +27,13 @@ public sealed class Stage_LevelData
 }
 
 /// <summary>One room of a chapter. Its attributes come in three variants: for chapters, the hero mode and the secret realm.</summary>
-public sealed class Stage_LevelDataOne(Stage_Level_chapter row, WeekDifficulty week)
+public sealed partial class Stage_LevelDataOne(Stage_Level_chapter row, WeekDifficulty week)
 {
-    public string? RoomID { get; } = row.RoomID;
-
     public long StandardDefence { get; } = row.StandardDefence;
-
-    /// <summary>Authors break these lists over lines.</summary>
-    public string[]? RoomIds { get; } = row.RoomIDs is { } ids ? Array.ConvertAll(ids, id => id.Replace("\n", "").Replace(" ", "")) : null;
-
-    public string[]? RoomIds1 { get; } = row.RoomIDs1;
 
     public List<string>[] Attributes { get; } = week.Monsters(row.RoomID, row.Attributes);
 
     public List<string>[] MapAttributes { get; } = week.Traps(row.RoomID, row.MapAttributes);
-
-    public string[]? GetRoomIds(int count) => count == 0 && RoomIds1 is { Length: > 0 } ? RoomIds1 : RoomIds;
 }
 
 /// <summary>Makes the monsters and traps of a room as strong as a week wants them.</summary>

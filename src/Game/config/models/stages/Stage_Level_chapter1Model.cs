@@ -4,7 +4,7 @@ namespace TableTool;
 /// The first chapter, and with it the rooms of all chapters of the player's week: their monsters and traps are as strong as
 /// the week wants them.
 /// </summary>
-public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_Level_chapterBaseModel(tables, 1)
+public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_Level_chapterBaseModel(tables, 1)
 {
     private const int SecretRealm = 2;
 
@@ -63,24 +63,6 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
     public int GetStageLevel_MaxLevel(int chapter) =>
         Tables.Player.HeroMode == SecretRealm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row ? row.ArgsOpen
         : GetStageLevel(chapter)?.Count ?? UsualRooms;
-
-    /// <summary>Attribute texts of a room's monsters, changed as the week wants them in a chapter.</summary>
-    public List<string> GetAddAttributes(string? room, string[]? texts) => new WeekDifficulty(Tables, WeekID).Monsters(room, texts)[0];
-
-    /// <summary>The same in the hero mode.</summary>
-    public List<string> GetAddAttributes2(string? room, string[]? texts) => new WeekDifficulty(Tables, WeekID).Monsters(room, texts)[1];
-
-    /// <summary>The same in the secret realm.</summary>
-    public List<string> GetAddAttributesSecret(string? room, string[]? texts) => new WeekDifficulty(Tables, WeekID).Monsters(room, texts)[SecretRealm];
-
-    /// <summary>Attribute texts of a room's traps, changed as the week wants them in a chapter.</summary>
-    public List<string> GetMapAttributes(string? room, string[]? texts) => new WeekDifficulty(Tables, WeekID).Traps(room, texts)[0];
-
-    /// <summary>The same in the hero mode.</summary>
-    public List<string> GetMapAttributes2(string? room, string[]? texts) => new WeekDifficulty(Tables, WeekID).Traps(room, texts)[1];
-
-    /// <summary>The same in the secret realm.</summary>
-    public List<string> GetMapAttributesSecret(string? room, string[]? texts) => new WeekDifficulty(Tables, WeekID).Traps(room, texts)[SecretRealm];
 
     /// <summary>Draws the chapter that the secret realm plays.</summary>
     public int SetRanChapter() => Tables.Player.GodsPunishStage = GameRandom.Range(1, first < 0 ? 0 : last - first + 1);

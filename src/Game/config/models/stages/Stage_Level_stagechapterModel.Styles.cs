@@ -16,15 +16,6 @@ public sealed partial class Stage_Level_stagechapterModel
             : int.TryParse(activity?.StandardRoom, out var chapter) && GetBeanByChapter(chapter) is { } lender ? lender.GetStyle(room) : FirstStyle;
     }
 
-    /// <summary>The look of the best chapter that the player reached this week.</summary>
-    public string GetStyleString()
-    {
-        if (Tables.Player.RunData is not { } run || run.GetWeeksMaxInfo(run.RunIsElite) is not { CurStage: >= 0 } week)
-            return FirstStyle;
-        var chapter = Math.Min(GetWeekMaxChapter(run.RunIsElite, week.WeeksID), week.CurStage);
-        return GetBeanByChapter(chapter)?.StyleSequence is [var first, ..] ? first : FirstStyle;
-    }
-
     /// <summary>The number of the running room's style; 1 while there is none.</summary>
     public int GetStyleID() =>
         Tables.Battle.Room == 0 ? 1 : int.TryParse(GetStyleString(Tables.Battle.Room).AsSpan(0, 2), out var style) ? style : 0;

@@ -30,6 +30,7 @@ public sealed partial class BuildList
     public List<int> ForgeSoltOpen { get; private set; } = [];
 
     /// <summary>The currency for which furnaces are sold.</summary>
+    [ForScripts]
     public int ForgeCoinsType { get; private set; }
 
     /// <summary>The furnaces that are sold.</summary>
@@ -67,6 +68,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     /// <summary>The row of the hunting ground that says for how long the hunters can be out, and what quick hunts cost.</summary>
     public BuildList? Hunting => GetAllBeans().Find(static row => row.QuickHunts is not null);
 
+    [ForScripts]
     public BuildList? GetBuildInfo(int BuildID) => GetBeanById(BuildID);
 
     /// <summary>All levels of a building.</summary>
@@ -96,6 +98,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
         [.. GetBuildDictByType(build_type).GetValueOrDefault(build_lv)?.GetAttributesByLevel() ?? []];
 
     /// <summary>The same by the attribute's name.</summary>
+    [ForScripts]
     public Dictionary<string, string> GetAttributesDict(int build_type, int build_lv) =>
         GetAttributes(build_type, build_lv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
 

@@ -12,10 +12,6 @@ public sealed partial class BaseLogic
         int param6 = -1) =>
         Request(CMD_GAME_OPTION, (int)cmd_type, param0, param1, param2, param3, param4, param5, param6);
 
-    public void Game_Angel(int lottery_idx, int arg1, int arg2) => OnGameOption(GAME_BEHAVIOR_ANGEL, lottery_idx);
-
-    public void Game_Demon(int select_idx, int arg1, int arg2) => OnGameOption(GAME_BEHAVIOR_DEMON, select_idx, arg1, arg2);
-
     /// <summary>Has the server turn one of the wheels on the way.</summary>
     public void Game_LuckTurntable(int select_idx, int arg1, int arg2) => OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, select_idx, arg1, arg2);
 
@@ -24,12 +20,6 @@ public sealed partial class BaseLogic
 
     /// <summary>Draws the doors of a room anew, for a destiny key.</summary>
     public void Game_ReRandomDoor(int door_param0, int doop_param1) => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, door_param0, doop_param1);
-
-    public void Game_RandGod(int god1, int god2, int god3) => OnGameOption(GAME_BEHAVIOR_RAND_GOD, god1, god2, god3);
-
-    public void Game_GameEnterDoor(int god1, int map_id, int stage_id) => OnGameOption(GAME_BEHAVIOR_ENTER_DOOR, god1, map_id, stage_id);
-
-    public void Game_GameOblation(int oblation_type, int value) => OnGameOption(GAME_BEHAVIOR_OBLATION, oblation_type, value);
 
     /// <summary>Tells the six offers that the black shop has drawn.</summary>
     public void Game_GameBuyMysticShopID(int elite, int cur_stage, int shop_id1, int shop_id2, int shop_id3, int shop_id4, int shop_id5, int shop_id6) =>
@@ -49,8 +39,6 @@ public sealed partial class BaseLogic
 
     /// <summary>Adds a punishment of the gods to the secret realm, or takes it away.</summary>
     public void Game_SkillGods(int id, bool add, int god_punish_id) => OnGameOption(GAME_BEHAVIOR_SKILL_GODS, id, Flag(add), god_punish_id);
-
-    public void Game_SkillGodsStart() => OnGameOption(GAME_BEHAVIOR_SKILL_GODS_START);
 
     public void Game_SkillGodsGetReward(int index) => OnGameOption(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
 

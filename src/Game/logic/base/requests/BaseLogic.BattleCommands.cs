@@ -1,4 +1,3 @@
-using System.Numerics;
 using ClientLogic.NetPacket;
 using Game.Battle;
 
@@ -10,28 +9,12 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic
 {
-    private const int NoObject = -1;
-    private const int CreateGoods = 5;
-    private const int CreateSummon = 6;
-    private const int CreateMonster = 7;
     private const int SetFps = 8;
     private const int LearnSkill = 9;
 
     private int m_FpsValue;
     private int m_CurrentFrame;
     private int m_FrameTime;
-
-    public int GetFpsValue() => m_FpsValue;
-
-    public void SetFpsValue(int fps) => m_FpsValue = fps;
-
-    public int GetCurrentFrame() => m_CurrentFrame;
-
-    public void SetCurrentFrame(int v) => m_CurrentFrame = v;
-
-    public int GetFrameTime() => m_FrameTime;
-
-    public void SetFrameTime(int v) => m_FrameTime = v;
 
     /// <summary>Battles run on this machine, so a command is carried out within the call.</summary>
     public void ClientToGate_OnRequest(PDClientToGateCG input)
@@ -41,9 +24,6 @@ public sealed partial class BaseLogic
         GameLogic.Release.Entity.DoServerAIEvent(command);
     }
 
-    public void AI_AIBehavior(uint obj_id, int type, string eventName, int param0, int param1) =>
-        Order(eventName, null, (int)obj_id, type, param0, param1, (int)TimeAPI.GetTick());
-
     /// <summary>The stick moves the hero: 1 begins, 2 goes on, 3 ends.</summary>
     public void AI_AIMove(uint obj_id, int move_type, JoyData joy_data)
     {
@@ -51,17 +31,6 @@ public sealed partial class BaseLogic
         Order(joy_data.name, joy_data.action, (int)obj_id, move_type, Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
             Fixed(joy_data.angle), Fixed(joy_data.length), Fixed(joy_data.type));
     }
-
-    public void AI_AIRotateHero(uint obj_id, int move_type, float angle) => Order(null, null, (int)obj_id, move_type, Fixed(angle));
-
-    public void AI_AICreateOneGoods(int GoodsID, int x, int y) => Order(null, null, NoObject, CreateGoods, GoodsID, x, y);
-
-    public void AI_AICreateSummon(uint owner_obj_id, int callid, Vector3 pos, bool showcalleffect) =>
-        Order(null, null, (int)owner_obj_id, CreateSummon, callid, Fixed(pos.X), Fixed(pos.Y), Fixed(pos.Z), Flag(showcalleffect));
-
-    public void AI_AICreateMonster(MapCreator.CreateData data) =>
-        Order(null, null, NoObject, CreateMonster, data.entityid, Fixed(data.v.x), Fixed(data.v.y), Fixed(data.x), Fixed(data.y),
-            Flag(data.m_bElite), Flag(data.bDivide), Flag(data.bCall), data.CallBackIndex);
 
     public void AI_AILearningSkill(uint owner_obj_id, int skill_id, int level, int new_skill_id) =>
         Order(null, null, (int)owner_obj_id, LearnSkill, skill_id, level, new_skill_id);

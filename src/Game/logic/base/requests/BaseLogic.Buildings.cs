@@ -48,15 +48,8 @@ public sealed partial class BaseLogic
     /// <summary>Finishes a building at once, for diamonds.</summary>
     public void Player_BuildListSpeedUp(int build_type) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, build_type);
 
-    public void Item_BuildGMLevelUp(int build_type, int add_level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GM_LEVEL, build_type, add_level);
-
     public void Hunting_GetReward(bool is_consume_vigor, bool is_view_video) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, 5, Flag(is_consume_vigor), Flag(is_view_video));
 
     public void GM_BuildResetUpdateTime() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME);
-
-    /// <summary>The server tells of the smithy by itself.</summary>
-    public void Item_BuildSmithInfo()
-    {
-    }
 }

@@ -10,8 +10,6 @@ public sealed partial class BaseLogic
     public void HallGreat_GetSectionReward(int get_reward_id, int week_id, bool is_video) =>
         Request(CMD_HALLGREAT_SECTION_REWARD, get_reward_id, week_id, Flag(is_video));
 
-    public void Canrival_CarnivalGameReward(int index) => Request(CMD_CARNIVAL_GAME_REWARD, index);
-
     public void Canrival_CarnivalWeeksSwitch(int week_id, int is_elite) => Request(CMD_CARNIVAL_WEEKS_SWITCH, week_id, is_elite);
 
     public void DieTimes_Reset(int station_type, int week_id, int stage_id) => Request(CMD_RESET_DIE_TIMES, station_type, week_id, stage_id);

@@ -20,12 +20,6 @@ public sealed partial class BaseLogic
     /// <summary>Asks for all quests.</summary>
     public void Quest_Request() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_REQ_QUEST);
 
-    public void Quest_GMSetFlag(int quest_id, int flag_indx, int flag) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_GM_QUEST_FINAL, quest_id, flag_indx, flag);
-
-    public void Achieve_GMSetFlag(int acc_id, int flag_indx, int flag) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_GM_ACHIEVE_FINAL, acc_id, flag_indx, flag);
-
     public void CharacterBabyItemID_Buy(int character_baby_id, int num) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_CHARACTER_BABY_BUY, character_baby_id, num);
 
@@ -39,6 +33,7 @@ public sealed partial class BaseLogic
     public void SmallFestivalPassport_CurBuy() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY);
 
     /// <summary>An account of the platform is bound: 0 Google, 1 Facebook, 2 Apple.</summary>
+    [ForScripts]
     public void SDKRecord_Cmd(int opt, int param0, int param1, int param2) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_SDK_RECORD, opt, param0, param1, param2);
 
@@ -50,9 +45,6 @@ public sealed partial class BaseLogic
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, card_id, queue_type, select_index, dbc_key);
 
     public void DyingPassport_GetReward(int opt_type, int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, opt_type, level);
-
-    public void GmAhcieveCond(int cond_type, int param0, int param1, int param2, int param3) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_GM_ACHIEVE_COND, cond_type, param0, param1, param2, param3);
 
     public void SeasonAddition_ActiveFlag(int equip_id) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, equip_id);
 

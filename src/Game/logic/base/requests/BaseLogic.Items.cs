@@ -70,8 +70,6 @@ public sealed partial class BaseLogic
     /// <summary>Draws the sockets of an item anew.</summary>
     public void Item_EquipSlotReset(int box_type, int box_index, bool is_free) => Request(CMD_EQUIP_SLOT_RESET_SLOT, box_type, box_index, Flag(is_free));
 
-    public void Item_EquipAttrEnchantment(int box_type, int box_index, int attr_index) => Request(CMD_EQUIP_ATTR_ENCHANTMENT, box_type, box_index, attr_index);
-
     public void Item_EquipDecompose(int box_type, int box_index, int num) => Request(CMD_EQUIP_DECOMPOSE, box_type, box_index, num);
 
     public void Item_EquipStarUp(int box_type, int box_index) => Request(CMD_EQUIP_STAR_UP, box_type, box_index);

@@ -17,8 +17,6 @@ public sealed partial class BaseLogic
 
     public void Music_FinalReward() => Request(CMD_MUSIC_FINAL_REWARD);
 
-    public void Music_MusicGMSetMusicMainID(int main_id) => Request(CMD_MUSIC_GM_SET_MUSIC_MAIN_ID, main_id);
-
     /// <summary>Answers a riddle with up to seven notes.</summary>
     public void Music_Answer(int music_id, List<int> argArray)
     {

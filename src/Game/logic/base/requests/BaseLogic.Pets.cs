@@ -13,8 +13,6 @@ public sealed partial class BaseLogic
 
     public void Pet_BabyUpStar(int baby_id) => Request(CMD_BABY_LEVEL_STAR, baby_id);
 
-    public void Pet_BabySkillActive(int baby_id, int skill_idx) => Request(CMD_BABY_SKILL_ACTIVE, baby_id, skill_idx);
-
     /// <summary>Takes a pet into a place of the fight.</summary>
     public void Pet_BabyCombatUpdate(int combat_id, int baby_id) => Request(CMD_BABY_COMBAT_UPDATE, combat_id, baby_id);
 

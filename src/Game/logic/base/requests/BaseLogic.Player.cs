@@ -21,11 +21,6 @@ public sealed partial class BaseLogic
     /// <summary>Tells what the client has spent, as a negative amount, or gained.</summary>
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
 
-    public void UpdateKeyValueListData(int type, int key, int value_idx, int value) =>
-        Request(CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, value_idx, value);
-
-    public void CleanUpOfflineTime() => Request(CMD_CLEAR_OFFLINE_TIME);
-
     /// <summary>A stage is won.</summary>
     public void Item_ReportStageSuccess(int new_stage, int is_elite) => Report(CMD_REPORT_STAGE_SUCCESS, new_stage, is_elite);
 
@@ -59,12 +54,6 @@ public sealed partial class BaseLogic
 
     /// <summary>Asks for the changes to tables since those that the client has.</summary>
     public void LoadDBC_ConfigData() => Request(CMD_LOAD_DBC_CONFIG_DATA, m_LastUpdateTime);
-
-    // What follows is for developers: the server obeys marked accounts only.
-
-    public void UpdateCharLevel_Request(int new_level) => Request(CMD_UPDATE_LEVEL, new_level);
-
-    public void ModifyTime_Request(int add_run_tick) => Request(CMD_UPDATE_TIME, add_run_tick);
 
     public void Item_GMCreateItem(int item_id, int item_num, int opt_type) => Request(CMD_GM_CREATE_ITEM, item_id, item_num, opt_type);
 

@@ -43,13 +43,9 @@ public sealed partial class BaseLogic
 
     public void Fund_GetReward(int reward_index) => Request(CMD_GET_FUND_REWARD, reward_index);
 
-    public void Money_GetDayChargeRewardEnergy(int index) => Request(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, index);
-
     public void Money_GetBlessShovelReward(int index) => Request(CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY, index);
 
     public void Money_GetDayTotalChargeRewardEnergy(int index) => Request(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, index);
-
-    public void Money_GetBlessShovelBigReward(int index) => Request(CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY, index);
 
     public void Feedback_GetReward(int reward_index) => Request(CMD_GET_FEEDBACK_REWARD, reward_index);
 

@@ -1,6 +1,5 @@
 using Com.Define;
 using Game.App;
-using LuaInterfaces;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace ClientLogic.Logic;
@@ -36,16 +35,6 @@ public sealed partial class BaseLogic
     public void ViewVideoUseMasters(int video_id, int param, bool is_view_video) =>
         Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, video_id, param, Flag(is_view_video));
 
-    // Videos are made ready one by one, and the host lets go of them itself.
-
-    public void PreloadRewardAd()
-    {
-    }
-
-    public void DisposeAds()
-    {
-    }
-
     /// <summary>Has a video made ready before the player may ask for it.</summary>
     public void LoadRewardVideoAD(int video_id, int param1) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
 
@@ -56,9 +45,4 @@ public sealed partial class BaseLogic
             return "";
         return row.GetSubDBC("CodeID", "0")?.StrValue is { Length: >= 2 } code ? code[1..^1] : row.GetSubFirstDBC("CodeID")?.IntValue.ToString() ?? "";
     }
-
-    /// <summary>By this text the advertiser's server tells the game's who has watched what.</summary>
-    public string GetMediaExtra(int video_id, int param1) =>
-        $"gi={BaseInterface.GetPlatformID()}|pi={BaseInterface.GetRunPlatform()}|video_id={video_id}|uid={GetMainPlayer().GetCharGUID()}|param1={param1}"
-        + $"|code={BaseInterface.GetDeviceUniqueID()}|si={AccountInterface.GetServerID()}|acc={AccountInterface.GetUserName()}|pack={BaseInterface.GetIdentifier()}";
 }

@@ -13,6 +13,7 @@ public sealed class UAlert : UWin
     private Action? _callback;
 
     /// <summary>What kind of message it is; all look the same.</summary>
+    [ForScripts]
     public int Type { get; private set; }
 
     /// <param name="title">In the bar at the top.</param>
@@ -20,6 +21,7 @@ public sealed class UAlert : UWin
     /// <param name="button">What the buttons say; without a list there is one that says yes.</param>
     /// <param name="callback">Called before it closes.</param>
     /// <param name="type">The kind of message.</param>
+    [ForScripts]
     public void Show(string title, string content, string[]? button, Action? callback, int type)
     {
         (Type, _callback) = (type, callback);

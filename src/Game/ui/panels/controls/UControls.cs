@@ -6,7 +6,7 @@ using Game.Ui;
 namespace Com.Core.UI;
 
 /// <summary>Makes plain controls at run time, each from a small view of its own. Who makes one hangs it where it belongs.</summary>
-public static class UControls
+public static partial class UControls
 {
     public const string kStandardSpritePath = "UI/Skin/UISprite.psd", kBackgroundSpritePath = "UI/Skin/Background.psd",
         kInputFieldBackgroundPath = "UI/Skin/InputFieldBackground.psd", kKnobPath = "UI/Skin/Knob.psd", kCheckmarkPath = "UI/Skin/Checkmark.psd",
@@ -17,16 +17,6 @@ public static class UControls
     /// <summary>The pictures that plain controls are made of elsewhere; null where there is none of that name. The views here bring their own.</summary>
     public readonly record struct StandardResources(
         Sprite? standard, Sprite? background, Sprite? inputField, Sprite? knob, Sprite? checkmark, Sprite? dropdown, Sprite? mask);
-
-    public static StandardResources standardResources => new(
-        Find(kStandardSpritePath), Find(kBackgroundSpritePath), Find(kInputFieldBackgroundPath), Find(kKnobPath), Find(kCheckmarkPath), Find(kDropdownArrowPath), Find(kMaskPath));
-
-    public static SceneObject CreatePanel()
-    {
-        var panel = Make("Panel");
-        ((RectTransform)panel.Transform).Stretch();
-        return panel;
-    }
 
     public static Button CreateButton(string label)
     {
@@ -48,8 +38,6 @@ public static class UControls
 
     public static Slider CreateSlider() => Make<Slider>("Slider");
 
-    public static SceneObject CreateScrollbar() => Make("Scrollbar");
-
     public static Toggle CreateToggle()
     {
         var toggle = Make<Toggle>("Toggle");
@@ -59,39 +47,7 @@ public static class UControls
 
     public static InputField CreateInputField() => Make<InputField>("InputField");
 
-    public static SceneObject CreateDropdown()
-    {
-        var dropdown = Make<Dropdown>("Dropdown");
-        var node = dropdown.SceneObject;
-        dropdown.Caption = node.FindDeep("Label")!.GetComponent<Label>();
-        dropdown.Template = node.FindDeep("Template");
-        dropdown.ItemText = node.FindDeep("Item Label")!.GetComponent<Label>();
-        dropdown.Options.AddRange(["Option A", "Option B", "Option C"]);
-        dropdown.Value = 0;
-        dropdown.Template!.SetActive(false);
-        return node;
-    }
-
-    public static SceneObject CreateScrollView()
-    {
-        var view = Make<ScrollView>("Scroll View");
-        (view.Horizontal, view.Vertical) = (true, true);
-        view.Viewport = view.SceneObject.FindDeep("Viewport")!.Transform as RectTransform;
-        view.Content = view.SceneObject.FindDeep("Content")!.Transform as RectTransform;
-        view.HorizontalBar = view.SceneObject.FindDeep("Scrollbar Horizontal")!.GetComponent<Scrollbar>();
-        view.VerticalBar = view.SceneObject.FindDeep("Scrollbar Vertical")!.GetComponent<Scrollbar>();
-        view.VerticalBar!.Upright = true;
-        return view.SceneObject;
-    }
-
     public static SceneObject CreateUIElementRoot(string name, Vector2 size) => new(name, new RectTransform { SizeDelta = size });
-
-    public static SceneObject CreateUIObject(string name, SceneObject? parent)
-    {
-        var made = new SceneObject(name, new RectTransform());
-        SetParentAndAlign(made, parent);
-        return made;
-    }
 
     /// <summary>The canvas of all screens; it is there as soon as somebody asks.</summary>
     public static SceneObject GetOrCreateCanvasSceneObject() => UiLayers.Get("Canvas") is { ActiveInHierarchy: true } canvas ? canvas : CreateNewUI();
@@ -139,8 +95,6 @@ public static class UControls
         if (parent.Transform is RectTransform around && element.Transform is RectTransform rect)
             SetPositionVisibleInView(around, rect);
     }
-
-    private static Sprite? Find(string path) => Singletons.Get<Sprites>().Find(Path.GetFileNameWithoutExtension(path));
 
     private static SceneObject Make(string name) => Singletons.Get<Templates>().Make(Views + name);
 

@@ -4,7 +4,7 @@ using Engine.Ui;
 namespace Com.Core.UI;
 
 /// <summary>A window that makes itself of plain controls: a ground that fills the screen, and a bar with its title.</summary>
-public class UWin : BaseUI
+public partial class UWin : BaseUI
 {
     public Image panelBackground { get; private set; } = null!;
 
@@ -18,12 +18,6 @@ public class UWin : BaseUI
         DrawFrame();
         titlePanel.closeBtn.Click = CloseWin;
     }
-
-    public void SetTitle(string title) => titlePanel.SetTitle(title);
-
-    public void ShowTitlePanel(bool active) => titlePanel.SetRender(active);
-
-    public void ShowBackGround(bool active) => SetActive(panelBackground, active);
 
     public void CloseWin()
     {
@@ -45,16 +39,12 @@ public class UWin : BaseUI
 public sealed class UPanel : UWin;
 
 /// <summary>The bar at the top of a window, with a button that closes it.</summary>
-public sealed class UPanelTitle : BaseUI
+public sealed partial class UPanelTitle : BaseUI
 {
     private const float Height = 40, Edge = 5;
     private static readonly Color gray = new(0.5f, 0.5f, 0.5f), yellow = new(1, 235 / 255f, 4 / 255f);
 
     public Label textField { get; private set; } = null!;
-
-    public Image background { get; private set; } = null!;
-
-    public Image forground { get; private set; } = null!;
 
     public Button closeBtn { get; private set; } = null!;
 
@@ -73,10 +63,6 @@ public sealed class UPanelTitle : BaseUI
         SetSizeDelta(closeBtn.SceneObject, Height, Height);
         SetPosition(closeBtn.SceneObject, (size - new System.Numerics.Vector2(Height)) / 2);
     }
-
-    public void SetTitle(string title) => textField.Text = title;
-
-    public void ShowClose(bool showClose) => SetActive(closeBtn, showClose);
 
     private Image Strip(float height, Color color)
     {

@@ -16,7 +16,7 @@ public enum PANEL_REQUEST_TYPE
 }
 
 /// <summary>What becomes of a panel once it is there: where it goes, and who is told.</summary>
-public class BaseRequest : IPoolObject
+public partial class BaseRequest : IPoolObject
 {
     public PanelInstance? PanelIns { get; set; }
 
@@ -24,17 +24,9 @@ public class BaseRequest : IPoolObject
 
     public bool ResetPos { get; set; } = true;
 
-    public virtual void SetActive(bool isactive)
-    {
-    }
-
-    public virtual PANEL_REQUEST_TYPE GetRequestType() => PANEL_REQUEST_TYPE.NONE;
-
     public virtual void Spwan() => ResetPos = true;
 
     public virtual void Recycle() => PanelIns = null;
-
-    public virtual void Release() => Recycle();
 
     /// <summary>Tells who asked for the panel.</summary>
     public virtual void HandleRequest(BaseUI? ui)

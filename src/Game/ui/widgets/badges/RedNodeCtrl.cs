@@ -63,9 +63,11 @@ public sealed class RedNodeCtrl : Component
         SetValue(show);
     }
 
+    [ForScripts]
     public void SetText(string value) => mRedCtrl?.SetText(value);
 
     /// <summary>Ends the picture for good.</summary>
+    [ForScripts]
     public void DestroyChild()
     {
         if (_redctrl.Exists())

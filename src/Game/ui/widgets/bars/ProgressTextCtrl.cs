@@ -40,6 +40,7 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     }
 
     /// <summary>Counts in the text only; the bar follows later.</summary>
+    [ForScripts]
     public int currentcount
     {
         get => _cur;
@@ -55,6 +56,7 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     /// <summary>Says something in place of the count.</summary>
     public void SetText(string value) => text?.Text = value;
 
+    [ForScripts]
     public void PlayTextScale(float scale, float time)
     {
         if (text is not { } shown)

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Game.Services;
 
 namespace Game.Ui;
 
@@ -21,38 +20,6 @@ public partial class ButtonCtrl
 
     private MotionPlayer? ani;
     private string disable_tips = "";
-
-    public ButtonType mType { get; set; }
-
-    /// <summary>Told when a button that is switched off is pressed.</summary>
-    public Action? onDisable { get; set; }
-
-    /// <summary>What a press says while the button is switched off.</summary>
-    public void SetDisableTips(string tips) => disable_tips = tips;
-
-    public void AddButtonAnimator()
-    {
-        if (mType != ButtonType.ButtonCtrl_Static)
-            ani = SceneObject.GetOrAddComponent<MotionPlayer>();
-    }
-
-    public void PlayDownAnimationClip()
-    {
-        if (ani is null)
-            return;
-        ani.Play(Enable ? $"{mType}_Down" : "ButtonCtrl_Disable");
-        if (Enable)
-            return;
-        if (disable_tips.Length > 0)
-            TipsUIManager.Instance.Show(disable_tips);
-        onDisable?.Invoke();
-    }
-
-    public void PlayUpAnimationClip()
-    {
-        if (Enable)
-            ani?.Play($"{mType}_Up");
-    }
 
     public void EnableReset() => ani?.Stop();
 }

@@ -57,24 +57,6 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
         }
     }
 
-    /// <summary>Takes the colours that the texts have now for those of the button that can be used.</summary>
-    public void UpdateTextsColor()
-    {
-        for (var i = 0; i < grayed.Count; i++)
-            if (grayed[i].Part is Label text && text.Exists())
-                grayed[i] = (text, text.Color);
-    }
-
-    /// <summary>Does the work of the button, as a click would.</summary>
-    public void Press()
-    {
-        if (onClick is not null)
-            Press(onClick);
-    }
-
-    /// <summary>Ends the movement of a press at once.</summary>
-    public void KillTween() => buttonAni?.KillTween();
-
     public void OnPointerDown(PointerEvent e)
     {
         // A screen that comes back lies under a mouse that has not moved: it is not told to enter again.
@@ -104,13 +86,6 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     public void OnPointerEnter(PointerEvent e) => bEnter = true;
 
     public void OnPointerExit(PointerEvent e) => bEnter = false;
-
-    /// <summary>Calls when a click of now would do its work.</summary>
-    public void startI2(Action<ButtonCtrl>? callback)
-    {
-        if (callback is not null)
-            Routines.Run(Later(() => callback(this)), this);
-    }
 
     protected virtual void OnAwake()
     {

@@ -19,8 +19,10 @@ public sealed partial class ButtonGoldCtrl : ButtonCtrl
 
     public void SetCurrency(CurrencyType type) => mGoldCtrl?.SetCurrencyType(type);
 
+    [ForScripts]
     public void SetCurrency(int type) => SetCurrency((CurrencyType)type);
 
+    [ForScripts]
     public void SetCanRed(bool value) => bRed = value;
 
     public override void SetEnable(bool value)
@@ -39,6 +41,7 @@ public sealed partial class ButtonSwitchCtrl : ButtonCtrl
     [View] public string Sprite_Open = "", Sprite_Close = "";
     [View] public string LanguageTID_Open = "", LanguageTID_Close = "";
 
+    [ForScripts]
     public void SetSwitch(bool value)
     {
         SpriteManager.GetUICommon(value ? Sprite_Open : Sprite_Close, Image_Icon);

@@ -57,9 +57,6 @@ public sealed partial class EquipOneCtrl
             UIResourceCreator.Instance.GetEquipOne_UP(upparent.Transform);
     }
 
-    public bool CanWearGem() => equipdata is { IsWear: false, GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, false).Count > 0
-        && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
-
     public void SetElderImgShow(bool IsShow) => SetEquipElderSprite(IsShow && equipdata is { } equip ? equip.EquipID : 0);
 
     /// <summary>The mark of an ancient piece; that of another one with its id.</summary>

@@ -36,9 +36,6 @@ public sealed partial class EquipOneCtrl : Component
         }
     }
 
-    /// <summary>Free for the screen that owns the cell.</summary>
-    public int mIndex { get; set; }
-
     public void Init(LocalSave.EquipOne equip)
     {
         equipdata = equip;
@@ -98,11 +95,6 @@ public sealed partial class EquipOneCtrl : Component
 
     /// <summary>Screens fade the whole cell.</summary>
     public CanvasGroup GetCanvasGroup() => mCanvasGroup.GetOrAddComponent<CanvasGroup>();
-
-    /// <summary>Animations of the picture; the cell has none.</summary>
-    public void ShowAniEnable(bool value)
-    {
-    }
 
     private void ShowKind(LocalSave.EquipOne equip)
     {

@@ -23,8 +23,6 @@ public sealed partial class GoldTextCtrl : Component
 
     private bool IsShort => LocalSave.Instance.GetGold() < gold;
 
-    public float GetWidth() => allwidth;
-
     public void SetCurrencyType(CurrencyType value)
     {
         type = value;
@@ -48,15 +46,6 @@ public sealed partial class GoldTextCtrl : Component
     }
 
     public void SetAdd(int value) => Show("+" + value);
-
-    public void SetReduce(int value) => Show("-" + value);
-
-    /// <summary>From now on the amount is red while the player has less.</summary>
-    public void UseTextRed()
-    {
-        useTextRed = true;
-        ShowRed();
-    }
 
     public void SetButtonEnable(bool value) => SetTextRed(value && IsShort);
 

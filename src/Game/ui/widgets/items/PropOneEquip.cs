@@ -22,16 +22,7 @@ public sealed partial class PropOneEquip : PropOneBase
 
     public sealed record EquipData(int id, int count);
 
-    /// <summary>Set unless the screen says that the player still has to get it.</summary>
-    public bool bAlreadyGot { get; private set; } = true;
-
-    public void SetAlreadyGet(bool value) => bAlreadyGot = value;
-
     public void SetBabySoulIcon() => babySoulIcon.SetActive(true);
-
-    public System.Numerics.Vector3 GetMiddlePosition() => Image_BG.Transform.Position;
-
-    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => mXiYouEffect.PlayUIEffect(EffectID, Transform);
 
     protected override void OnInit()
     {

@@ -14,12 +14,14 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
 
     public UILineCtrlOne? GetUILineOne(Transform? parent, Action<UILineCtrlOne?>? onLoaded = null) => Get("UIPanel/ACommon/UILineOne", parent, onLoaded);
 
+    [ForScripts]
     public SaiJiChengJiuOne? GetSaiJiChengJiuOne(Transform? parent, Action<SaiJiChengJiuOne?>? onLoaded = null) => Get("UIPanel/XinSaiJi/SaiJiChengJiu", parent, onLoaded);
 
     public SceneObject? GetEquipOne_UP(Transform? parent, Action<SceneObject?>? onLoaded = null) => Get("UIPanel/CharUI/Equip_Up", parent, onLoaded);
 
     public static void OnSetParentNormal(SceneObject? item, Transform? parent) => GameTools.SetParentNormal(item, parent);
 
+    [ForScripts]
     public static void OnSetParentNormal(Component? item, Transform? parent) => GameTools.SetParentNormal(item?.Transform, parent);
 
     /// <summary>A view by its path, as one of its classes or as the object itself. Null while it is loading, and when there is none.</summary>

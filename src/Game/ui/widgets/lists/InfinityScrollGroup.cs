@@ -1,11 +1,10 @@
 using System.Numerics;
 using Engine.Ui;
-using Game.Ui;
 
 namespace Qel.UI;
 
 /// <summary>The list behind all long lists of the screens. Who has registered is told which row a cell shows from now on.</summary>
-public sealed class InfinityScrollGroup : RecyclingList
+public sealed partial class InfinityScrollGroup : RecyclingList
 {
     private readonly Dictionary<Type, ComponentAction> updateChildComponentCallBack = [];
     private Action<int, SceneObject>? updateChildCallBack;
@@ -32,21 +31,9 @@ public sealed class InfinityScrollGroup : RecyclingList
 
     public Action<Vector2>? onSizeChange { get => SizeChanged; set => SizeChanged = value; }
 
-    public Dictionary<int, Vector2> SpecialCellSizeDict => SpecialSizes;
-
     public int itemCount => Count;
 
-    public int displayItemCount => CellCount;
-
-    public int itemMaxRow => LineCount;
-
-    public int lastRowIndex => FirstLine;
-
     private ScrollView? scrollRect => SceneObject.GetComponentInParent<ScrollView>();
-
-    /// <summary>The mask that cuts the list in which a cell lies; null when it has none that knows effects.</summary>
-    public static UEffectMask? GetScrollRectViewportUEffectMask(Transform? item) =>
-        item?.Parent?.SceneObject.GetComponent<InfinityScrollGroup>()?.scrollRect is ScrollRectBase view ? (view.Viewport ?? view.Rect).SceneObject.GetComponent<UEffectMask>() : null;
 
     /// <param name="displayCount">The most cells that are made.</param>
     /// <param name="realdisplayCount">The most cells that are seen; 0 for all.</param>
@@ -64,9 +51,6 @@ public sealed class InfinityScrollGroup : RecyclingList
 
     public void RefreshAll() => Refill();
 
-    /// <summary>Makes the content as long as its rows now, and not only at the end of the frame.</summary>
-    public void UpdateScrollContentSize() => LateUpdate();
-
     public void StopMovement() => scrollRect?.StopMovement();
 
     public void ScrollToItem(int itemIndex)
@@ -74,12 +58,6 @@ public sealed class InfinityScrollGroup : RecyclingList
         if (itemIndex >= 0 && itemIndex < itemCount)
             ScrollTo(itemIndex);
     }
-
-    public int PositionToRealIndex(Vector2 position) => IndexAt(position);
-
-    public void RegUpdateCallback(Action<int, SceneObject> callback) => updateChildCallBack += callback;
-
-    public void UnRegUpdateCallback(Action<int, SceneObject> callback) => updateChildCallBack -= callback;
 
     public void RegUpdateCallback<T>(Action<int, T> callback) where T : class
     {

@@ -40,19 +40,6 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
 
     private bool IsMovable => bUseScrollEvent && UseDrag;
 
-    public bool GetDragging() => bDragging;
-
-    /// <summary>Moves the content to a place along its way, at once or gliding.</summary>
-    public void Goto(float value, bool playanimation = false)
-    {
-        StopMovement();
-        goal = playanimation ? value : null;
-        if (!playanimation)
-            Put(value);
-    }
-
-    public void RemoveAllListeners() => ValueChanged = null;
-
     public void OnPointerClick(PointerEvent e) => OnClick?.Invoke();
 
     public override void OnBeginDrag(PointerEvent e)

@@ -49,8 +49,6 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
 
     public bool IsLeftover() => CurrentPage < 1;
 
-    public bool IsRightover() => CurrentPage >= PageCount;
-
     /// <summary>Counts the pages anew, after the content has changed.</summary>
     public void UpdatePages()
     {
@@ -63,18 +61,6 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
         PageCount = count;
         ShowArrows();
     }
-
-    /// <summary>Puts the list back where it stood.</summary>
-    public void SetVP()
-    {
-        if (Scroll.Vertical)
-            Scroll.VerticalPosition = vp;
-        else
-            Scroll.HorizontalPosition = vp;
-    }
-
-    /// <summary>The next <see cref="UpdatePages"/> counts in any case.</summary>
-    public void CleanUp() => PageCount = -1;
 
     public void OnBeginDrag(PointerEvent e) => (IsDrag, LastScrollPos) = (true, Scroll.NormalizedPosition);
 

@@ -14,6 +14,7 @@ public sealed class UEffectMask : Mask, IUpdate
     private UIPanelMaterialCache Cache => SceneObject.GetOrAddComponent<UIPanelMaterialCache>();
 
     /// <summary>Gives the effect copies of its materials that end where the mask does. Effects with one material share the copy.</summary>
+    [ForScripts]
     public void UpdateEffectMaterial(EffectLayerHelper effect)
     {
         var parts = effect.GetAllRenderers(false);
@@ -51,6 +52,7 @@ public sealed class UEffectMask : Mask, IUpdate
             Write(copy);
     }
 
+    [ForScripts]
     public void Clean() => (area, m_HaveChange) = (default, true);
 
     void IUpdate.Update() => UpdateMask();
@@ -76,6 +78,7 @@ public sealed class UIPanelMaterialCache : Component
     private readonly Dictionary<Material, Material> copies = [];
 
     /// <summary>The copy of a material; a copy is its own.</summary>
+    [ForScripts]
     public Material Get(Material material, string name = "")
     {
         if (copies.TryGetValue(material, out var copy))

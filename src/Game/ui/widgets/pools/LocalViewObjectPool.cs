@@ -4,7 +4,7 @@ namespace Game.Ui;
 /// The repeated rows of one screen. It copies a template for each new row; rows that are given back wait for the next filling of
 /// the screen, out of sight. Caches are told apart by name, and mostly by the class on their rows.
 /// </summary>
-public sealed class LocalViewObjectPool : Component
+public sealed partial class LocalViewObjectPool : Component
 {
     private readonly Dictionary<string, Cache> m_Cache = [];
 
@@ -32,12 +32,8 @@ public sealed class LocalViewObjectPool : Component
 
     public void CreateCache<T>(SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem);
 
-    public void CreateCache<T>(SceneObject parent, SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem, parent.Transform);
-
     /// <summary>A row to show. The caller hangs it where it belongs. Null for a name without a template.</summary>
     public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, "");
-
-    public T? DeQueueWithName<T>(string itemName) where T : class => DeQueueWithName<T>(typeof(T).Name, itemName);
 
     public T? DeQueueWithName<T>(string name, string itemName) where T : class =>
         m_Cache.TryGetValue(name, out var cache) && cache.Dequeue(itemName) is var item ? item as T ?? item.Transform as T ?? item.GetComponent<T>() : null;
@@ -56,22 +52,6 @@ public sealed class LocalViewObjectPool : Component
     public void Collect(string name) => m_Cache.GetValueOrDefault(name)?.Collect();
 
     public void Collect<T>() => Collect(typeof(T).Name);
-
-    public bool IsCache(string name) => m_Cache.ContainsKey(name);
-
-    public bool IsCache<T>() => IsCache(typeof(T).Name);
-
-    /// <summary>Destroys all rows of a name; more can be made.</summary>
-    public void ClearCache(string name) => m_Cache.GetValueOrDefault(name)?.Destroy();
-
-    public void ClearCache<T>() => ClearCache(typeof(T).Name);
-
-    public void ClearAllCache()
-    {
-        foreach (var cache in m_Cache.Values)
-            cache.Destroy();
-        m_Cache.Clear();
-    }
 
     /// <summary>The rows of one template.</summary>
     public sealed class Cache(Transform rootParent, SceneObject copyItem)
@@ -108,6 +88,7 @@ public sealed class LocalViewObjectPool : Component
             collection.Clear();
         }
 
+        [ForScripts]
         public void Destroy()
         {
             Collect();

@@ -34,6 +34,7 @@ public sealed class MutiCachePool<T> where T : Component
         return item;
     }
 
+    [ForScripts]
     public void cache(T item)
     {
         mCached.Add(item);

@@ -25,6 +25,7 @@ public sealed class TextColorCtrl : Component
 
     public Label? text_shadow => Layer("Text_Shadow");
 
+    [ForScripts]
     public string text
     {
         get => mText;
@@ -36,6 +37,7 @@ public sealed class TextColorCtrl : Component
         }
     }
 
+    [ForScripts]
     public int FontSize
     {
         get => mFontSize >= 0 ? mFontSize : mFontSize = (int)(text_top?.FontSize ?? -1);

@@ -84,6 +84,7 @@ public sealed class TiledImage : Image
 }
 
 /// <summary>Knows the letters of each language.</summary>
+[ForScripts]
 public static class UIText
 {
     /// <summary>The font for a language by the engine's number for it, or the one that is given.</summary>

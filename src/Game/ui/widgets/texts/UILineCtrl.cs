@@ -3,21 +3,13 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>A heading between two lines. Its picture is loaded when it is first written.</summary>
-public sealed class UILineCtrl : Component
+public sealed partial class UILineCtrl : Component
 {
     private readonly List<Action<UILineCtrlOne>> waiting = [];
     private UILineCtrlOne? mOne;
     private bool isLoading;
 
     public void SetText(string value) => Do(one => one.SetText(value));
-
-    public void SetColor(Color color) => Do(one => one.SetColor(color));
-
-    public void SetFontSize(int size) => Do(one => one.SetFontSize(size));
-
-    public void SetInterval(float interval) => Do(one => one.SetInterval(interval));
-
-    public void SetOutInterval(float outinterval) => Do(one => one.SetOutInterval(outinterval));
 
     public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
 
@@ -60,28 +52,6 @@ public sealed partial class UILineCtrlOne : Component
         text.Text = value;
         RefreshUI();
     }
-
-    public void SetColor(Color color) => text.Color = color;
-
-    public void SetFontSize(int size)
-    {
-        text.FontSize = size;
-        RefreshUI();
-    }
-
-    public void SetInterval(float value)
-    {
-        interval = value;
-        RefreshUI();
-    }
-
-    public void SetOutInterval(float value)
-    {
-        outinterval = value;
-        RefreshUI();
-    }
-
-    public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
 
     public void RefreshUI()
     {

@@ -34,6 +34,7 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data) : Wind
         {
         }
 
+        [ForScripts]
         public void ResetCount()
         {
         }

@@ -11,6 +11,7 @@ public abstract class BoxPrices(string owner)
     /// <summary>Which price of the list comes next.</summary>
     protected abstract int Draw { get; }
 
+    [ForScripts]
     public int GetStartDiamond() => Price(0);
 
     /// <summary>The price of the next opening.</summary>

@@ -24,6 +24,7 @@ public sealed class BoxOpenProxy(BoxOpenProxy.Transfer? data) : WindowProxy<BoxO
 
         protected override int Draw => count;
 
+        [ForScripts]
         public void AddCount() => count++;
     }
 }

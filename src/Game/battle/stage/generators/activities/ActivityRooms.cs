@@ -28,6 +28,7 @@ public abstract class ActivityRooms(params string[] heard) : RoomGenerateBase
     }
 
     /// <summary>Takes away what stands in the room, and what has fallen there.</summary>
+    [ForScripts]
     public virtual void ClearCurrentRoom() => roomCtrl?.Clear();
 
     protected static Stage_Level_activitylevel? Layer(int room) => Battle.GetActiveLevelData(room);

@@ -1,0 +1,15 @@
+namespace Game.Battle;
+
+public sealed partial class ColliderCheckEntity
+{
+    /// <summary>Told of each object, also of those that are no fighters.</summary>
+    public void SetOnTriggerEnterDelegate(Action<SceneObject>? call) => objectEnters = call;
+
+    /// <inheritdoc cref="SetOnTriggerEnterDelegate(Action{SceneObject})"/>
+    public void SetOnTriggerExitDelegate(Action<SceneObject>? call) => objectLeaves = call;
+
+    /// <summary>Is never listed, whoever uses this.</summary>
+    public void AddIgnoreEntity(EntityBase entity) => IgnoreEntityList.Add(entity);
+
+    public void CleanInTriggerEntityList() => InTriggerEntityList.Clear();
+}

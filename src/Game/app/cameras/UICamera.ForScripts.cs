@@ -1,0 +1,29 @@
+using Game.Battle;
+
+namespace Com.Cameras;
+
+public sealed partial class UICamera
+{
+    /// <summary>The size of the screen in pixels when the game began.</summary>
+    public int DefaultWidth { get; private set; }
+
+    public int DefaultHeight { get; private set; }
+
+    /// <summary>By how much a model in a window is enlarged to look as big as on a usual screen.</summary>
+    public static float GetScaleFactor() => 1 / (GetFOVScale() - 0.2f);
+
+    public void ResetReslution() => GameLogic.SetResolution(DefaultWidth, DefaultHeight);
+
+    /// <summary>Draws the picture at a part of the screen's size, which is faster.</summary>
+    /// <param name="force">Allows a coarser picture than usual.</param>
+    public void SetScreenReslution(float aspect, bool force)
+    {
+        if (aspect == mAspect)
+            return;
+        mAspect = aspect;
+        aspect = Math.Clamp(aspect, force ? Coarsest : CoarsestUsual, 1);
+        var (width, height) = ((int)MathF.Round(aspect * DefaultWidth), (int)MathF.Round(aspect * DefaultHeight));
+        Debug.Log($"aspectWidth:{width},aspectHeight:{height}");
+        GameLogic.SetResolution(width, height);
+    }
+}

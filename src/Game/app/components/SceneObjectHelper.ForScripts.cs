@@ -1,0 +1,48 @@
+using System.Collections;
+
+namespace Components;
+
+public sealed partial class SceneObjectHelper
+{
+    /// <summary>Seconds for which such an object shows.</summary>
+    private const float ShownTime = 0.2f;
+
+    /// <summary>The one on a collider's object, if there is one.</summary>
+    public static SceneObjectHelper? GetSceneObj(Collider other) => objList.GetValueOrDefault(other.SceneObject);
+
+    public static void PlayAllAnimotor()
+    {
+        foreach (var thing in objList.Values.ToList())
+            thing.PlayAnimotor();
+    }
+
+    public static void SetAllActive(bool active)
+    {
+        foreach (var thing in objList.Values.ToList())
+            thing.SetObjActive(active);
+    }
+
+    public void PlayAnimotor()
+    {
+        if (!objAnimator.Exists() || aniName.Length == 0)
+            return;
+        // One that plays already begins again.
+        objAnimator.Stop();
+        objAnimator.Play(aniName);
+    }
+
+    /// <summary>Shows or hides the object, which is hidden in any case a moment later.</summary>
+    public void SetObjActive(bool active)
+    {
+        if (!SceneObject.Exists())
+            return;
+        SceneObject.SetActive(active);
+        Routines.Run(Hide(), this);
+    }
+
+    private IEnumerator Hide()
+    {
+        yield return ShownTime;
+        SceneObject.SetActive(false);
+    }
+}

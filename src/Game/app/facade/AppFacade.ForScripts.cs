@@ -1,0 +1,16 @@
+using Com.Define;
+using Com.Manager;
+using Game.Battle;
+using Game.Services;
+
+namespace Com.Main;
+
+public sealed partial class AppFacade
+{
+    public ScenesManager? ScenesMgr => GetManager<ScenesManager>(ManagerConst.Scenes);
+
+    /// <summary>Null, as <see cref="HoldMgr"/>, until somebody registers one: the game's own are reached by their classes.</summary>
+    public SoundManager? SoundMgr => GetManager<SoundManager>(ManagerConst.Sound);
+
+    public HoldManager? HoldMgr => GetManager<HoldManager>(ManagerConst.HoldManager);
+}

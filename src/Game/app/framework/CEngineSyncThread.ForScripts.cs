@@ -1,0 +1,118 @@
+using System.Collections;
+
+public sealed partial class CEngineSyncThread
+{
+    public State ThreadState
+    {
+        get
+        {
+            lock (gate)
+                return threadState;
+        }
+        set
+        {
+            lock (gate)
+                threadState = value;
+        }
+    }
+
+    /// <summary>Begins anew: an earlier run ends first, and its values are gone.</summary>
+    public void Start(object? startupParameter, Action<object?>? processUpdate, Action<object?>? processEnd, bool bLoopUpdate)
+    {
+        if (ThreadState == State.Running)
+            Stop();
+        int mine;
+        lock (gate)
+        {
+            onThreadUpdate = processUpdate;
+            onThreadEnd = processEnd;
+            threadState = State.Start;
+            mStartupParameter = startupParameter;
+            mIsLoopUpdate = bLoopUpdate;
+            mSyncDatas.Clear();
+            mine = ++run;
+        }
+
+        mManualEvent.Set();
+        sync?.Stop();
+        sync = Man.Coroutine.StartCoroutine(TellChanges());
+        new Thread(() => Work(mine)) { IsBackground = true }.Start();
+    }
+
+    /// <summary>A repeated work rests before its next turn.</summary>
+    public void Pause(bool bPause)
+    {
+        if (bPause)
+        {
+            mManualEvent.Reset();
+            return;
+        }
+
+        lock (gate)
+            if (threadState != State.Stop)
+                threadState = State.Running;
+        mManualEvent.Set();
+    }
+
+    /// <summary>The game ends: after its present turn the work has no other.</summary>
+    public void OnQuit() => Stop();
+
+    public void SetValue(string key, object? value, bool markChange)
+    {
+        lock (gate)
+            mSyncDatas[key] = new(value, markChange);
+    }
+
+    public object? GetValue(string key)
+    {
+        lock (gate)
+            return mSyncDatas.GetValueOrDefault(key).Value;
+    }
+
+    private void Work(int mine)
+    {
+        bool again;
+        do
+        {
+            mManualEvent.Wait();
+            Action<object?>? work;
+            object? parameter;
+            lock (gate)
+            {
+                if (run != mine || threadState == State.Stop)
+                    return;
+                threadState = State.Running;
+                work = onThreadUpdate;
+                parameter = mStartupParameter;
+                again = mIsLoopUpdate;
+            }
+
+            if (work is null)
+            {
+                Stop();
+                return;
+            }
+
+            Guard.Call((work, parameter), static call => call.work(call.parameter));
+        }
+        while (again);
+    }
+
+    private IEnumerator TellChanges()
+    {
+        while (true)
+        {
+            List<(string Key, object? Value)> changed = [];
+            lock (gate)
+                foreach (var (key, value) in mSyncDatas.Reverse().Where(static entry => entry.Value.IsChange).ToList())
+                {
+                    mSyncDatas[key] = value with { IsChange = false };
+                    changed.Add((key, value.Value));
+                }
+
+            foreach (var (key, value) in changed)
+                onChangeValue?.Invoke(key, value);
+            yield return null;
+        }
+    }
+}

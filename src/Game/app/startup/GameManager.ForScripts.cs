@@ -1,0 +1,46 @@
+using Com.Config;
+using Com.Res;
+using Game.App;
+using Game.Battle;
+
+namespace Com.Manager;
+
+public sealed partial class GameManager
+{
+    public static bool MatchMask(int a, int b) => (a & b) != 0;
+
+    /// <summary>What the heir of a fallen hero takes over: a talent, a skill and an ailment.</summary>
+    public (int TalentId, int SkillId, int SickId) HeirChoice { get; private set; }
+
+    public void SaveHeirChooseData(int talentId, int skillId, int sickId) => HeirChoice = (talentId, skillId, sickId);
+
+    /// <summary>The battle ends, and nothing of it stays.</summary>
+    public void DeInit()
+    {
+        GameLogic.SetGameState(EGameState.Over);
+        GameLogic.Release.Release();
+    }
+
+    public static void ReportMessage(string mainMessage, string error)
+    {
+        if (mainMessage.Length > 0)
+            PostUpdateInfo(mainMessage, error);
+    }
+
+    /// <summary>The player comes back to the game: looks for newer resources, if this group of players gets any.</summary>
+    /// <param name="isShowUpdatePanel">Whether he is asked.</param>
+    /// <param name="forceRestart">Whether the game begins anew for them without asking.</param>
+    public void GameReturnCheckUpdate(bool isShowUpdatePanel, bool forceRestart)
+    {
+        // What the player sees coming is not broken off.
+        if (!IsCheckUpdate() || startUpdate)
+            return;
+        (GameMgr_isShowUpdatePanel, GameMgr_isForceRestart) = (isShowUpdatePanel, forceRestart);
+        ResUpdateManager.StopVesionCheckThreadProc();
+        ResUpdateManager.GameReturnCheckUpdate = true;
+        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, CheckPatchUpdate, reLoad: true);
+        Debug.Log(" Check Update patch.... ");
+    }
+
+    private void CheckPatchUpdate() => ResCopyManager.Instance.StartCopyRes(() => facade.PanelMgr?.UpdateTips?.CheckVersionUpdate(isRuning: true));
+}

@@ -1,0 +1,12 @@
+namespace Game.Battle;
+
+public sealed partial class EntityHitCtrl
+{
+    public bool GetTrigger() => ((Collider?)m_BoxCollider ?? (Collider?)m_CapsuleCollider ?? m_SphereCollider)?.IsTrigger ?? true;
+
+    public void OnTriggerEnter(Collider other) => Event_TriggerEnter?.Invoke(other);
+
+    public void OnTriggerExit(Collider other) => Event_TriggerExit?.Invoke(other);
+
+    public void OnCollisionEnter(Collider other) => Event_CollisionEnter?.Invoke(other);
+}

@@ -1,0 +1,40 @@
+namespace Game.Battle;
+
+public partial class EntityHero
+{
+    private const int LevelUpEffect = 3000012;
+
+    /// <summary>The gods that can stand in a room of the gods.</summary>
+    public static IReadOnlyList<int> LimitNumSkillType { get; } = [1, 2, 3, 4, 5, 6, 17];
+
+    public void LevelUp()
+    {
+        GameNode.CameraShake(CameraShakeType.Crit);
+        PlayEffect(LevelUpEffect, true, null, true, null);
+    }
+
+    public void AddMoveStart(EventMoveStartData data) => Add(mMoveStartList, data);
+
+    public void AddMoving(EventMovingData data) => Add(mMovingList, data);
+
+    public void AddMoveEnd(EventMoveEndData data) => Add(mMoveEndList, data);
+
+    public void RemoveMoveStart(Action callback) => Remove(mMoveStartList, data => data.mEvent == callback);
+
+    public void RemoveMoving(Action<JoyData> callback) => Remove(mMovingList, data => data.mEvent == callback);
+
+    public void RemoveMoveEnd(Action callback) => Remove(mMoveEndList, data => data.mEvent == callback);
+
+    public bool GetAbsorbEnable() => absorbs;
+
+    public void SetAbsorbRangeMax(bool value)
+    {
+    }
+
+    public List<int>? Get9Skill() => Save.BattleIn_GetLevelUpType() switch
+    {
+        0 => GetSkill9(),
+        1 => GetFirstSkill9(),
+        _ => null,
+    };
+}

@@ -1,0 +1,23 @@
+namespace Engine;
+
+public sealed partial class AvatarShadow
+{
+        public void OpenShadow(bool is_main_player)
+        {
+            m_is_main_player = is_main_player;
+            if (is_main_player)
+                CreatShadow(SHADOW_TYPE.REAL);
+        }
+
+        public void CloseShadow() => DestroyShadow();
+
+        public void Clear() => DestroyShadow();
+
+        public SHADOW_TYPE GetCurrentShadowType() => m_CurrentShadowType;
+
+        public bool IsMainPlayer() => m_is_main_player;
+
+        public void OnScaleChange()
+        {
+        }
+}

@@ -1,0 +1,63 @@
+using Game.Save;
+
+namespace Game.Battle;
+
+public sealed partial class BattleModuleData
+{
+    public bool isEnterSourceChallenge() => mEnterSource == BattleSource.eChallenge;
+
+    public void AddDiamond(long value) => diamond += value;
+
+    public long GetDiamond() => diamond;
+
+    /// <summary>Whether an offer of the first shop was bought; what is not offered counts as bought.</summary>
+    public bool GetFirstShopBuy(int index) => !HasOffer(index, nameof(GetFirstShopBuy)) || mFirstShopBuy[index];
+
+    /// <summary>Equipment of a run comes from the server, with its end.</summary>
+    public void AddEquip(LocalSave.EquipOne one)
+    {
+    }
+
+    public void AddEquipInternal(LocalSave.EquipOne one)
+    {
+        Debug.Log($"addequip {one.EquipID}");
+        if (!one.Overlying)
+            mEquips.Add(one);
+        else if (mEquips.Find(other => other.EquipID == one.EquipID) is { } stack)
+            stack.Count += one.Count;
+        else
+            mEquips.Insert(0, one);
+    }
+
+    public void UpdateGoldUI()
+    {
+    }
+
+    public void UpdateDestinyKeyUI()
+    {
+    }
+
+    public void ResetGold()
+    {
+    }
+
+    public void RemoveStageLocal()
+    {
+    }
+
+    public void Challenge_UpdateMode(int id) => Challenge_UpdateMode(id, BattleSource.eActivity);
+
+    public void Challenge_MainUpdateMode(int id) => Challenge_UpdateMode(id, BattleSource.eWorld);
+
+    public bool Challenge_DropExp() => mChallenge?.DropExp ?? true;
+
+    public void ClearLayer() => layer = 0;
+
+    public int GetRewardLayer() => reward_layer;
+
+    public TurnTableType GetRewardType() => mRewardType;
+
+    public void SetMaxEliteSkill(int maxCount) => maxEliteSkill = Math.Min(maxCount, EliteSkills().Count);
+
+    public int GetMaxEliteSkill() => maxEliteSkill;
+}

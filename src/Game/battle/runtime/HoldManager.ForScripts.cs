@@ -1,0 +1,14 @@
+using Game.Services;
+
+namespace Game.Battle;
+
+public sealed partial class HoldManager
+{
+    public HoldPoolManager Pool { get; } = new();
+
+    public SoundManager? Sound => SoundManager.Instance;
+
+    public LanguageManager Language => LanguageManager.Instance;
+
+    public void PreLoadBullet(int bulletID) => Fill(GameLogic.Release.Bullet, bulletID, 6);
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+public sealed partial class EntityManager
+{
+    /// <summary>True when all of the group are dead, and then the group is forgotten.</summary>
+    public bool GetDivideDead(string divideid, out List<int>? goodlist, out EntityType entitytype)
+    {
+        (goodlist, entitytype) = (null, EntityType.Invalid);
+        if (!mDivideList.TryGetValue(divideid, out var group))
+            return true;
+        if (group.count > 0)
+            return false;
+        (goodlist, entitytype) = (group.goodlist, group.entitytype);
+        return mDivideList.Remove(divideid);
+    }
+
+    /// <summary>A new list of all around a place.</summary>
+    public List<EntityBase> GetRoundEntities(Vector3 pos, float range, bool haveself = false)
+    {
+        var list = new List<EntityBase>();
+        FindRoundEntities(list, pos, range);
+        return list;
+    }
+
+    public int GetEntityCount() => m_EntityList.Count;
+
+    public List<EntityPartBodyBase> GetSelfPartBodys(EntityBase owner) => m_PartBodyList.FindAll(body => body.GetParent() == owner);
+}

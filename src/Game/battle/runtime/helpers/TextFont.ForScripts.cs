@@ -1,0 +1,21 @@
+namespace Game.Battle;
+
+public sealed partial class TextFont
+{
+    /// <summary>The first font of a language stays.</summary>
+    public void AddFont(int language, string font)
+    {
+        if (languages.Contains(language))
+            return;
+        languages.Add(language);
+        fonts.Add(font);
+    }
+
+    public void DelFont(int language, string font)
+    {
+        if (languages.Remove(language))
+            fonts.Remove(font);
+    }
+
+    public string? GetFont(int language) => languages.IndexOf(language) is >= 0 and var at ? fonts.ElementAtOrDefault(at) : null;
+}

@@ -1,0 +1,40 @@
+namespace Game.Battle;
+
+public abstract partial class RoomGenerateBase
+{
+    public void Clear()
+    {
+    }
+
+    /// <summary>When the hero entered the room.</summary>
+    public float GetCurrentRoomTime() => mCurrentRoomTime;
+
+    public static void PreloadMap(int id)
+    {
+    }
+
+    public object? GetEvent(string eventName, object? data = null) => OnGetEvent(eventName, data);
+
+    public void GetSeasonSkillRoomOpen() => SeasonReflashSkillRoomOpen(Map.SeasonSkillCid, 0);
+
+    /// <summary>The gods of the season take the doors of other gods, the given one last.</summary>
+    public void SeasonReflashSkillRoomOpen(int cid, int rid)
+    {
+        if (cid == 0)
+            return;
+        var gods = new Queue<int>(SeasonSkillLimitList().Where(god => god != cid).Append(cid));
+        for (var door = 0; door < Run.m_RoomChildList.Count; door++)
+        {
+            if (Tables.RoomConfig.GetBeanById(Run.m_RoomChildList[door])?.ChildType != 0)
+                continue;
+            gods.TryDequeue(out var god);
+            if (god != Run.m_RoomChildList[door])
+                SetDoor(door, rid == 0 ? GodChoice : rid, god == 0 ? GetRanCid() : god);
+        }
+
+        Run.IsBabyFirstSkill = true;
+        Run.Refresh();
+    }
+
+    public int GetRanCid() => DrawAnother(child => Tables.RoomConfig.GetBeanById(child) is { ChildType: not 0 }).Child;
+}

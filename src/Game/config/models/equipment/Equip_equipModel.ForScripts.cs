@@ -1,0 +1,32 @@
+using Game.Save;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+public sealed partial class Equip_equipModel
+{
+    /// <summary>The items of a quality that are no stacks.</summary>
+    public List<int> GetQuality(int quality) =>
+        [.. (qualities ??= GetAllBeans().Where(bean => bean.Overlying == 0).ToLookup(bean => bean.Quality, bean => bean.Id))[quality]];
+
+    /// <summary>Any item of a quality; 0 when there is none.</summary>
+    public int RandomByQuality(int quality) => Draw(GetQuality(quality));
+
+    /// <summary>The attributes that count only while fighting.</summary>
+    public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? one, bool isNext) => GetGoodDatas(Row(one)?.Attributes2);
+
+    /// <summary>What the next level adds to each attribute.</summary>
+    public List<string> GetEquipAttributesNext(LocalSave.EquipOne? one)
+    {
+        var row = Row(one);
+        return [.. GetEquipAttributes(one, false)
+            .Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
+    }
+
+    public List<int> GetAdditionSkills_ui(LocalSave.EquipOne? one) => GetSkills(one);
+
+    public List<int> GetListByPosition(int position) => [.. GetAllBeans().Where(bean => bean.Position == position).Select(bean => bean.Id)];
+
+    public int GetAttributeAllCount(int equipid) =>
+        GetBeanById(equipid) is { } row ? (row.Attributes?.Length ?? 0) + (row.Skills?.Length ?? 0) : 0;
+}

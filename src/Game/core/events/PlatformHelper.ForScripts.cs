@@ -1,0 +1,12 @@
+namespace Game.Core;
+
+public static partial class PlatformHelper
+{
+    public static ushort GetAppVersionCode() => 2;
+
+    public static bool IsFringe() => false;
+
+    public static bool GetFlagShip() => false;
+
+    public static bool IsEditor() => false;
+}

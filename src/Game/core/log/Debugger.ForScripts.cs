@@ -1,0 +1,13 @@
+public static partial class Debugger
+{
+    /// <summary>Of things that the hero finds; nothing is said about them.</summary>
+    public static void LogEquipGet(string value)
+    {
+    }
+
+    public static void Log(string tag, string value) => Debug.LogFormat(" {0} : {1}", tag, value);
+
+    public static void Log(Tag tag, string value) => Debug.LogFormat(":{0} : {1}", tag, value);
+
+    public static void LogFormat(string value, params object?[] args) => Debug.LogFormat(":" + value, args);
+}

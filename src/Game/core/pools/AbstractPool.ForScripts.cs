@@ -1,0 +1,23 @@
+namespace Common;
+
+public sealed partial class AbstractPool
+{
+    public object? Create(Type type) => Of(type).Create();
+
+    public void PreWarm<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).PreWarm(count);
+
+    public void SetSingleCount<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).SetMaxCount(count);
+
+    public void HeartBeat(uint tick)
+    {
+        foreach (var single in pool.Values)
+            single.HeartBeat(tick);
+    }
+
+    public void Clear()
+    {
+        foreach (var single in pool.Values)
+            single.Clear();
+        pool.Clear();
+    }
+}

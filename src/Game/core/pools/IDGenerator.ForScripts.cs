@@ -1,0 +1,10 @@
+namespace Common;
+
+public sealed partial class IDGenerator
+{
+    public uint GenerateUintID() => uintCurrent = uintCurrent == uint.MaxValue ? 1 : uintCurrent + 1;
+
+    public void ResetUintID() => uintCurrent = 0;
+
+    public void ResetIntID() => intCurrent = 0;
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using System.Text;
+using Game.Battle;
+using Game.Core;
+
+namespace Utility;
+
+public static partial class EngineExpand
+{
+    public static float Convert(float distance, DistanceUnit from, DistanceUnit to) => distance * Pixels(from) / Pixels(to);
+
+    public static Vector3 RotateRound(Vector3 position, Vector3 center, Vector3 axis, float angle) => center + TransformTool.GetRotateVector(position - center, axis, angle);
+
+    /// <summary>Turns the other way round than <see cref="RotateRound"/>.</summary>
+    public static Vector3 RotateVectorByAxe(float degree, Vector3 axis, Vector3 v) => Unit(axis) is var unit && unit == Vector3.Zero
+        ? v * MathF.Cos(degree * Angles.ToRadians)
+        : Vector3.Transform(v, Quaternion.CreateFromAxisAngle(unit, -degree * Angles.ToRadians));
+
+    /// <summary>Where the line through two points meets the line through two others; zero, with a word in the log, when they don't meet in one point.</summary>
+    public static Vector3 GetCrossLinePoint(Vector3 p1, Vector3 p2, Vector3 p3, Vector3 p4)
+    {
+        var (d, e, f) = (p2 - p1, p3 - p1, p4 - p1);
+        if (Vector3.Cross(d, e) == Vector3.Zero && Vector3.Cross(d, f) == Vector3.Zero)
+            return Nowhere("two line is one");
+        if (Vector3.Dot(d, Vector3.Cross(e, f)) != 0)
+            return Nowhere("two line is not in one plane");
+        var across = Vector3.Cross(d, f - e);
+        return across == Vector3.Zero ? Nowhere("two line has not cross point ") : p1 + d * (Vector3.Dot(Vector3.Cross(e, f - e), across) / across.LengthSquared());
+    }
+
+    /// <summary>The way over the ground that a push of the stick means to who looks through a camera.</summary>
+    public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) =>
+        Unit(direction) is var push ? push.Y * camera.Forward + push.X * Vector3.Transform(Vector3.UnitX, camera.Rotation) : default;
+
+    /// <summary>The first object of that name below another; with the flag each child's own tree comes before the next child.</summary>
+    public static Transform? FindChild(Transform? root, string name, bool deepSearch)
+    {
+        for (var i = 0; i < (root.Exists() ? root.ChildCount : 0); i++)
+        {
+            var child = root!.GetChild(i);
+            if (child.SceneObject.Name == name)
+                return child;
+            if (deepSearch && FindChild(child, name, true) is { } deep)
+                return deep;
+        }
+
+        return null;
+    }
+
+    /// <summary>Tilts an object so that it stands upright on a slope. Frozen, it looks where it looked.</summary>
+    public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY)
+    {
+        var up = Vector3.Transform(Vector3.UnitY, t.Rotation);
+        var (axis, angle) = (Unit(Vector3.Cross(up, normal)), MathF.Acos(Math.Clamp(Vector3.Dot(Unit(up), Unit(normal)), -1, 1)));
+        var tilted = Quaternion.Normalize(axis == Vector3.Zero ? t.Rotation : Quaternion.CreateFromAxisAngle(axis, angle) * t.Rotation);
+        return frozenY ? Angles.ToRotation(Angles.ToEuler(tilted) with { Y = t.EulerAngles.Y }) : tilted;
+    }
+
+    /// <summary>Scatters points over a disc, denser in its middle.</summary>
+    public static void RandomCycleAreaPoints(List<Vector3>? list, Vector3 center, float radius, int randomAmount, float spreadScale)
+    {
+        list?.Clear();
+        for (var i = 0; list is not null && i < randomAmount; i++)
+        {
+            var (distance, turn) = (GameRandom.Value * radius, GameRandom.Range(0, MathF.Tau));
+            list.Add(center + new Vector3(distance * MathF.Cos(turn), 0, distance * MathF.Sin(turn)));
+        }
+    }
+
+    /// <summary>Swaps any two for which the comparison gives that value, the earlier one first: 1 sorts upwards.</summary>
+    public static void SortListCustom<T>(List<T> list, Comparison<T> comparison, int exchangeValue)
+    {
+        for (var i = 0; i < list.Count - 1; i++)
+            for (var j = i + 1; j < list.Count; j++)
+                if (comparison(list[i], list[j]) == exchangeValue)
+                    (list[i], list[j]) = (list[j], list[i]);
+    }
+
+    public static List<T> SortListCustomNew<T>(List<T> list, Comparison<T> comparison, int exchangeValue)
+    {
+        List<T> sorted = [.. list];
+        SortListCustom(sorted, comparison, exchangeValue);
+        return sorted;
+    }
+
+    /// <summary>Gives a component to an object and all below it, where it is missing.</summary>
+    public static void AddChildComponent<T>(SceneObject thing) where T : Component, new() => ForAll(thing.Transform, static one => one.GetOrAddComponent<T>());
+
+    public static void RemoveChildComponent<T>(SceneObject thing) where T : Component => ForAll(thing.Transform, static one => one.GetComponent<T>()?.Destroy());
+
+    /// <summary>Puts all below an object on a layer, but not the object itself.</summary>
+    public static void ChangeLayerRecursively(Transform? transform, string name)
+    {
+        var layer = LayerManager.NameToLayer(name);
+        for (var i = 0; layer >= 0 && i < (transform.Exists() ? transform.ChildCount : 0); i++)
+            ForAll(transform!.GetChild(i), one => one.Layer = layer);
+    }
+
+    /// <summary>The ground is flat: there is no height to find.</summary>
+    public static bool GetMapY(ref Vector3 position) => false;
+
+    public static bool CheckBytes(byte[] bytes, int count, int[] expected) => bytes.Take(count).SequenceEqual(expected.Take(count).Select(static value => (byte)value));
+
+    public static Encoding GetEncoding(byte[] bytes, Encoding defaultEncoding) => FileEncoder.GetEncoding(bytes, defaultEncoding, out _);
+
+    public static bool IsUTF8WithoutBom(byte[] bytes) => FileEncoder.IsUTF8Byte(bytes);
+
+    private static Vector3 Nowhere(string why)
+    {
+        Debug.Log(why);
+        return Vector3.Zero;
+    }
+
+    private static void ForAll(Transform transform, Action<SceneObject> call)
+    {
+        call(transform.SceneObject);
+        for (var i = 0; i < transform.ChildCount; i++)
+            ForAll(transform.GetChild(i), call);
+    }
+}

@@ -1,0 +1,38 @@
+namespace NUtils;
+
+public abstract partial class Timer
+{
+    /// <summary>Whatever the owner wants to find again in the callback.</summary>
+    public object? obj { get; } = obj;
+
+    public bool IsPause => State == TimerState.Pausing;
+
+    public double GetCurTime() => NextTime;
+
+    public void SetOnTimer(OnTimer? callback) => onTimer = callback;
+
+    public void SetInterval(float seconds) => interval = seconds;
+
+    public void SetIsRealTime(bool real) => realTime = real;
+
+    public void Cleanup() => Disactive();
+
+    public void Pause()
+    {
+        if (!IsRunning)
+            return;
+        pauseTime = GetNowTime();
+        State = TimerState.Pausing;
+    }
+
+    /// <summary>Goes on with the time that was left when it was paused.</summary>
+    public void Continue()
+    {
+        if (!IsPause)
+            return;
+        var paused = GetNowTime() - pauseTime;
+        usedPauseTime += paused;
+        NextTime += paused;
+        State = TimerState.Running;
+    }
+}

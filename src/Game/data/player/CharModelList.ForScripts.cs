@@ -1,0 +1,20 @@
+namespace ClientLogic.Data;
+
+public sealed partial class CharModelList
+{
+    public bool IsEmpty() => ValidNum == 0;
+
+    public void Init(CharInfoList src)
+    {
+        ValidNum = src.ValidNum;
+        for (var i = 0; i < Num; i++)
+            if (src.Chars[i] is { } info)
+                Chars[i].Init(info);
+    }
+
+    public CharModel GetCharByIndex(byte char_idx) => Chars[char_idx % MaxChars];
+
+    public CharModel? GetCharByRole(byte role) => Chars.GetBuf().FirstOrDefault(c => c.IsValid() && c.Role == role);
+
+    public bool HasName(string char_name) => Chars.GetBuf().Take(Num).Any(c => c.Name.GetString() == char_name);
+}

@@ -1,0 +1,23 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.Logic;
+
+public sealed partial class ClientMainPlayer
+{
+    public CharModel? GetCharModel(byte char_idx) => char_idx < characters.ValidNum && characters.Chars[char_idx] is var c && c.IsValid() ? c : null;
+
+    public CharModel? GetCharModel(long gd) => characters.HasGuid(gd) ? characters.Chars[characters.GetCharIndex(gd)] : null;
+
+    /// <summary>The account is in and the player's data has come.</summary>
+    public bool GetAccountIsLogin() => accountIsLogin;
+
+    public void SetIsEnterScene(bool is_enter_scn) => isEnterScene = is_enter_scn;
+
+    public bool GetIsEnterSceneComplete() => isEnterSceneComplete;
+
+    public void SetIsEnterSceneComplete(bool is_complete) => isEnterSceneComplete = is_complete;
+
+    public uint GetLastSceneID() => lastSceneID;
+
+    public ushort GetMapID() => GetSceneKey().MapID;
+}

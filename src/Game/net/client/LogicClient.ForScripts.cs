@@ -1,0 +1,30 @@
+namespace ClientLogic;
+
+public sealed partial class LogicClient
+{
+    /// <summary>Connects to the same server again and logs in as before.</summary>
+    public void Reconect() => net.Connect();
+
+    /// <summary>Milliseconds that kept packets may take at a time.</summary>
+    public void SetPacketDealFps(int fps) => packetDealTime = fps;
+
+    /// <summary>Deals with kept packets, with one at least.</summary>
+    public void HeartBeat_PacketList()
+    {
+        var start = TimeAPI.GetTick();
+        while (deferred.TryDequeue(out var packet))
+        {
+            Deal(packet);
+            if (TimeAPI.GetTick() - start > packetDealTime)
+                return;
+        }
+    }
+
+    /// <summary>Forgets the player's world, and all tables: a new start reads them again.</summary>
+    public void CleanUp()
+    {
+        objects.CleanUp();
+        box.CleanUp();
+        LogicClientConfig.CleanUp();
+    }
+}

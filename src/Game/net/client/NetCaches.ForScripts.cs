@@ -1,0 +1,76 @@
+using Game.Battle;
+using Game.Save;
+
+namespace Qel.Net;
+
+public sealed partial class NetCaches
+{
+    private const int MostTries = 20;
+
+    /// <summary>Begins to send.</summary>
+    public void Init() => Tweens.Every(Turn, Step);
+
+    /// <param name="reduce_count">It comes back after a try.</param>
+    public void Add(NetCacheOne data, bool reduce_count)
+    {
+        if (data.trycount > MostTries)
+            return;
+        if (reduce_count)
+            data.trycount++;
+        if (Current != serveruserid)
+        {
+            Reload();
+            return;
+        }
+
+        mList.Add(data);
+        Refresh();
+    }
+
+    public void Copy(NetCaches data) => data.mList = mList;
+
+    private void Reload()
+    {
+        (serveruserid, mList) = (Current, [.. ReadFile(Current)]);
+        Refresh();
+    }
+
+    private void Step()
+    {
+        if (serveruserid == 0)
+        {
+            serveruserid = Current;
+            NetManager.UpdateNetConnect();
+            return;
+        }
+
+        if (serveruserid != Current)
+        {
+            Reload();
+            return;
+        }
+
+        if (GameTime.Real > loginDue)
+        {
+            if (IsEmpty)
+                LocalSave.Instance.DoLogin(SendType.eUDP, null);
+            loginDue = double.PositiveInfinity;
+        }
+
+        if (GameLogic.InGame || GameTime.Real - lastTurn <= Delay)
+            return;
+        lastTurn = GameTime.Real;
+        NetManager.UpdateNetConnect();
+        if (!NetManager.IsNetConnect || !bCurrentSendOver || IsEmpty)
+            return;
+        bCurrentSendOver = false;
+        var next = mList[0];
+        Remove(next);
+        NetManager.SendInternal(next, _ =>
+        {
+            bCurrentSendOver = true;
+            if (IsEmpty)
+                loginDue = GameTime.Real + Delay;
+        });
+    }
+}

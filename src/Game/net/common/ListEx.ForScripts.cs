@@ -1,0 +1,85 @@
+namespace ClientNet.Common.Collection;
+
+public partial class ListEx<T>
+{
+    public int Capacity => m_items.Length;
+
+    public void Add(T element)
+    {
+        if (Count == m_items.Length)
+            Array.Resize(ref m_items, Count * 2);
+        m_items[Count++] = element;
+    }
+
+    /// <summary>Behind the end it adds; before the start it answers false.</summary>
+    public bool Insert(int index, T element)
+    {
+        if (index < 0)
+            return false;
+        Add(element);
+        if (index >= Count - 1)
+            return true;
+        Array.Copy(m_items, index, m_items, index + 1, Count - 1 - index);
+        m_items[index] = element;
+        return true;
+    }
+
+    public void Clear() => RemoveAllFrom(0);
+
+    public bool Contains(T element) => IndexOf(element) >= 0;
+
+    public int IndexOf(T element) => Array.IndexOf(m_items, element, 0, Count);
+
+    public int LastIndexOf(T element) => Count == 0 ? -1 : Array.LastIndexOf(m_items, element, Count - 1, Count);
+
+    public void RemoveAt(int index)
+    {
+        if (!IsPlace(index))
+            return;
+        Array.Copy(m_items, index + 1, m_items, index, Count - 1 - index);
+        m_items[--Count] = default;
+    }
+
+    public T? RemoveEnd()
+    {
+        if (Count == 0)
+            return default;
+        var last = m_items[--Count];
+        m_items[Count] = default;
+        return last;
+    }
+
+    /// <summary>Answers how many went; -1 for a wrong place.</summary>
+    public int RemoveAllFrom(int index)
+    {
+        if (!IsPlace(index))
+            return -1;
+        var gone = Count - index;
+        Array.Clear(m_items, index, gone);
+        Count = index;
+        return gone;
+    }
+
+    public bool Remove(T element)
+    {
+        var at = IndexOf(element);
+        RemoveAt(at);
+        return at >= 0;
+    }
+
+    /// <summary>The places themselves, also those not in use.</summary>
+    public T?[] GetAllItems() => m_items;
+
+    /// <summary>An array that the next call fills anew.</summary>
+    public T[] ToArray()
+    {
+        if (array_helper.Length != Count)
+            array_helper = new T[Count];
+        Array.Copy(m_items, array_helper, Count);
+        return array_helper;
+    }
+
+    public void Show() => Debug.Log(string.Concat(ToArray().Select(static item => item + ",")));
+
+    public void ShowByLines() => Debug.Log(string.Concat(ToArray()));
+}

@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Text;
+
+namespace Game.Net;
+
+public sealed partial class CHttp
+{
+    private const int LongestHead = 1024;
+    private const int ReadFailed = -5;
+    private const int HasEnded = -4;
+
+    public bool IsOpen() => answer is not null || m_tcp.IsConnect();
+
+    public bool IsConnect() => IsOpen();
+
+    /// <summary>The status of the last answer; -200 when nobody was there, -300 when he said nothing that makes sense.</summary>
+    public int GetLastHttpErrorCode() => m_nLastErrorCode;
+
+    /// <summary>Asks for a part of a file, or for all of it.</summary>
+    /// <param name="szAnswer">The head of the answer.</param>
+    public bool QueryURL(out string szAnswer, string url, long nFileOffset, long nDownSize, bool bDownAll)
+    {
+        Close();
+        szAnswer = "";
+        try
+        {
+            answer = Ask(url, nFileOffset, bDownAll ? 0 : nDownSize, CancellationToken.None).GetAwaiter().GetResult();
+            m_nLastErrorCode = (int)answer.StatusCode;
+            body = answer.Content.ReadAsStream();
+        }
+        catch (Exception e) when (CHttpDown.IsFailure(e))
+        {
+            m_nLastErrorCode = e switch
+            {
+                HttpRequestException { StatusCode: { } status } => (int)status,
+                HttpRequestException { HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ResponseEnded } => NoAnswer,
+                _ => NoConnection,
+            };
+            return false;
+        }
+
+        szAnswer = $"HTTP/{answer.Version} {m_nLastErrorCode} {answer.ReasonPhrase}\r\n{answer.Headers}{answer.Content.Headers}\r\n";
+        return true;
+    }
+
+    public bool QueryFile(out string szAnswer, string szServerAddr, int nServerPort, string szSubPathName, long nFileOffset, long nDownSize, bool bDownAll) =>
+        QueryURL(out szAnswer, $"http://{szServerAddr}:{nServerPort}{szSubPathName}", nFileOffset, nDownSize, bDownAll);
+
+    /// <summary>Asks, and tells how many bytes come; -1 when none do.</summary>
+    public long PrepareDown(string url, long nFileOffset, long nDownSize, bool bDownAll)
+    {
+        if (!QueryURL(out _, url, nFileOffset, nDownSize, bDownAll))
+            return -1;
+        var length = answer!.Content.Headers.ContentLength ?? 0;
+        return nDownSize > 0 ? Math.Min(length, nDownSize) : length;
+    }
+
+    /// <summary>Fills the buffer so far; fewer bytes mean the end.</summary>
+    public int Receive(byte[] buffer, int nSize)
+    {
+        var total = 0;
+        while (total < nSize && FastReceiveMax(out var next, out var offset, nSize - total) is > 0 and var count)
+        {
+            next.AsSpan(offset, count).CopyTo(buffer.AsSpan(total));
+            total += count;
+        }
+
+        return total;
+    }
+
+    /// <summary>Shows what comes next without a copy, good until the next call.</summary>
+    public int FastReceiveMax(out byte[] buffer, out int nOffset, int nMaxRecvSize)
+    {
+        if (m_nReadPos == m_nPrepareReadSize)
+            Prepare(nMaxRecvSize);
+        (buffer, nOffset) = (m_PrepareReadBuf, m_nReadPos);
+        var count = Math.Min(m_nPrepareReadSize - m_nReadPos, nMaxRecvSize > 0 ? nMaxRecvSize : HTTP_CACHE_SIZE);
+        m_nReadPos += count;
+        return count;
+    }
+
+    /// <summary>Connects in place of what was open; false when nobody is there.</summary>
+    public bool ClientOpen(string pcsServerIP, int nServerPort)
+    {
+        Close();
+        m_tcp.Diagnostics = _ => hasFailed = true;
+        m_tcp.ConnectToServer(pcsServerIP, nServerPort);
+        return IsOpen();
+    }
+
+    /// <summary>The request for a part of a file, or for all of it.</summary>
+    public static string FormatRequestHeader(string szServerAddr, string szSubPathName, long nFileOffset, long nDownSize, bool bDownAll) =>
+        $"GET {szSubPathName} HTTP/1.1\r\nHost:{szServerAddr}\r\nAccept:*/*\r\nUser-Agent:Mozilla/4.0 (compatible; MSIE 6.00; Android)\r\nConnection:Keep-Alive\r\n"
+        + (bDownAll ? "\r\n" : $"Range: bytes={nFileOffset}-{nFileOffset + nDownSize - 1}\r\n\r\n");
+
+    /// <summary>Gives the number of bytes that were sent.</summary>
+    public int SendToServer(string text) => m_tcp.SendToServer(text);
+
+    /// <summary>Waits for one byte: 1, or less when none comes. So many may be read ahead.</summary>
+    public int ReceiveChar(byte[] chBuf, int nPrepareSize = 0)
+    {
+        if (m_nReadPos == m_nPrepareReadSize && Prepare(nPrepareSize) is < 1 and var none)
+            return none;
+        chBuf[0] = m_PrepareReadBuf[m_nReadPos++];
+        return 1;
+    }
+
+    /// <summary>Waits for the head of an answer; false when there is none, or too long a one. The body is read next.</summary>
+    public bool ReceiveAnswer(out string szAnswer, out int dwErro)
+    {
+        var (head, length, next) = (new byte[LongestHead], 0, new byte[1]);
+        var isWhole = false;
+        dwErro = 0;
+        while (!isWhole && dwErro == 0 && length < LongestHead)
+            if (ReceiveChar(next) is < 1 and var none)
+            {
+                dwErro = none < 0 ? ReadFailed : HasEnded;
+            }
+            else
+            {
+                head[length++] = next[0];
+                isWhole = head.AsSpan(0, length).EndsWith("\r\n\r\n"u8);
+            }
+
+        szAnswer = Encoding.Latin1.GetString(head, 0, length);
+        return isWhole;
+    }
+
+    /// <summary>The status in the first line.</summary>
+    public static int GetErroIDFormAnswerMsg(string szAnswer) => (int)Number(Digits().Match(szAnswer, Math.Min(8, szAnswer.Length)).Value);
+
+    /// <summary>How many bytes come, and how many the whole file has.</summary>
+    public static bool AnlyseFileLengthFromAnswer(string szAnswer, out long nDownSize, out long nFileSize)
+    {
+        nDownSize = Number(Length().Match(szAnswer).Groups[1].Value);
+        nFileSize = Whole().Match(szAnswer) is { Success: true } whole ? Number(whole.Groups[1].Value) : nDownSize;
+        return true;
+    }
+
+    /// <summary>Only the characters from one to another.</summary>
+    public static string DelOut(string szText, char chLow, char chHig) => string.Concat(szText.Where(c => c >= chLow && c <= chHig));
+
+    /// <summary>Waits for the next bytes: how many came, 0 at the end, -1 when they could not be read.</summary>
+    private int Prepare(int size)
+    {
+        size = size is > 0 and < HTTP_CACHE_SIZE ? size : HTTP_CACHE_SIZE;
+        m_nPrepareReadSize = m_nReadPos = 0;
+        hasFailed = false;
+        try
+        {
+            m_nPrepareReadSize = body?.Read(m_PrepareReadBuf, 0, size) ?? m_tcp.Receive(m_PrepareReadBuf, size);
+        }
+        catch (Exception e) when (CHttpDown.IsFailure(e))
+        {
+            hasFailed = true;
+        }
+
+        return hasFailed ? -1 : m_nPrepareReadSize;
+    }
+
+    private static long Number(string digits) => long.TryParse(digits, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,24 @@
+namespace ClientLogic.NetPacket;
+
+public sealed partial class PDPlayerModelInfo
+{
+    public static PDPlayerModelInfo Default() => new();
+
+    public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
+
+    public void CreateUpdateFlag() => CreateUpdateFlag(Default());
+
+    /// <summary>Flags the character and what differs from the other record.</summary>
+    public void CreateUpdateFlag(PDPlayerModelInfo _default)
+    {
+        UpdateFlag.CleanUp();
+        Pass(DeltaStep.Mark, _default);
+        UpdateFlag[0] = true;
+    }
+
+    public void CopyChanged(PDPlayerModelInfo src)
+    {
+        UpdateFlag.CopyFrom(src.UpdateFlag);
+        Pass(DeltaStep.Copy, src);
+    }
+}

@@ -1,0 +1,36 @@
+namespace ClientNet.Network;
+
+public sealed partial class ClientSocket
+{
+    public static SOCKET_CLASS_TYPE GetClassType() => SOCKET_CLASS_TYPE.SC_CLIENT;
+
+    public uint GetSocketID() => m_SocketID;
+
+    /// <summary>How a connection that is being made stands: 1 it is there, 0 it failed or nobody wanted one, -1 nobody knows yet.</summary>
+    public int OnCheckConnectResult() => link is null ? 0 : link.IsOpen switch
+    {
+        true => 1,
+        false => 0,
+        null => -1,
+    };
+
+    public byte GetMask() => packer.GetMask();
+
+    /// <inheritdoc cref="PacketPacker.EncBuf"/>
+    public void EncBuf(byte[] pack_head, int total_size, int offset, byte mask, bool use_enc_send_idx, ushort send_idx) =>
+        packer.EncBuf(pack_head, total_size, offset, mask, use_enc_send_idx, send_idx);
+
+    public void SetEnableCompress(bool is_enable) => packer.EnableCompress = is_enable;
+
+    public bool IsEnableCompress() => packer.EnableCompress;
+
+    /// <summary>Bytes of all frames, and how many of them did not have to travel.</summary>
+    public long GetCompressTotalSize() => packer.CompressTotalSize;
+
+    public long GetCompressSavedSize() => packer.CompressSavedSize;
+
+    /// <summary>Counts bytes in that were packed elsewhere.</summary>
+    public void IncCompressTotalSize(long size) => packer.CompressTotalSize += size;
+
+    public void IncCompressSavedSize(long size) => packer.CompressSavedSize += size;
+}

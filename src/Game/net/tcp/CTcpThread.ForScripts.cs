@@ -1,0 +1,31 @@
+namespace ClientNet.Network;
+
+public partial class CTcpThread
+{
+    /// <summary>Finds addresses where the system cannot.</summary>
+    public Func<string, System.Net.IPAddress[]?>? GetHostAddress { get => m_tcp.GetHostAddress; set => m_tcp.GetHostAddress = value; }
+
+    public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0) => new Thread(() => Run(szServerAddr, nPort, nRandSeed)) { IsBackground = true }.Start();
+
+    /// <summary>Sends on the thread of the caller.</summary>
+    public void SendToServer(byte[] szBuf, int nBufSize) => m_tcp.Send(szBuf, nBufSize);
+
+    public void Quit() => m_tcp.Close();
+
+    private void Run(string address, int port, long seed)
+    {
+        m_tcp.ConnectToServer(address, port, seed);
+        if (!IsConnect())
+        {
+            OnFailedConect();
+            return;
+        }
+
+        OnSucConnect();
+        while (IsConnect())
+            if (m_tcp.Receive(m_RecvBuffer, MostBytes) is >= 1 and var count)
+                OnReceiveBuf(m_RecvBuffer, count);
+            else
+                m_tcp.Close();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Com.Res;
+
+public sealed partial class AssetsLoadManager
+{
+    public void StartLoad(out SingleAssetsLoader loader, int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) =>
+        (loader = CreatSingleLoader()).Load(assetsID, eventType, par, OnFinish);
+
+    public void StartLoad(int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) => StartLoad(out _, assetsID, eventType, par, OnFinish);
+
+    /// <summary>Loads, and gives a number by which the load can be stopped.</summary>
+    public void StartLoadRes(out int loader_id, int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish)
+    {
+        var loader = new SingleAssetsLoader { UniqueID = loader_id = m_IDCreator.GeneratIntID() };
+        m_UsingLoader.Add(loader_id, loader);
+        loader.Load(assetsID, eventType, par, OnFinish);
+    }
+
+    public void StopLoad(int loaderID)
+    {
+        if (m_UsingLoader.Remove(loaderID, out var loader))
+            loader.Stop();
+    }
+}

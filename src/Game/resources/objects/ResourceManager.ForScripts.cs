@@ -1,0 +1,128 @@
+using System.Runtime.CompilerServices;
+using Game.App;
+
+namespace Com.Res;
+
+public sealed partial class ResourceManager
+{
+    private const int MostRefused = 150;
+
+    public bool IsLoading => m_LoadList.Count > 0;
+
+    public object? GetLoadedObject(int id) => GetLoadedInstance(id)?.ResObj;
+
+    /// <summary>How fast it loads: more at once, and more often.</summary>
+    public void SetLoadSpeed(float speed) => m_LoadSpeed = speed;
+
+    public void RecoverLoadSpeed() => SetLoadSpeed(1);
+
+    public void SpeedUp() => SetLoadSpeed(10);
+
+    public void RecoverSpeedUp() => SetLoadSpeed(1);
+
+    public void SetOnceLoadAmount(int amount) => m_OneOrignFramLoadAmount = amount;
+
+    public void SetDynamicLoadNum(float factor) => m_DynamicLoadNumSpeed = factor;
+
+    public void SetLoadFrequency(float seconds) => m_LoadRrequency = seconds;
+
+    public void SetResMaxLoadNum(int type, int amount)
+    {
+        if (type >= 0 && type < m_ResMaxLoadNum.Length)
+            m_ResMaxLoadNum[type] = amount;
+    }
+
+    public Dictionary<Type, ResMemoryData> MemoryTypeData { get; } = [];
+
+    public ResMemoryData MemoryStaticData { get; private set; } = new();
+
+    public float MemorySize { get; private set; }
+
+    /// <summary>Counts all resources, by the type of their objects, and those that stay with all they need.</summary>
+    public void CalculeteMemoryData()
+    {
+        MemoryTypeData.Clear();
+        MemoryStaticData = new();
+        MemorySize = Collection.Values.Sum(static instance => instance.MemorySize);
+        foreach (var instance in Collection.Values)
+        {
+            if (instance.ResObj is not { } main)
+                continue;
+            if (instance.IsStatic && !MemoryStaticData.resID.Contains(instance.ResID))
+                foreach (var id in (int[])[instance.ResID, .. instance.Refrence])
+                    if (GetInstance(id) is { } used)
+                        MemoryStaticData.Add(used);
+            if (!MemoryTypeData.TryGetValue(main.GetType(), out var kind))
+                MemoryTypeData.Add(main.GetType(), kind = new());
+            kind.Add(instance);
+        }
+    }
+
+    public string GetMemoryOutput()
+    {
+        const float mega = 1 << 20;
+        CalculeteMemoryData();
+        return $"Heap:{GC.GetTotalMemory(false) / mega} M\nTotalReservedMemory:{Environment.WorkingSet / mega} M\n"
+            + $"全部资源:{MemorySize} M/{Collection.Count}\n静态资源:{MemoryStaticData.size} M/{MemoryStaticData.count}\n"
+            + string.Concat(MemoryTypeData.Select(static kind => $"{kind.Key.Name}:{kind.Value.size} M/{kind.Value.count}\n"));
+    }
+
+    /// <summary>Ends with the first answer of the player, or when the rest has come.</summary>
+    public bool IsLimitLoadSize { get; private set; } = true;
+
+    /// <summary>The resource stays, whoever lets it go, until the same owner takes that back.</summary>
+    public void SetResStatic(int clamer, int id, bool isStatic) => GetInstance(id)?.SetStatic(clamer, isStatic);
+
+    public void SetResStatic(object clamer, int id, bool isStatic) => SetResStatic(RuntimeHelpers.GetHashCode(clamer), id, isStatic);
+
+    /// <summary>Lets all go that is neither in use nor to be kept, as soon as nothing is loading. A second wish meanwhile is dropped.</summary>
+    public void ClearAllUnUsedAssets(IEnumerable<int>? keepLst = null, Action? OnFinish = null)
+    {
+        Debug.Log($"ClearAllUnUsedAssets:{clear is not null}");
+        if (clear is not null)
+            return;
+        clear = ([.. keepLst ?? []], OnFinish);
+        if (!IsLoading)
+            HandleClear();
+    }
+
+    /// <summary>Megabytes that those who load have told of.</summary>
+    public float CurrentSize { get; private set; }
+
+    /// <summary>Takes the rows of a table: a number first, "CacheType" and "Priority".</summary>
+    public void InitResData(ConfigTable? table)
+    {
+        m_ResData.Clear();
+        foreach (var row in table?.AllData ?? [])
+            if (row.GetInt(table!.valueKey[0], 0) is var id)
+                m_ResData[id] = new(id, (byte)row.GetInt("CacheType", 0), row.GetInt("Priority", 0));
+    }
+
+    public string GetResPath(int id) => AssetsPath.GetResPackPath(id.ToString());
+
+    public void SaveBound(int id, AssetBundle bundle) => m_BoundCollection.TryAdd(id, bundle);
+
+    public AssetBundle? GetBound(int id) => m_BoundCollection.GetValueOrDefault(id);
+
+    /// <summary>Names all resources that there are.</summary>
+    public void InitResIDList(IEnumerable<int> allRes)
+    {
+        m_ResIDList.Clear();
+        m_ResIDList.UnionWith(allRes);
+    }
+
+    /// <summary>Without a list all are taken to exist.</summary>
+    public bool GetResExist(int id, string path) => m_ResIDList.Count == 0 || m_ResIDList.Contains(id);
+
+    public void AddSize(float size) => CurrentSize += size;
+
+    public void RemoveSize(float size) => CurrentSize -= size;
+
+    public void AddLoadedResSize(int id, float size) => m_LoadedResSize.TryAdd(id, size);
+
+    public string GetAllLoadedSize() => $"游戏目前为止总共加载了{m_LoadedResSize.Values.Sum()}M的资源";
+
+    public void IncUnLoadFalseNum() => m_TotalUnLoadFalseNum = m_TotalUnLoadFalseNum >= MostRefused ? 0 : m_TotalUnLoadFalseNum + 1;
+
+    public void UnLoadFalseNumCleanUp() => m_TotalUnLoadFalseNum = 0;
+}

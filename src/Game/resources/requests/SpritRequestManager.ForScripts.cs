@@ -1,0 +1,35 @@
+using Engine.Ui;
+using Game.App;
+
+namespace Com.Res;
+
+public sealed partial class SpritRequestManager
+{
+    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => Ask(res, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
+
+    public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par, bool clearOnLoad = true) =>
+        Ask(res, info => new() { SpritInfo = info, HandleObject = requestObj, RequestType = type, Par = par, ClearOnLoad = clearOnLoad });
+
+    public int GetRequest(int res, OnGetSprit requestFunc, object? par, Image? image, Sprite? defaultSP) =>
+        Ask(res, info => new() { SpritInfo = info, HandleFuncOther = requestFunc, Par = par, Image = image, DefaultSprit = defaultSP });
+
+    public ResourceRequestController GetController(int id) => desk.GetController(id);
+
+    public void ReturnRequest(int id) => desk.ReturnRequest(id);
+
+    public void ReturnRequest(ref int id)
+    {
+        desk.ReturnRequest(id);
+        id = 0;
+    }
+
+    /// <summary>Requests that are to outlast this say so.</summary>
+    public void ClearAllRequest() => desk.Clear(static request => request.ClearOnLoad);
+
+    private int Ask(int sprite, Func<SpriteInfo?, SpritRequestInstance> make)
+    {
+        var info = ManifestConfig.Instance.GetSpriteInfo(sprite.ToString());
+        var resource = info is null ? sprite : int.TryParse(info.packID, out var pack) ? pack : 0;
+        return desk.GetRequest(resource, make(info));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    public sealed partial class CardOne
+    {
+        public bool IsNeedLevel => level >= (data?.LevelNeed ?? 0);
+
+        /// <summary>Reads thousandths, written as "1500f"; anything else stays.</summary>
+        public string GetValue(string value) => value.EndsWith('f') ? ValueHelper.ConvertToString((int.TryParse(value[..^1], out var parts) ? parts : 0) / 1000f) : value;
+
+        public void ReSet() => level = 0;
+
+        /// <summary>The server keeps the talents.</summary>
+        public void Save()
+        {
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Game.Services;
+
+public sealed partial class ProgressAniManager
+{
+    /// <summary>Seconds for a full bar.</summary>
+    private const float progresstime = 1;
+
+    /// <summary>Adds so many units of the list of levels. Each level that is completed is reported when the bar gets there.</summary>
+    public Sequence Play(float add)
+    {
+        Add(add * Unit);
+        KillSequence();
+        seq = Tweens.New();
+        var from = mTransfer.value;
+        for (var level = mTransfer.currentlevel; level < currentlevel; level++, from = 0)
+        {
+            var max = mTransfer.MaxOf(level);
+            Fill(seq, max, (1 - from / max) * progresstime);
+            seq.Call(LevelUp);
+        }
+
+        if (currentlevel < MaxLevel && getcurrentmax() is > 0 and var end)
+            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime).Call(() => SetLevelup(islevelup: false, isend: true));
+        return seq.Call(() =>
+        {
+            mTransfer.value = 1;
+            SetLevelup(islevelup: false, isend: false);
+        });
+    }
+
+    public void SetUpdate(Action<ProgressTransfer> callback) => updatecallback = callback;
+
+    public void Deinit() => KillSequence();
+
+    private void Add(float amount)
+    {
+        currentvalue += amount;
+        while (currentlevel < MaxLevel && getcurrentmax() is > 0 and var max && currentvalue >= max)
+        {
+            currentvalue -= max;
+            currentlevel++;
+        }
+    }
+
+    private Sequence Fill(Sequence bar, float to, float seconds)
+    {
+        float? from = null;
+        return bar.Change(seconds, part =>
+        {
+            from ??= mTransfer.value;
+            mTransfer.value = from.Value + (to - from.Value) * part;
+            SetLevelup(islevelup: false, isend: false);
+        });
+    }
+
+    private void LevelUp()
+    {
+        mTransfer.Set(mTransfer.currentlevel + 1, 0);
+        SetLevelup(islevelup: true, isend: false);
+    }
+
+    private void SetLevelup(bool islevelup, bool isend)
+    {
+        (mTransfer.islevelup, mTransfer.isend) = (islevelup, isend);
+        updatecallback?.Invoke(mTransfer);
+    }
+}

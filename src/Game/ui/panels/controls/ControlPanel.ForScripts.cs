@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine.Ui;
+using Game.Core;
+
+namespace Com.Core.UI;
+
+public sealed partial class ControlPanel
+{
+    /// <summary>Scales the direction that <see cref="GetCurrentDirectionValue"/> gives.</summary>
+    public float m_radiusP { get; set; } = 1;
+
+    /// <summary>Turns it on or off. While it is on, a touch counts wherever it begins.</summary>
+    public void InitListener(bool isShow)
+    {
+        touch.ignorUI &= !isShow;
+        touch.OnStart = isShow ? OnJoystickStart : null;
+        touch.OnHold = isShow ? OnJoystickHold : null;
+        touch.OnEnd = isShow ? OnJoystickEnd : null;
+        SetRender(isShow);
+    }
+
+    public void OnJoystickStart(Vector2 pos)
+    {
+        FadeIn();
+        ResetPos(pos);
+    }
+
+    public void OnJoystickHold(Vector2 pos, Vector2 delta) => SetCurrentPos(pos);
+
+    /// <summary>It jumps to the finger.</summary>
+    public void ResetPos(Vector2 screenPos)
+    {
+        Put(m_buttonTrans, ToWorld(screenPos));
+        Put(m_backTrans, ToWorld(screenPos));
+        Rest();
+    }
+
+    /// <summary>The knob follows the finger as far as it can.</summary>
+    public void SetCurrentPos(Vector2 screenPos)
+    {
+        m_screenPos = screenPos;
+        if (!m_backTrans.Exists())
+            return;
+        var (from, to) = (PlaceOf(m_backTrans), ToWorld(screenPos));
+        var way = to - from;
+        Put(m_buttonTrans, way.Length() > m_radius ? from + way / way.Length() * m_radius : to);
+    }
+
+    public void ResetControl() => DoReset();
+
+    public void DoReset()
+    {
+        if (m_buttonTrans.Exists())
+            Put(m_backTrans, PlaceOf(m_buttonTrans));
+        Rest();
+        touch.Reset();
+    }
+
+    public void FadeIn() => ShowJoystick(true);
+
+    public void FadeOut()
+    {
+        // It stays where the thumb will look for it.
+    }
+
+    public void ShowJoystick(bool active) => TransformTool.SetActiveSelf(m_panel?.SceneObject, active);
+
+    /// <summary>Where it is pushed: a way of length 1, or 0 at rest.</summary>
+    public Vector2 GetCurrentDirection() => m_currentDir;
+
+    public Vector3 GetCurrentDirectionValue()
+    {
+        m_currentDir *= m_radiusP;
+        return new(m_currentDir, 0);
+    }
+
+    public Vector3 GetCurrentGameDirection3D() => Vector3.Zero;
+
+    /// <summary>How far it is pushed, from 0 to 1.</summary>
+    public float GetCurrentDistance() => m_currentDistance / m_radius;
+
+    /// <summary>Touches are counted from the lower left corner of the screen, places from its middle.</summary>
+    private static Vector2 ToWorld(Vector2 screenPos) => screenPos - Singletons.Get<UiScreen>().Size / 2;
+
+    private static void Put(Image? part, Vector2 at)
+    {
+        if (part.Exists())
+            part.Transform.Position = new(at, part.Transform.Position.Z);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Ui;
+
+namespace Game.Ui;
+
+public sealed partial class TweenSlider
+{
+    public float from { get; set; } = 1;
+
+    public float to { get; set; } = 1;
+
+    public float value
+    {
+        get
+        {
+            Find();
+            return mSlider is not null ? mSlider.Value + round : mImage is not null ? mImage.FillAmount + round : 0;
+        }
+
+        set
+        {
+            Find();
+            round = MathF.Floor(value);
+            if (mSlider is not null)
+                mSlider.Value = value - round;
+            else
+                mImage?.FillAmount = value - round;
+        }
+    }
+
+    public float fillAmount { get => value; set => this.value = value; }
+
+    /// <summary>Starts on an object from the value that it shows.</summary>
+    public static TweenSlider Begin(SceneObject go, float duration, float value)
+    {
+        var slider = go.GetOrAddComponent<TweenSlider>();
+        slider.SetStartToCurrentValue();
+        slider.to = value;
+        slider.tween?.Kill();
+        if (duration <= 0)
+            slider.value = value;
+        else
+            slider.tween = Tweens.New().Change(duration, part => slider.value = slider.from + (slider.to - slider.from) * part, Ease.Linear);
+        return slider;
+    }
+
+    public void SetStartToCurrentValue() => from = value;
+
+    public void SetEndToCurrentValue() => to = value;
+
+    private void Find()
+    {
+        if (mSlider is null)
+            mImage ??= (mSlider = SceneObject.GetComponent<Slider>()) is null ? SceneObject.GetComponent<Image>() : null;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game.Ui;
+
+public sealed partial class UIPageScroll
+{
+    public bool IsRightover() => CurrentPage >= PageCount;
+
+    /// <summary>Puts the list back where it stood.</summary>
+    public void SetVP()
+    {
+        if (Scroll.Vertical)
+            Scroll.VerticalPosition = vp;
+        else
+            Scroll.HorizontalPosition = vp;
+    }
+
+    /// <summary>The next <see cref="UpdatePages"/> counts in any case.</summary>
+    public void CleanUp() => PageCount = -1;
+}

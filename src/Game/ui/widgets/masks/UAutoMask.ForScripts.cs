@@ -1,0 +1,37 @@
+using Engine.Ui;
+
+namespace Game.Ui;
+
+public sealed partial class UAutoMask
+{
+    public void SetTarget(RectTransform? target)
+    {
+        _target = target;
+        Refresh();
+    }
+
+    public void RefreshScreen() => Refresh();
+
+    public void MatchScreen(bool isMatch)
+    {
+        _isMatch = isMatch;
+        Refresh();
+    }
+
+    /// <summary>Dims the screen in two seconds, or lights it up in one.</summary>
+    public void SetFadeColor(bool dark)
+    {
+        if (dark == _curFade)
+            return;
+        _curFade = dark;
+        fade?.Kill();
+        _Tips?.SceneObject.SetActive(true);
+        var (from, to) = (Color.A, dark ? 0.8f : 0);
+        fade = Tweens.New().RealTime().Change(dark ? 2 : 1, part =>
+        {
+            Color = Color.WithAlpha(from + (to - from) * part);
+            _Tips?.Color = _Tips.Color.WithAlpha(Color.A / 0.8f);
+            Refresh();
+        }).Call(() => _Tips?.SceneObject.SetActive(dark));
+    }
+}

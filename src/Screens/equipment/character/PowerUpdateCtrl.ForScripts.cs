@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Screens.Equipment;
+
+public sealed partial class PowerUpdateCtrl
+{
+    public void Init(int before, int after)
+    {
+        (m_before, m_after, m_current) = (before, after, before);
+        SetTextValue(before);
+        Unfold(0);
+        var width = Text_Value.PreferredWidth;
+        child.Size = child.Size with { X = width };
+        image_bg.Size = image_bg.Size with { X = width + Room };
+        var isLoss = after < before;
+        (Text_Change.Color, Text_Change.Text) = (isLoss ? color_reduce : color_add, $"{(isLoss ? "-" : "+")}{Math.Abs((long)after - before)}");
+        Text_Change.Rect.AnchoredPosition = new(width + Gap, 0);
+        PlayAnimation();
+    }
+
+    public void SetTextValue(int value) => Text_Value.Text = $"战斗力 {value}";
+
+    public void PlayAnimation()
+    {
+        var colour = Text_Change.Color;
+        Tweens.New().With(this)
+            .Change(0.2f, Unfold, Ease.OutBack)
+            .Wait(0.3f)
+            .Change(0.5f, part => Text_Change.Color = colour.WithAlpha(1 - part))
+            .Beside(0.5f, part => SetTextValue(m_current = (int)Math.Round(double.Lerp(m_before, m_after, part))), Ease.OutSine)
+            .Wait(0.3f)
+            .Change(0.15f, part => Unfold(1 - part), Ease.InQuad)
+            .Call(() => SceneObject.Destroy());
+    }
+
+    private void Unfold(float part) => child.LocalScale = new Vector3(part, 1, 1);
+}

@@ -1,0 +1,65 @@
+using Game.Battle;
+using Screens.Home;
+
+namespace Screens.Equipment;
+
+public sealed partial class TribeCharCtrl
+{
+    /// <summary>Opens the panel of stars, after <see cref="OnOpen(int)"/> has made room for it.</summary>
+    public void CreateStarUpPanel()
+    {
+        IsStarUp = true;
+        UpdateSuitAttribute();
+        if (mStarUpCtrl is { } made)
+        {
+            Open(made);
+            return;
+        }
+
+        if (starsWanted)
+            return;
+        starsWanted = true;
+        Singletons.Get<Templates>().Load("UIPanel/equipstarupuipanel", view =>
+        {
+            GameTools.SetParentNormal(view.Transform, mStarparent.Transform);
+            mStarUpCtrl = view.GetComponentInChildren<EquipStarUpUICtrl>(alsoInactive: true);
+            mStarUpCtrl?.Init();
+            if (IsStarUp && mStarUpCtrl is { } stars)
+                Open(stars);
+        });
+
+        void Open(EquipStarUpUICtrl stars)
+        {
+            stars.onClickCall = UpdateStarUpShow;
+            stars.Open();
+            stars.OnLanguageChange();
+            stars.SetIndex(Math.Max(0, m_suitindex));
+        }
+    }
+
+    public void StarUpCallBack() => UpdateEquipsList();
+
+    public void OnClickLevel() => OnClickInfo();
+
+    /// <summary>Holds the bag, and the pages around it, or lets them go.</summary>
+    public void SetScrollEnable(bool value)
+    {
+        mScrollRectBase.UseDrag = value;
+        if (mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>() is { anotherScrollRect: { } pages })
+            pages.UseDrag = value;
+    }
+
+    /// <summary>Brings the chosen piece to where a thumb does not cover it.</summary>
+    public void UpdateChooseCardScrollView()
+    {
+        if (mClickEquip is not { } cell)
+            return;
+        var (screen, hidden) = (Singletons.Get<UiScreen>().Size.Y, mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y);
+        var at = (cell.Transform.Position.Y / screen + 0.5f) * GameLogic.DesignHeight;
+        var way = (Math.Clamp(at, Lowest, Highest) - at) * screen / GameLogic.DesignHeight;
+        if (way != 0 && hidden > 0)
+            mScrollRectBase.Goto(Math.Clamp(mScrollRectBase.VerticalPosition - way / hidden, 0, 1), playanimation: true);
+    }
+
+    private void UpdateStarUpShow() => Place(m_suitindex)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);
+}

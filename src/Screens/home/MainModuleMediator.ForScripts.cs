@@ -1,0 +1,22 @@
+using Game.Battle;
+using Game.Core;
+
+namespace Screens.Home;
+
+public sealed partial class MainModuleMediator
+{
+    /// <summary>Asks a player who leaves his talents half done to save them.</summary>
+    public static void OnSaveSure() => WindowUI.ShowPopWindowUI(Text("UICommon_Tip"),
+        Text("您的天赋尚未分配或保存，请先保存天赋"), static () => Save.SaveTalent());
+
+    /// <summary>Nothing that is left of a battle stands between the player and his first pet.</summary>
+    public static void TryStartGuideBaby()
+    {
+        if (!IsNamed || !HasNoPet || Guides.mWord.process != FirstPet)
+            return;
+        Save.BattleIn_DeInit();
+        WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
+    }
+
+    public static void Guide() => WindowUI.ShowWindow(WindowID.WindowID_Battle);
+}

@@ -1,0 +1,54 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+
+namespace Screens.Home;
+
+public sealed partial class TribeItemCtrl
+{
+    /// <summary>Whether something can be done here: a level to begin or to finish, or something to collect.</summary>
+    public bool IsCanFinshed() => mBuildData.Level < MaxLevel && (CanFinshed() || mBuildData.LevelUpTime <= 0 && GoldEnough() && CanLevelup())
+        || mBuildData.LevelUpTime <= 0 && (mBuildData.ValueList[0] > 0 || mBuildData.ValueList[1] > 0);
+
+    public bool CanFinshed() => GetItemUnLock() && mBuildData.Level < MaxLevel && mBuildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)mBuildData.LevelUpTime;
+
+    /// <summary>Shows the player that diamonds hurry the hammers.</summary>
+    public void UpdateFinshedGuide(bool goNext)
+    {
+        if (!buildingParent.ActiveSelf || mBuildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.GetNewFunOpenLevel())
+            return;
+        Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform, QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
+        if (goNext && !Save.GetQuickComplete(mBuildType))
+            Point(completeBtn, QuickComplete);
+    }
+
+    /// <summary>Introduces the lumber mill, and later the quarry, once each.</summary>
+    public void ShowGuideTips()
+    {
+        const int aboutMill = 30, aboutQuarry = 33;
+        var isDue = mBuildType switch
+        {
+            Building.LumberMill => Save.GetShowUpLevel() >= Save.GetBuildInfo(mBuildType, mBuildData.Level).PlayerLevel,
+            Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
+            _ => false,
+        };
+        if (!isDue || Save.GetTribeShowTips(mBuildType))
+            return;
+        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, show_click: true, delay_show: 0, delay: 5);
+        Save.SetTribeShowTips(mBuildType, true);
+    }
+
+    /// <summary>Shows the line of the hero road only as long as its first event lasts.</summary>
+    public void RefreshSeason()
+    {
+        if (mBuildType != Building.HeroTower)
+            return;
+        StopCounting();
+        UpdateSeasonStatus(Save.carnival_lg?.FindCarnivalStatus(GameEvent.HeroRoad) is { ActiveTime: > 0 } status
+            && TimeAPI.GetTime() < status.ActiveTime + Tables.Carnival.GetBeanById(GameEvent.HeroRoad)?.Duration);
+    }
+
+    /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
+    public void SetSignReward() => Save.AwaitFly(Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
+}

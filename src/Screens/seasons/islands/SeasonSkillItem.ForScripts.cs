@@ -1,0 +1,10 @@
+namespace Screens.Seasons;
+
+public sealed partial class SeasonSkillItem
+{
+    public void ShowItem(bool active) => SceneObject.SetActive(active);
+
+    public int GetSkillLevel() => mSkillLevel;
+
+    public void onClose() => SceneObject.Destroy();
+}
