@@ -12,7 +12,6 @@ public sealed class ClassNameTests : TableTest
         ["Bullet1024"] = "is only a line and hurts nobody: its two monsters keep their ball",
         ["EntityAttack8005"] = "nobody has the weapon",
         ["SkillAlone1001"] = "no skill names another one",
-        ["SkillAlone1009"] = "bullets pass through bodies by other skills",
         ["SkillAlone1061"] = "no skill makes the stranger behind a boss always the demon",
         ["SkillAlone1069"] = "masteries do nothing yet",
         ["SkillAlone3001"] = "no skill ends with a room",
