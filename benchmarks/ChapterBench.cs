@@ -1,8 +1,8 @@
 namespace Benchmarks;
 
 /// <summary>
-/// How a chapter treats beginners. About a hundred runs, seeded, by players who try again until they win: each is a process of
-/// its own, and tells its tries line by line.
+/// How a chapter treats beginners. About a hundred runs, seeded, by players who try again until they win, and tell their tries
+/// line by line.
 /// </summary>
 public static class ChapterBench
 {
@@ -44,17 +44,15 @@ public static class ChapterBench
         }
     }
 
-    /// <summary>What players tell, each in a process with these words.</summary>
+    /// <summary>What players tell who get these words.</summary>
     public static List<string[]> Play(IEnumerable<string[]> all, string kind = Player)
     {
         var lines = new List<string[]>();
         Parallel.ForEach(all, new ParallelOptions { MaxDegreeOfParallelism = Processes }, words =>
         {
-            using var player = Again.Start([kind, .. words]);
-            var told = player.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split('\t')).ToList();
-            player.WaitForExit();
+            var told = Crew.Ask([kind, .. words]);
             lock (lines)
-                lines.AddRange(player.ExitCode == 0 ? told : [.. told, ["fault", words[0], $"ended with {player.ExitCode}"]]);
+                lines.AddRange(told);
         });
         return lines;
     }

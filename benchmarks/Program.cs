@@ -13,16 +13,11 @@ switch (args)
     case ["builds", .. var place]:
         BuildBench.Run(place is [] ? 5 : int.Parse(place[0]), [.. place.Skip(1)]);
         return;
-    case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
-        // The second player finds the program warm: several are much cheaper than one each.
-        for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
-            ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
+    case [Crew.Member]:
+        Crew.Serve(Play);
         return;
     case ["month", "real", .. var days]:
         MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]), days is [_, var seeds, ..] ? int.Parse(seeds) : 1, days is [_, _, var begin] ? int.Parse(begin) : 1);
-        return;
-    case [MonthBench.Player, var life, var length, var luck, var start]:
-        MonthBench.FightAlone(int.Parse(life), int.Parse(length), int.Parse(luck), int.Parse(start));
         return;
     case ["month", .. var days]:
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);
@@ -91,3 +86,17 @@ foreach (var (name, run) in all)
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         run();
     }
+
+static void Play(string[] words)
+{
+    switch (words)
+    {
+        case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
+            for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
+                ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
+            break;
+        case [MonthBench.Player, var life, var days, var luck, var start]:
+            MonthBench.FightAlone(int.Parse(life), int.Parse(days), int.Parse(luck), int.Parse(start));
+            break;
+    }
+}
