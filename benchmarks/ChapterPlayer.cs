@@ -18,11 +18,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>Stands for a gift that chance picks: what any god offers.</summary>
     public const int Any = 0;
 
-    /// <summary>How much stronger everybody is from chapter to chapter.</summary>
-    public const double Growth = 1.17;
-
-    /// <summary>With gifts from the start nearly everybody would win. Whoever has them comes so many chapters too early, and they decide.</summary>
-    private const double Early = 1.5;
+    /// <summary>With gifts from the start nearly everybody would win. Whoever has them is so much weaker, and they decide.</summary>
+    private const double Early = 0.79;
 
     /// <summary>Seconds between two looks at what comes near: so slow are beginners.</summary>
     public const double Glance = 0.6;
@@ -84,12 +81,16 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             isWon = Try(tried);
     }
 
+    /// <summary>How strong everybody is in a chapter, 1 in the first: its traps say so.</summary>
+    public static double StrengthOf(int chapter) =>
+        1 + Goods_goods.GetGoodDatas(LocalModelManager.Instance.GetStageLevelChapter(chapter)?.GetAllBeans()[0].MapAttributes).Sum(static change => change.value) / 10000;
+
     /// <summary>What the hero has won on the way here.</summary>
     private void Strengthen()
     {
         if (GameLogic.Hold.BattleData.Level_CurrentStage is var stage && stage != chapter)
             throw new FatalException($"the hero is in chapter {stage}, not in {chapter}");
-        var more = (long)((Math.Pow(Growth, chapter - 1 - (gifts is [] ? 0 : Early)) - 1) * 10000);
+        var more = (long)((StrengthOf(chapter) * (gifts is [] ? 1 : Early) - 1) * 10000);
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", more);
         GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax%", more);
         GameLogic.Self.OnHitted += OnHurt;

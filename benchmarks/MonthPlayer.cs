@@ -101,7 +101,7 @@ internal sealed partial class MonthPlayer : IDisposable
     }
 
     /// <summary>His strength, as a part of that with which he wins every other time.</summary>
-    public double ShareOf(int chapter) => Strength.Power * Math.Pow(Help, Math.Min(chapter, Complete) - 1) / (Even * Math.Pow(ChapterPlayer.Growth, chapter - 1));
+    public double ShareOf(int chapter) => Strength.Power * Math.Pow(Help, Math.Min(chapter, Complete) - 1) / (Even * ChapterPlayer.StrengthOf(chapter));
 
     /// <param name="harder">By how much its monsters are stronger than those of the chapter.</param>
     public double ChanceIn(int chapter, double harder = 1) => ChanceOf(ShareOf(chapter) / harder);
