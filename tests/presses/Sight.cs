@@ -9,13 +9,15 @@ namespace Presses;
 /// <summary>What a player sees, and what he has.</summary>
 public static class Sight
 {
+    /// <summary>As many letters as a player can type. Before he has chosen a name, his number stands for it.</summary>
+    private const int LongestName = 24;
+
     /// <summary>All that can be read now.</summary>
     public static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
 
     /// <summary>Words that are too long for their place, even in their smallest letters.</summary>
     public static IEnumerable<string> Cut() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>())
-        .OfType<Label>().Where(static label => label.Overflows && label.Text.Any(char.IsLetter) && label.Text != Game.Save.LocalSave.Instance.GetUserName())
-        .Select(static label => label.Text);
+        .OfType<Label>().Where(static label => label.Overflows).Select(static label => label.Text).Where(static text => text.Any(char.IsLetter) && text.Split(' ').All(static word => word.Length <= LongestName));
 
     /// <summary>Windows, texts, pictures and how far lists are scrolled, as one number that changes with any of them.</summary>
     public static int Look()

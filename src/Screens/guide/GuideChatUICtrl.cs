@@ -45,7 +45,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         var words = Text($"新手引导_{Guide.TipsIndex}");
         var extra = Guide.TipsIndex == NameGiven ? Save.GetUserName() : "";
-        tipsText.Text = battleText.Text = extra.Length == 0 ? words : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : $"{words} {extra}";
+        tipsText.Text = battleText.Text = extra.Length == 0 ? words : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : words + LanguageManager.Instance.WordGap + extra;
     }
 
     protected override void OnInit()

@@ -20,6 +20,8 @@ internal static class HomeWay
                 return save.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity && Tables.Stage_Level_activity.GetChallengeList().Contains(activity))
                 return Page(WindowID_Challenge);
+            if (save.IsHeroMode() == (int)STATION_TYPE.SECRET)
+                return Page(WindowID_GodsPlace);
             if (save.IsHeroMode() == (int)STATION_TYPE.FESTIVAL)
             {
                 var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => save.IsCarnivalOpen(edition.Endless));
