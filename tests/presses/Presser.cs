@@ -62,6 +62,7 @@ public sealed partial class Presser
             if (Open(page, []))
             {
                 way.Add($"{page}");
+                ReadPrices(Front);
                 PressAll(page, [], []);
                 way.Clear();
             }
@@ -109,9 +110,7 @@ public sealed partial class Presser
             alive.Add(path);
         else if (control is not Toggle && !IsChoice().IsMatch(control.SceneObject.Name))
             dead.TryAdd(path, $"{string.Join(" > ", way)}: nothing happens");
-        // A full bag is told to the player by the refusal itself.
-        foreach (var line in said.Distinct().Where(static line => !line.Contains("bag is full") || !Sight.Read().Contains("bag", StringComparison.OrdinalIgnoreCase)))
-            Note(line);
+        said.Distinct().ToList().ForEach(Note);
         var left = Sight.Wealth(server);
         foreach (var (thing, had) in wealth)
             if (had - left.GetValueOrDefault(thing) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
@@ -120,9 +119,10 @@ public sealed partial class Presser
             Note($"home is left for {Front}");
         else if (Front != front)
             LookAt(Front);
+        ReadPrices(Front);
     }
 
-    /// <summary>A window has come: it lies in front, and its prices are red where the player cannot pay them, and only there.</summary>
+    /// <summary>A window that has come lies in front.</summary>
     private void LookAt(WindowID window)
     {
         if (Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } buttons && !buttons.Exists(static button => Sight.Touched(button.SceneObject) == button))
@@ -131,18 +131,27 @@ public sealed partial class Presser
             if (Front == window && Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } still && !still.Exists(static button => Sight.Touched(button.SceneObject) == button))
                 Note($"{window} lies beneath {Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(still[0].SceneObject))?.Path}");
         }
+    }
 
+    /// <summary>They are red where the player cannot pay them, and only there, also after he has spent something.</summary>
+    private void ReadPrices(WindowID window)
+    {
         if (WindowUI.GetView(window) is not { } view)
             return;
-        var labels = new List<Label>();
-        view.GetComponentsInChildren(labels);
-        foreach (var label in labels)
+        foreach (var label in Labels(view))
             foreach (Match price in RedPrice().Matches(label.Text))
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
-        foreach (var label in Sight.Parts<ButtonCtrl>(window).Select(static button => button.SceneObject.GetComponentInChildren<Label>()).OfType<Label>())
-            if (WhitePrices().Match(label.Text) is { Success: true } && !WhitePrice().Matches(label.Text).All(CanPay))
+        foreach (var button in Sight.Parts<ButtonCtrl>(window))
+            if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text) && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
+    }
+
+    private static List<Label> Labels(SceneObject node)
+    {
+        var labels = new List<Label>();
+        node.GetComponentsInChildren(labels);
+        return labels;
     }
 
     private static bool CanPay(Match price) => LocalSave.Instance.CurrencyData[int.Parse(price.Groups[1].Value)] >= long.Parse(price.Groups[2].Value);
