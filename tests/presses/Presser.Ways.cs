@@ -23,9 +23,11 @@ public sealed partial class Presser
     private static List<Control> Controls(PAGE_TYPE page)
     {
         var controls = Front != WindowID_Main ? Sight.Parts<Control>(Front)
-            : [.. Sight.Parts<Control>(MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild((int)page).SceneObject), .. Sight.Parts<Control>(WindowID_Currency)];
+            : [.. Sight.Parts<Control>(PageView((int)page)), .. Sight.Parts<Control>(WindowID_Currency)];
         return controls.FindAll(static control => control is ButtonCtrl { onClick: not null } or Button { Click: not null } or Toggle { IsOn: false } && !LeadsAway().IsMatch(control.SceneObject.Name) && IsFree(control));
     }
+
+    private static SceneObject PageView(int page) => MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild(page).SceneObject;
 
     /// <summary>Nothing lies over it. What is out of sight can be scrolled to.</summary>
     private static bool IsFree(Control control)

@@ -136,13 +136,13 @@ public sealed partial class Presser
     /// <summary>They are red where the player cannot pay them, and only there, also after he has spent something.</summary>
     private void ReadPrices(WindowID window)
     {
-        if (WindowUI.GetView(window) is not { } view)
+        if ((window == WindowID_Main ? PageView(LocalSave.Instance.MainUICurrPage) : WindowUI.GetView(window)) is not { } view)
             return;
         foreach (var label in Labels(view))
             foreach (Match price in RedPrice().Matches(label.Text))
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
-        foreach (var button in Sight.Parts<ButtonCtrl>(window))
+        foreach (var button in Sight.Parts<ButtonCtrl>(view))
             if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text) && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
     }
