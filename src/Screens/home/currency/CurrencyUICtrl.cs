@@ -10,6 +10,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int LongNumbers = 5001, UnlockEffect = 10008028;
 
+    /// <summary>Whom the hero meets in quiet rooms, and pays.</summary>
+    private static readonly WindowID[] sellers =
+        [WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventFirstShop, WindowID.WindowID_EventGodSpring, WindowID.WindowID_GameTurnTable];
+
     [View] private SceneObject bgParent = null!;
     [View] private ButtonCtrl Button_Key = null!, Button_Gold = null!, Button_Diamond = null!;
     [View] private ButtonCtrl Button_ForgeKey = null!, Button_TalentKey = null!, Button_PetFood = null!, Button_WoodKey = null!, Button_StoneKey = null!;
@@ -88,8 +92,9 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     public void Update()
     {
-        // In a battle it would lie on the way out: it shows while a window holds the fight. From a question that needs an answer it would lead away.
+        // In a battle it would lie on the way out: it shows while a window holds the fight, or somebody sells something. From a question that needs an answer it would lead away.
         var isInTheWay = Game.Battle.GameLogic.InGame && !Game.Battle.GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
+            && !Array.Exists(sellers, static seller => WindowUI.IsWindowOpened(seller))
             || WindowUI.IsWindowOpened(WindowID.WindowID_CreateName) || WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn);
         Transform.LocalScale = new(isInTheWay ? 0 : 1);
         if (currentFrame++ % CheckEvery != 0)

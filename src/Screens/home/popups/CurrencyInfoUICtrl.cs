@@ -8,7 +8,7 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_CurrencyInfo, "currencyinfouipanel", State = WindowState.Anywhere)]
 public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 {
-    private const float WithButton = 340, WithoutButton = 262;
+    private const float WithButton = 390, WithoutButton = 262;
     private const string Plain = "CharUI_Quality3";
 
     /// <summary>The events that give energy, and the page of each.</summary>
