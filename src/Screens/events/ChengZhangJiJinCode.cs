@@ -55,7 +55,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     [View] private ChengZhangJiJinItemInfinity mInfinity = null!;
 
     private Sheet offer = null!;
-    private SceneObject? energy;
+    private readonly EnergyTag energy = new();
 
     public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
 
@@ -116,7 +116,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
         var isCheaper = !isBought && Offer is { } sold && Save.IsShowShopSpecialDisCount(sold.ID);
         DisCountObj.SetActive(isCheaper);
         DisCountObj2.SetActive(isCheaper);
-        Save.CreateEnergyItem(energy, EnergyParent, isBought ? null : Offer?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
+        energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);
     }
 
     private void ShowBuyTips()

@@ -1,6 +1,3 @@
-using Game.Battle;
-using Game.Core;
-
 namespace Screens.Home;
 
 public sealed partial class MainModuleMediator

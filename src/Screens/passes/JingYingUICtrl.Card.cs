@@ -13,7 +13,7 @@ public sealed partial class JingYingUICtrl
 
     private readonly EffectLoader cardLight = new();
     private Sheet card = null!;
-    private SceneObject? energy;
+    private readonly EnergyTag energy = new();
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));
 
@@ -44,7 +44,7 @@ public sealed partial class JingYingUICtrl
         BuyBtn.SetEnable(!isBought);
         BuyBtnText.Text = isBought ? Text("已开通") : Offer is { } offer ? PriceTag.Of(offer).Now : "";
         DisCountObj.SetActive(!isBought && Save.IsShowShopSpecialDisCount(Tables.Config_config.GetValue<int>(Product)));
-        Save.CreateEnergyItem(energy, EnergyParent, isBought ? null : Offer?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
+        energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);
         if (isBought)
             card.Close();
     }

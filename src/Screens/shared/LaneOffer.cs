@@ -11,7 +11,7 @@ public sealed class LaneOffer
     private readonly Label price;
     private readonly SceneObject energyParent;
     private readonly SceneObject? discount;
-    private SceneObject? energy;
+    private readonly EnergyTag energy = new(layer: 0);
 
     public LaneOffer(PassKind pass, [IdOf("Config_config")] int product, ButtonCtrl button, Label price, SceneObject energyParent, SceneObject? discount = null)
     {
@@ -36,6 +36,6 @@ public sealed class LaneOffer
         button.SetEnable(!pass.HasLane);
         discount?.SetActive(!pass.HasLane && Product is { } sold && Save.IsShowShopSpecialDisCount(sold.ID));
         discount?.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text("折后");
-        Save.CreateEnergyItem(energy, energyParent, pass.HasLane ? null : Product?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, 0, 0);
+        energy.Show(energyParent, pass.HasLane ? null : Product?.OtherReward);
     }
 }

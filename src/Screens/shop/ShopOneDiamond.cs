@@ -35,7 +35,7 @@ public sealed partial class ShopItemDiamond : Component
     [View] private Image Image_Icon = null!;
     [View] private SceneObject FirstCharge = null!, EnergyParent = null!, DisCountObj = null!;
 
-    private SceneObject? energy;
+    private readonly EnergyTag energy = new();
     private Shop_Shop row = new();
 
     private bool IsFirst => !Save.base_lg.GetVipBox().ChargedFlag[row.Position];
@@ -45,7 +45,7 @@ public sealed partial class ShopItemDiamond : Component
         row = Tables.Shop_Shop.GetBeanById(shop_id) ?? new();
         SpriteManager.GetMain($"ic_gem_{Math.Min(row.Position, LargestHeap)}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
-        Save.CreateEnergyItem(energy, EnergyParent, row.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
+        energy.Show(EnergyParent, row.OtherReward);
         UpdateNet();
     }
 

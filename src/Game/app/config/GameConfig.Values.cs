@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Save;
 
 namespace Game.App;

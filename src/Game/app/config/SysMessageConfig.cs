@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Com.Config;
 
 /// <summary>How messages of the system show and sound. This build brings none, so all of them look alike.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// Does work on a thread of its own, and hands values back: those that are marked as changed are told on the main thread,
 /// once a frame.

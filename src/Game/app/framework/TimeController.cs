@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>The numbers of events that change the time.</summary>
 public enum EventDefine
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Net;
 using ClientLogic.Common.Base;
 using Com.Define;
 using Game.App;
@@ -7,7 +5,6 @@ using Game.Core;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
-using Sdk;
 
 namespace LuaInterfaces;
 

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Save;
 using Game.Ui;
 using Sdk;

@@ -1,6 +1,4 @@
 using System.Buffers.Binary;
-using ClientLogic.Logic;
-using ClientLogic.NetPacket;
 using Com.Config;
 using Com.Main;
 using Com.Res;

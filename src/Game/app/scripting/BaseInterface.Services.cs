@@ -1,8 +1,6 @@
-using System.Buffers.Binary;
 using ClientLogic.NetPacket;
 using Com.Config;
 using Com.Define;
-using Com.Res;
 using Game.App;
 using Game.Services;
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Text;
-using System.Text.RegularExpressions;
 using Com.Base;
 using Com.Main;
 using Engine.Ui;

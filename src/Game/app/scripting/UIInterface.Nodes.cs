@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace LuaInterfaces;
 
 /// <summary>Small steps on nodes: showing them, hanging them elsewhere, laying them out. What is missing is passed over.</summary>

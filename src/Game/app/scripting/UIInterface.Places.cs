@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine.Ui;
-using Lua;
-
 namespace LuaInterfaces;
 
 /// <summary>Where nodes are on the screen, in its units, and where lists stand.</summary>

@@ -1,6 +1,4 @@
-using Engine.Ui;
 using Game.App;
-using Lua;
 
 namespace LuaInterfaces;
 

@@ -1,6 +1,3 @@
-using System.Text;
-using Utility;
-
 namespace ClientLogic;
 
 public sealed partial class TableTextException

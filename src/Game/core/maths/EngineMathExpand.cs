@@ -1,6 +1,3 @@
-using System.Numerics;
-using Game.Core;
-
 namespace Utility;
 
 /// <summary>Areas on the ground and paths through points.</summary>

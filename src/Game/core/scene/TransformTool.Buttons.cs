@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Game.Services;
 
 namespace Game.Core;

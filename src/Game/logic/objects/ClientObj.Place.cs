@@ -1,5 +1,4 @@
 using ClientLogic.GameCommon;
-using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 

@@ -1,5 +1,3 @@
-using ClientLogic.Data;
-
 namespace ClientLogic.Logic;
 
 public delegate void PROP_UPDATE_EVENT(int pid, long calc_val, long cur_val);

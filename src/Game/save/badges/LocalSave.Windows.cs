@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Game.App;
 using Game.Ui;
 
@@ -7,8 +6,6 @@ namespace Game.Save;
 /// <summary>What many windows do in the same way.</summary>
 public sealed partial class LocalSave
 {
-    private const int EnergyCurrency = 25;
-
     private static readonly int[] announced = [1, 5, 9, 10, 12, 14];
 
     /// <summary>Makes room for another feature.</summary>
@@ -42,42 +39,6 @@ public sealed partial class LocalSave
         Notice.Send(NotifyConst.Windows.CurrencyInfo);
     }
 
-    /// <summary>While an event gives energy, shows beside a price how much of it a purchase brings.</summary>
-    public void CreateEnergyItem(SceneObject? EnergyItem, SceneObject? Parent, DBCKeyValue? DataInfo, Action<SceneObject>? CallBack, int LayerNum, float PanelPosZ)
-    {
-        if (!Parent.Exists() || DataInfo is null || !(IsCarnivalOpen(GameEvent.Glow) || IsCarnivalOpen(GameEvent.GlowOfTheDay) || IsCarnivalOpen(GameEvent.GlowTorches)
-            || IsCarnivalOpen(GameEvent.GlowTorches2)))
-            Hide(EnergyItem);
-        else if (EnergyItem.Exists())
-            RefreshEnergyItem(EnergyItem, Parent, DataInfo, LayerNum, PanelPosZ);
-        else
-            Singletons.Get<Templates>().Load("UIPanel/charui/NengLiangKuai", made =>
-            {
-                if (!Parent.Exists())
-                {
-                    made.Destroy();
-                    return;
-                }
-
-                RefreshEnergyItem(made, Parent, DataInfo, LayerNum, PanelPosZ);
-                CallBack?.Invoke(made);
-            });
-    }
-
-    public void RefreshEnergyItem(SceneObject EnergyItem, SceneObject Parent, DBCKeyValue DataInfo, int LayerNum, float PanelPosZ)
-    {
-        EnergyItem.SetActive(true);
-        EnergyItem.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
-        if (EnergyItem.Find("Button")?.GetComponent<Button>() is { } button)
-            button.Click = () =>
-            {
-                Mvc.Patterns.Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { LayerNum = LayerNum, PanelPosZ = PanelPosZ }));
-                ShowCurrencyInfo(EnergyCurrency);
-            };
-        if (EnergyItem.Find("Button/Num")?.GetComponent<Label>() is { } number)
-            number.Text = DataInfo.IntValue.ToString();
-    }
-
     /// <summary>A building is ready.</summary>
     public void OpenSuccessPanel(int mBuildType)
     {
@@ -103,10 +64,4 @@ public sealed partial class LocalSave
     }
 
     public static List<int> GetPlanDataByMask(uint Mask) => [(byte)Mask, (byte)(Mask >> 8), (byte)(Mask >> 16), (byte)(Mask >> 24)];
-
-    private static void Hide(SceneObject? item)
-    {
-        if (item.Exists())
-            item.SetActive(false);
-    }
 }

@@ -1,5 +1,4 @@
 using ClientLogic.GameCommon;
-using ClientLogic.Data;
 using Game.App;
 
 namespace Game.Save;

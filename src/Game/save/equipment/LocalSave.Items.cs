@@ -19,7 +19,7 @@ public sealed partial class LocalSave
     /// <summary>The player's items.</summary>
     public EquipData mEquip { get; set; } = new();
 
-    private DItemBox Worn => mEquip.equipsuit_box;
+    internal DItemBox Worn => mEquip.equipsuit_box;
 
     private DItemBox Bag => mEquip.equipbag_box;
 

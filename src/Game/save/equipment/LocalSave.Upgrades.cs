@@ -51,7 +51,7 @@ public sealed partial class LocalSave
     public bool GetEquipGuide_mustdrop() =>
         GameLogic.Hold.Guide.mEquip.process <= 0 && GetHaveEquips(true).Count <= 1 && GameLogic.Hold.BattleData.GetEquips().Count == 0 && SaveExtra.Get_Equip_Drop();
 
-    private static Equip_equip? ColorGem(int gem) => LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
+    internal static Equip_equip? ColorGem(int gem) => LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
 
     private int Held(int item) => GetPropByID(item)?.Count ?? 0;
 }

@@ -63,5 +63,5 @@ public sealed partial class LocalSave
 
     public int GetBabyTotalLevel() => 0;
 
-    private static Equip_equip? Row(DItem? item) => item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
+    internal static Equip_equip? Row(DItem? item) => item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
 }

@@ -588,6 +588,26 @@ public sealed partial class LocalSave
 
     public bool GetUserInfoInit() => userInfo.isInit;
 
+    /// <inheritdoc cref="EnergyTag.Show(SceneObject, SceneObject, DBCKeyValue, Action{SceneObject}, int, float)"/>
+    public void CreateEnergyItem(SceneObject? EnergyItem, SceneObject? Parent, DBCKeyValue? DataInfo, Action<SceneObject>? CallBack, int LayerNum, float PanelPosZ) =>
+        EnergyTag.Show(EnergyItem, Parent, DataInfo, CallBack, LayerNum, PanelPosZ);
+
+    public void RefreshEnergyItem(SceneObject EnergyItem, SceneObject Parent, DBCKeyValue DataInfo, int LayerNum, float PanelPosZ) =>
+        EnergyTag.Write(EnergyItem, Parent, DataInfo, LayerNum, PanelPosZ);
+
+    public void Equip_Attribute2(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GivePieces(sheet);
+
+    public void EquipLevelWear(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GivePlaces(sheet);
+
+    public void EquipSuitWear(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GiveGems(sheet);
+
+    public void EquipSuit_Attribute(SelfAttributeData sheet, bool IsOther) => Wearing(IsOther).GiveSuits(sheet);
+
+    /// <summary>Pets give nothing by their places.</summary>
+    public void BabySoltWear(SelfAttributeData sheet, bool IsOther)
+    {
+    }
+
     private string MarkOf(int index, int skill) => $"{CharGUID}_{index}_unlock_{skill + 1}";
 
     private void AddMoney(int currency, long delta, bool updateui)

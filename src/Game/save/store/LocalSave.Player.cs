@@ -41,7 +41,7 @@ public sealed partial class LocalSave
     /// <summary>The other player who is looked at.</summary>
     private PDOtherPlayerInfoResult Other => item_lg.OtherPlayer;
 
-    private DItemBox OtherBox => Other.EquipBox.EquipBoxInfo;
+    internal DItemBox OtherBox => Other.EquipBox.EquipBoxInfo;
 
     /// <summary>Keeps a number in a slot, here and with the server. The day's end leaves it.</summary>
     public void SetCustomData(int slot, int value) => base_lg.UpdateCustomData(slot, value, false);

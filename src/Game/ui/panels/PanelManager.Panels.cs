@@ -1,7 +1,6 @@
 using Com.Base;
 using Com.Core.UI;
 using Com.Delegate;
-using Game.App;
 
 namespace Com.Manager;
 

@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Screens.Equipment;
 
 public sealed partial class CharUICtrl

@@ -15,7 +15,7 @@ public sealed partial class FashionCtrl
     [View] private RedNodeCtrl UnLockRed = null!;
     [View] private SceneObject DisCountObj = null!, DisCountObj2 = null!, ExtraBuyParent = null!, EnergyParent = null!;
 
-    private SceneObject? EnergyItem;
+    private readonly EnergyTag energy = new();
 
     /// <summary>Whether a second purchase brings what its promotion needs.</summary>
     public static bool IsFashionCanExtraBuy(int FashionID) =>
@@ -55,14 +55,8 @@ public sealed partial class FashionCtrl
         DisCountObj.SetActive(!isMine && IsShowSpecialDisCount(row.ID));
         DisCountObj2.SetActive(isMine && IsShowSpecialDisCount(row.ID));
         DisCountText.Text = DisCountText2.Text = Text("折后");
-        if (!isMine)
-            CreateEnergyItem(row);
-        else if (EnergyItem.Exists())
-            EnergyItem.SetActive(false);
+        energy.Show(EnergyParent, isMine ? null : row.OtherReward);
     }
-
-    private void CreateEnergyItem(Fashion_fashion row) =>
-        Save.CreateEnergyItem(EnergyItem, EnergyParent, row.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => EnergyItem = made, -1, 0);
 
     private void OnClickUnLock()
     {

@@ -21,7 +21,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     [View] private RedNodeCtrl BuyBtnRed = null!;
 
     private readonly EffectLoader boxLight = new(), openedLight = new(), fullLight = new();
-    private SceneObject? energy;
+    private readonly EnergyTag energy = new();
 
     /// <summary>For those who have taken the gifts for their first purchase.</summary>
     public static bool IsOpen => Save.IsZhenZhuXunHuiOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= FirstGifts and < uint.MaxValue;
@@ -76,7 +76,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             new StallWare(product).Buy();
         };
         UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNew, false), RedNodeType.eWarning);
-        Save.CreateEnergyItem(energy, EnergyParent, isDone ? null : product.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
+        energy.Show(EnergyParent, isDone ? null : product.OtherReward);
         boxLight.PlayUIEffect(BoxLight, GiftBoxImg.Transform, playSound: isOpening);
         fullLight.Show(found >= need, FullLight, ProgressEffectTran.Transform, playSound: isOpening);
     }

@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Screens.Home;
 
 /// <summary>Parts of the island that are heavy: they can be made ready before they are needed, or be spared.</summary>

@@ -22,7 +22,7 @@ public partial class WareCard : Component
 
     private readonly EffectLoader light = new();
     private RewardCells? cells;
-    private SceneObject? energy;
+    private readonly EnergyTag energy = new();
     private Sequence? clock, rest;
     private Action? leave;
 
@@ -70,7 +70,7 @@ public partial class WareCard : Component
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
         mBuyBtn.SetEnable(face.IsOn && rest is null);
-        Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, -1, 0);
+        energy.Show(EnergyParent, canBuy ? ware.Other : null);
         ShowTime();
     }
 

@@ -28,11 +28,11 @@ public sealed partial class SelfAttributeData
         attribute.Excute("HPMax + 600");
         attribute.Excute("Attack + 100");
         InitCards();
-        Save.EquipSuitWear(this, IsOtherPlayer);
-        Save.Equip_Attribute2(this, IsOtherPlayer);
-        Save.EquipLevelWear(this, IsOtherPlayer);
-        Save.EquipSuit_Attribute(this, IsOtherPlayer);
-        Save.BabySoltWear(this, IsOtherPlayer);
+        var worn = Save.Wearing(IsOtherPlayer);
+        worn.GiveGems(this);
+        worn.GivePieces(this);
+        worn.GivePlaces(this);
+        worn.GiveSuits(this);
         InitBabies(false);
         UpdateBabyWakeLevelAttributes();
         InitBuildList();

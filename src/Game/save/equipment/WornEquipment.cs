@@ -1,0 +1,103 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>What equipment, its places, gems, stars and suits give to the hero, or to another player who is looked at.</summary>
+public sealed class WornEquipment(LocalSave save, bool isOther)
+{
+    /// <summary>The highest tier of a suit.</summary>
+    public const int Tiers = 7;
+
+    private const int Places = 8;
+    private const int EasierSuits = 10069; // names the skill by which a suit needs fewer pieces
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>The worn pieces with their places; of another player only those that the hero wears.</summary>
+    private IEnumerable<(int Place, DItem Item)> Pieces =>
+        (isOther ? save.OtherBox.GetItemList().Take(Places) : save.Worn.GetItemList()).Index().Where(static piece => LocalSave.Row(piece.Item) is not null);
+
+    /// <summary>How many pieces of each suit are worn.</summary>
+    public Dictionary<int, int> Suits => Pieces.Select(static piece => LocalSave.Row(piece.Item)?.SuitID ?? 0).Where(static suit => suit > 0).CountBy(static suit => suit).ToDictionary();
+
+    public void GivePieces(SelfAttributeData sheet)
+    {
+        foreach (var (place, item) in Pieces)
+            (isOther ? new() { EquipID = (int)item.ItemID, WearIndex = place } : save.GetEquipOneByDitem(item, true)).EquipWear(sheet, item, 1);
+    }
+
+    /// <summary>Levels and stars belong to the places, whatever is worn there.</summary>
+    public void GivePlaces(SelfAttributeData sheet)
+    {
+        for (var place = 0; place < Places; place++)
+        {
+            var stars = isOther ? save.OtherBox.GetStar(place) : save.GetEquipStarLevel(place);
+            if (stars > 0)
+                foreach (var good in Tables.Equip_suit.GetBeanById(place + 1)?.At(stars) ?? [])
+                    Give(sheet, good);
+            // One's own level is looked up for whoever names none.
+            if (isOther && save.OtherBox.GetLevel(place) < 1)
+                continue;
+            foreach (var good in Tables.Equip_LevelUp.GetEquipAttributes(place, false, isOther ? save.OtherBox.GetLevel(place) : -1))
+                Give(sheet, good);
+        }
+    }
+
+    public void GiveGems(SelfAttributeData sheet)
+    {
+        var gemShare = Math.Max(0, sheet.GemEnhancement.Value);
+        foreach (var (place, item) in Pieces.Where(static piece => piece.Place < Places))
+        {
+            foreach (var gem in LocalSave.EquipData.Gems(item))
+                if (LocalSave.ColorGem(gem) is { } coloured)
+                    foreach (var text in coloured.Attributes ?? [])
+                        sheet.attribute.Excute(text);
+                else
+                    foreach (var good in Tables.Gem_gem.GetAttributes(gem, place))
+                        Give(sheet, good, gemShare);
+            if (LocalSave.Row(item) is { StarUpID: > 0 and var stars })
+                foreach (var good in Tables.EquipStarUp.GetGoodDataList(stars, item.Star))
+                    Give(sheet, good, sheet.GetUpPercent(place));
+        }
+    }
+
+    public void GiveSuits(SelfAttributeData sheet)
+    {
+        var room = save.SuitRoom;
+        foreach (var (suit, pieces) in Suits)
+            for (var tier = 2; tier <= Tiers && pieces >= PiecesFor(tier, room); tier++)
+                foreach (var text in Tables.Equip_equipSult.GetBeanById(suit)?.AttributesOf(tier) ?? [])
+                    sheet.Excute(text, true);
+    }
+
+    /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with a certain skill.</summary>
+    public int PiecesFor(int tier, int room)
+    {
+        var skill = GameConfig.GetValue<int>(EasierSuits);
+        if (skill <= 0 || tier <= 1 || Tables.Skill_skill.GetBeanById(skill) is not { } row || !HasEasierSuits(room))
+            return tier;
+        var first = row.GetInputParamInt(1, "SultReduce", 2);
+        var second = row.GetInputParamInt(1, "SultReduce2", 6);
+        return Math.Max(1, tier - (first > 1 && tier >= first ? 1 : 0) - (second > 1 && tier >= second ? 1 : 0));
+    }
+
+    /// <summary>Whether that skill is worn, or an artifact has it that works up to this room.</summary>
+    public bool HasEasierSuits(int room)
+    {
+        var skill = GameConfig.GetValue<int>(EasierSuits);
+        return skill > 0 && (save.mEquip.GetWearEquips().Exists(item => save.IsEquipHaveAdditionSkill((int)item.ItemID, skill)) || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
+
+        bool Helps(ArtizanSlotData used) => Tables.ArtizanLevel.GetBeanById(used.Slot) is { IsOpen: 1 } row
+            && Tables.Artizan.GetBeanById(used.SlotUseID) is not null && save.GetArtizanData(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
+            && (row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0) is var last && (last == -1 || last >= room)
+            && save.IsEquipHaveAdditionSkill((int)artifact.ItemID, skill);
+    }
+
+    private static void Give(SelfAttributeData sheet, Goods_goods.GoodData good, float share = 0)
+    {
+        good.value = MathF.Truncate(good.value * (1 + share));
+        sheet.attribute.Excute(good);
+    }
+}
