@@ -84,8 +84,8 @@ public sealed partial class LocalSave
     public bool HaveTribeFinshed() =>
         HaveTribeButtonRed() || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveNewEliteZhouMu()
             || GetBuildIsOpen(Building.MusicTemple) && HaveMusicRed()
-        || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
-        || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(9) && CanGetSeasonReward() || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
+        || GetBuildIsOpen(Building.Realm) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(Building.TalentAltar) && IsTaneltCanUp()
+        || GetBuildIsOpen(Building.Forge) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(Building.HeroTower) && CanGetSeasonReward() || GetBuildIsOpen(Building.Workshop) && IsHaveArtizanBuildRed()
         || GetBuildIsOpen(Building.PetHouse) && HavePetRed() || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
 
     /// <summary>A building whose next level is ready, or can be begun.</summary>
