@@ -30,15 +30,16 @@ public static partial class PromiseBench
     /// <summary>What no minute on open ground can show, and where it shows.</summary>
     private static readonly (string Place, int[] Skills)[] elsewhere =
     [
-        ("when he would fall", [1000305, 1001036, 9003003, 1008000]),
+        ("when he would fall", [1000305, 1001036, 1021010, 9003003, 1008000]),
         ("when he taps twice", [9003101, 9003102, 9003103, 9003104, 9003105, 9003106, 9003107, 9003108, 9003109, 9003110]),
         ("between fights", [1054, 1000311, 1000812, 9000070, 9000100, 9000310, 9000340, 9000430, 9000431, 9000552, 9002001, 9002007, 9002008, 9002011, 9002013, 9900005, 9900006, 9900009]),
         ("in rooms of a kind", [1007, 9000390, 9004011, 9004049, 9002014]),
         ("in who comes and what is dropped", [9000090, 9002004, 9002006, 9900007]),
-        ("in shots that miss him or freeze him", [1053, 1059, 1009000]),
+        ("in enemies who freeze, frighten or miss him, or have shields", [1053, 1059, 1009000, 1009567, 1009583, 1009592]),
         ("in enemies who fall to a certain shot, or unhurt", [1022, 1008600, 4100003, 4100006, 4100012, 4200011, 9800004]),
         ("in longer fights", [9004019, 9004025, 9004033]),
-        ("in the pets that he brings", [1060, 1083]),
+        ("in the pets that he brings", [1060, 1083, 1009573]),
+        ("in what one hears", [1004300]),
         ("with the console", [9000202]),
     ];
 
