@@ -17,7 +17,8 @@ public static class Sight
 
     /// <summary>Words that are too long for their place, even in their smallest letters.</summary>
     public static IEnumerable<string> Cut() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>())
-        .OfType<Label>().Where(static label => label.Overflows).Select(static label => label.Text).Where(static text => text.Any(char.IsLetter) && text.Split(' ').All(static word => word.Length <= LongestName));
+        .OfType<Label>().Where(static label => label.Overflows).Select(static label => label.Text)
+        .Where(static text => text.Any(char.IsLetter) && text.Split(' ').All(static word => word.Length <= LongestName));
 
     /// <summary>Windows, texts, pictures and how far lists are scrolled, as one number that changes with any of them.</summary>
     public static int Look()

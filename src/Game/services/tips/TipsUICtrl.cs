@@ -2,9 +2,11 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>One line of text that comes and goes.</summary>
+/// <summary>A few words that come and go.</summary>
 public sealed partial class TipsUICtrl : FadingTip
 {
+    private const float LineHeight = 38;
+
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
 
@@ -12,7 +14,7 @@ public sealed partial class TipsUICtrl : FadingTip
 
     public void Init(string value, Color color, float time)
     {
-        (Text1.Text, Text1.Color) = (value, color);
+        Write(value, color);
         Play(new(0, 90, 0), time);
     }
 
@@ -20,7 +22,15 @@ public sealed partial class TipsUICtrl : FadingTip
     [ForScripts]
     public void InitNotAni(string value, float y)
     {
-        (Text1.Text, Text1.Color) = (value, Color.White);
+        Write(value, Color.White);
         Stand(new(0, y, 0));
+    }
+
+    /// <summary>The plate is as high as its lines.</summary>
+    private void Write(string value, Color color)
+    {
+        (Text1.Text, Text1.Color, Text1.MostLines) = (value, color, 1 + value.Count('\n'));
+        var plate = (RectTransform)Text1.Transform.Parent!;
+        plate.Size = plate.Size with { Y = LineHeight * Text1.MostLines };
     }
 }
