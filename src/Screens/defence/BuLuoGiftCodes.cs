@@ -6,7 +6,7 @@ namespace Screens.Defence;
 /// <summary>Packs that come by cart while the tribe is attacked, one after another.</summary>
 public sealed class BuLuoGiftCode : WareTab
 {
-    internal static Offer? Now => Offer.Of(Save.GetNowBuLuoGiftID());
+    internal static Offer? Now => Offer.Of(Save.Offers.NowInDefence);
 
     protected override EventPage About => new((DefenceEdition.Now ?? DefenceEdition.First).Battle, "守卫部落礼包", Rules: "部落礼包规则");
 

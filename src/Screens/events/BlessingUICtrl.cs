@@ -70,7 +70,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Weekend(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, 1),
         Weekend(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, 0),
         Weekend(CHILD_TYPE.RechargeGiftB2, RechargeGiftBBtn2, "每周特卖B_1", RechargeGiftCode2.Sale, 1),
-        Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包", When(static () => Save.GetNowMonthGiftID() > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
+        Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包", When(static () => Save.Offers.NowOfTheMonth > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
         Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈", When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.IsHaveFeedBackRed),
         Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡", When(Save.IsCanWeekCardShow, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.IsHaveWeekCardRed),
         Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.HaveFishActivityScoreBoxRed(ScoreBoxes.Bay)),
@@ -92,7 +92,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (Hub.Current != (int)CHILD_TYPE.MonthGift || Save.GetNowMonthGiftID() > 0)
+        if (Hub.Current != (int)CHILD_TYPE.MonthGift || Save.Offers.NowOfTheMonth > 0)
             return;
         OpenAsked();
         if (Hub.Place.Count == 0)

@@ -46,11 +46,11 @@ public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 /// <summary>The crate of the month, and a smaller one after it.</summary>
 public sealed class MonthGiftCode : WareTab
 {
-    protected override EventPage About => new(0, Offer.Of(Save.GetNowMonthGiftID())?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
+    protected override EventPage About => new(0, Offer.Of(Save.Offers.NowOfTheMonth)?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
 
     protected override int SecondsLeft => Ware?.SecondsLeft ?? -1;
 
-    protected override Ware? Ware => Offer.Of(Save.GetNowMonthGiftID());
+    protected override Ware? Ware => Offer.Of(Save.Offers.NowOfTheMonth);
 
     /// <summary>What is bought gives way to the next crate, which has a name of its own.</summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)

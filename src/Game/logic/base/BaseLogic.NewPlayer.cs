@@ -104,7 +104,7 @@ public sealed partial class BaseLogic
         if (Local.BattleIn_GetIn(false))
             Local.SetHeroMode(Local.SaveExtra.isHeroMode);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), false);
-        Local.ActivePreciseGift();
+        Local.Offers.WakeReached();
         Local.HaveShowForwardGift3 = false;
         PlayerPrefsEncrypt.SetBool("ZhenZhuXunHuiShowRed", true);
     }

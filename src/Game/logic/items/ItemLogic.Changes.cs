@@ -19,7 +19,7 @@ public sealed partial class ItemLogic
         if (IsItemShow(packet.Source) && IsBag(packet.BoxPos))
         {
             LocalSave.Instance.Item_AddItemTips(packet.Item);
-            LocalSave.Instance.AwakeLimitGiftEquip((int)packet.Item.ItemID);
+            LocalSave.Instance.Offers.OnEquipment((int)packet.Item.ItemID);
         }
 
         Notice.Send(NotifyConst.Get_Item_OnCall, (int)packet.Item.ItemID);

@@ -8,8 +8,8 @@ namespace Game.Ui;
 /// <summary>Windows that come by themselves, as soon as nothing else is in their way: what has begun where the player cannot see it, and offers.</summary>
 public sealed class WaitingOffers
 {
-    /// <summary>Kinds of offers, as their table has them.</summary>
-    private const int Next = 0, Several = 1, One = 2, AfterDefeats = 4, Cards = 9;
+    /// <summary>In place of a kind of offers: whatever waits.</summary>
+    private const int Next = 0;
 
     private const int Pause = 600;
     private const string SeenDefence = "SeenDefence";
@@ -36,7 +36,7 @@ public sealed class WaitingOffers
         if (GameTime.Real < QuietUntil)
             return;
         if (!TellNews())
-            Show(Save.CardPreciseIDList.Count > 0 ? Cards : Save.ForwardPreciseIDList.Count > 0 ? Several : Save.ForwardPreciseID >= 0 ? One : AfterDefeats);
+            Show(Save.CardPreciseIDList.Count > 0 ? OpenOffers.Cards : Save.ForwardPreciseIDList.Count > 0 ? OpenOffers.Several : Save.ForwardPreciseID >= 0 ? OpenOffers.Single : OpenOffers.AfterDefeats);
         if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
             QuietUntil = GameTime.Real + Pause;
     }
@@ -47,17 +47,17 @@ public sealed class WaitingOffers
         switch (kind)
         {
             case Next: ShowNext(); break;
-            case One when Save.ForwardPreciseID >= 0 && Show(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })): Save.ForwardPreciseID = -1; break;
-            case Several: ShowAll(Save.ForwardPreciseIDList, WindowID_ForwardGift2); break;
-            case AfterDefeats: ShowAll(Save.ForwardPreciseIDList4, WindowID_RecommendGoodsUI); break;
-            case Cards: ShowAll(Save.CardPreciseIDList, WindowID_GiftCradUI); break;
+            case OpenOffers.Single when Save.ForwardPreciseID >= 0 && Show(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })): Save.ForwardPreciseID = -1; break;
+            case OpenOffers.Several: ShowAll(Save.ForwardPreciseIDList, WindowID_ForwardGift2); break;
+            case OpenOffers.AfterDefeats: ShowAll(Save.ForwardPreciseIDList4, WindowID_RecommendGoodsUI); break;
+            case OpenOffers.Cards: ShowAll(Save.CardPreciseIDList, WindowID_GiftCradUI); break;
         }
     }
 
     /// <summary>Shows offers of which somebody has made a list.</summary>
     public void Show(int kind, ForwardGiftProxy.Transfer chosen)
     {
-        if (chosen.PreciseIDList.Count > 0 && !LocalSave.IsInBattle && Show(kind == Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2, new ForwardGiftProxy(chosen)))
+        if (chosen.PreciseIDList.Count > 0 && !LocalSave.IsInBattle && Show(kind == OpenOffers.Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2, new ForwardGiftProxy(chosen)))
             Save.HaveShowForwardGift3 = true;
     }
 

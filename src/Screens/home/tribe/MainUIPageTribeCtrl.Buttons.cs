@@ -70,10 +70,10 @@ public sealed partial class MainUIPageTribeCtrl
 
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });
-        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包") { Left = Save.PreciseGiftLeftTime, Clock = static left => Save.UpdateTimeText2(left) });
+        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包") { Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single), Clock = static left => Save.UpdateTimeText2(left) });
         Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", WeekendOffer, static () => Save.ShowForwardGift3(false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
-        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = Save.PreciseGiftLeftTime4 });
+        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = static () => Save.Offers.SecondsOfHelp });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
         InitServices();
         InitGifts();
@@ -117,7 +117,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>The first offer of a kind gives the button its name and picture.</summary>
     private static TribeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
     {
-        Left = () => Save.PreciseGiftLeftTime2(kind), Face = () => Save.GetForwardGiftData(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
+        Left = () => Save.Offers.SecondsLeft(kind), Face = () => Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
     };
 
     private static bool HaveAchieveRed() => Save.IsShowAchieveBtn() && (Save.HaveAchieveRed() || Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed());
@@ -136,6 +136,6 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether there is one beside the torches and the packs.</summary>
     private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(GameEvent.WellSpent).Count > 0
         || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
-        || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.IsCanWeekCardShow()
+        || Save.Offers.NowOfTheMonth > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.IsCanWeekCardShow()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen();
 }

@@ -27,7 +27,7 @@ public sealed partial class MainUIPageTribeCtrl
             });
     }
 
-    private static PreciseGift? Awake(int source) => Tables.PreciseGift.GetBeanById(Save.GetAwakeLimitGiftID(source));
+    private static PreciseGift? Awake(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.NowAt(source));
 
     private static void ShowGift(int source)
     {
@@ -45,9 +45,9 @@ public sealed partial class MainUIPageTribeCtrl
                     item.UpdateBuildItemShow();
                 break;
             case "PreciseGift":
-                Save.CleanPreciseGift();
-                Save.ActivePreciseGift();
-                if (!bOpened || !IsNeedGiftTimer || !Save.IsNeedShowForwardGift3())
+                Save.Offers.ForgetOld();
+                Save.Offers.WakeReached();
+                if (!bOpened || !IsNeedGiftTimer || !Save.Offers.HasNews)
                     break;
                 ForwardGiftTimer?.Kill();
                 ForwardGiftTimer = Tweens.After(OfferDelay, ShowNewOffer);
@@ -71,7 +71,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (WindowUI.IsWindowOpened(WindowID_Account))
             return;
-        if (Save.GetPreciseIDList(CardOffer, true) is [_, ..] cards)
+        if (Save.Offers.Of(CardOffer, true) is [_, ..] cards)
             Save.ShowGiftCardPanel(true, cards);
         else
             Save.ShowForwardGift3(true);

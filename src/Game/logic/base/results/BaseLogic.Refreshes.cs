@@ -12,7 +12,7 @@ public sealed partial class BaseLogic
     private readonly Refresh slotLevels = new(0, OnSlotLevelsDone);
     private readonly Refresh slotStars = new(1, OnSlotStarsDone);
     private readonly Refresh offers = new(0.5f, OnOffers);
-    private readonly Refresh offerTimes = new(0.5f, static () => Local.ActivePreciseGift());
+    private readonly Refresh offerTimes = new(0.5f, static () => Local.Offers.WakeReached());
     private readonly Refresh offersGone = new(0.5f, static () => Notice.Send(NotifyConst.Precise_Gift_Active_OnCall));
     private readonly Refresh packsReset = new(0.5f, static () => Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall));
     private readonly Refresh decomposed;

@@ -28,7 +28,7 @@ public sealed partial class BaseLogic
                 else
                     place.Level = (ushort)r.GetArg(6);
                 Notice.Send(place is null ? NotifyConst.On_DaGongJiang_SlotUnLock_OnCall : NotifyConst.On_DaGongJiang_LevelUp_OnCall, r.GetArg(1));
-                Local.AwakeLimitGiftArtizan(r.GetArg(1), r.GetArg(6));
+                Local.Offers.OnArtifactPlace(r.GetArg(1), r.GetArg(6));
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK:
                 if (place is null)

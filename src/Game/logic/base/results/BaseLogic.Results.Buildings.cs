@@ -74,8 +74,8 @@ public sealed partial class BaseLogic
             Local.OpenSuccessPanel(building.BuildType);
         }
 
-        Local.PreciseGiftActive("[建筑开放]", building.BuildType);
-        Local.AwakeLimitGiftBuild(building.BuildType, building.Level);
+        Local.Offers.Wake("[建筑开放]", building.BuildType);
+        Local.Offers.OnBuilding(building.BuildType, building.Level);
         GameLogic.AttributeChangeTips();
     }
 
@@ -122,7 +122,7 @@ public sealed partial class BaseLogic
     private void OnBuildingOpened(PDWorldClientToClientSC r)
     {
         Run.BuildList.Update(r.GetArg(6), new BuildListInfo { BuildType = r.GetArg(1), Level = 1, UpdateTime = r.GetArg(7) });
-        Local.PreciseGiftActive("[建筑开放]", r.GetArg(1));
+        Local.Offers.Wake("[建筑开放]", r.GetArg(1));
     }
 
     private void OnProductionReset(int time)

@@ -1,6 +1,7 @@
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
+using Game.Save;
 using Game.Services;
 
 namespace ClientLogic.Logic;
@@ -104,7 +105,7 @@ public sealed partial class BaseLogic
             case 1 when id >= 1: AddOnce(Local.ForwardPreciseIDList, id); break;
             case 2: OfferForward(row, id); break;
             case 4: AddOnce(Local.ForwardPreciseIDList4, id); break;
-            case 7: Local.ShowLimitGiftPanel(id); break;
+            case 7: OpenOffers.ShowMilestone(id); break;
             case 9 when id >= 1: AddOnce(Local.CardPreciseIDList, id); break;
         }
     }

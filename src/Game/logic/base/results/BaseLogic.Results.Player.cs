@@ -78,7 +78,7 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Windows.RatingWanted);
 
         GameLogic.AttributeChangeTips();
-        Local.PreciseGiftActive("[主角等级]", level);
+        Local.Offers.Wake("[主角等级]", level);
         GetGraphicInterface().OnLevelUp(level);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class BaseLogic
         if (week.IsValid() && High(deaths) is >= 0 and < 4 and var place)
         {
             week.DieNumList.Set((byte)place, (byte)deaths);
-            Local.ActiveWeekDieGift(mode, (int)deaths, week.WeeksID);
+            Local.Offers.HelpAfter(mode, (int)deaths, week.WeeksID);
         }
 
         if (Station.IsChapter(mode))

@@ -77,7 +77,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BEHAVIOR_SKILL_GODS_GET_REWARD:
                 Run.SkillGodsRewardList[r.GetArg(1)] = true;
-                Local.PreciseGiftActive("[秘境神罚值]", Local.GetGodPunishValue());
+                Local.Offers.Wake("[秘境神罚值]", Local.GetGodPunishValue());
                 Notice.Send(NotifyConst.Game_Behavior_Option, (int)GAME_BEHAVIOR_SKILL_GODS_GET_REWARD);
                 break;
         }

@@ -148,7 +148,7 @@ public sealed partial class BaseLogic
     private void OnFirstCharge(PDWorldClientToClientSC r)
     {
         m_VipBox.FirstCharge.FirstChargeTime = (uint)r.GetArg(0);
-        Local.PreciseGiftActive("[首充]", -1);
+        Local.Offers.Wake("[首充]", -1);
         Notice.Send(NotifyConst.FirstCharge_Update_OnCall);
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, r.GetArg(0));
     }

@@ -36,7 +36,7 @@ public sealed partial class BaseLogic
         {
             (week.CurStage, week.StageNum) = (stage, 0);
             if (Station.IsChapter(Run.RunIsElite))
-                Local.PreciseGiftActive(Run.RunIsElite == 0 ? "[解锁普通周目]" : "[解锁精英周目]", -1);
+                Local.Offers.Wake(Run.RunIsElite == 0 ? "[解锁普通周目]" : "[解锁精英周目]", -1);
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
             if (opened > 0)
                 OpenWeek(r);

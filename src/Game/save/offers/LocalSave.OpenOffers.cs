@@ -1,0 +1,27 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Save;
+
+/// <summary>The way to the offers, and the calls that have their windows shown.</summary>
+public sealed partial class LocalSave
+{
+    /// <inheritdoc cref="OpenOffers"/>
+    public OpenOffers Offers => new(this);
+
+    /// <summary>Whether the village says thanks for chapters won.</summary>
+    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(Tuning.ThanksDay) is >= 0 and var day && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1
+        && CustomData[PlayerSlot.Thanks] > 0;
+
+    /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
+    public void OpenChargeResetTipsPanel() => Notice.Send(NotifyConst.Windows.StallReset);
+
+    public void ShowForwardGift3(bool IsCompareBuyCount) => ShowOffers(OpenOffers.Weekend, IsCompareBuyCount);
+
+    public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) => ShowOffers(OpenOffers.Cards, IsCompareBuyCount, IDList);
+
+    private static int GameConfigValue([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+
+    private void ShowOffers(int kind, bool asks, List<int>? chosen = null) =>
+        Notice.Send(NotifyConst.Windows.Offers, new ForwardGiftProxy.Transfer { PreciseIDList = chosen ?? Offers.Of(kind, asks), IsShowSureTips = asks }, kind);
+}
