@@ -19,12 +19,8 @@ internal sealed partial class MonthPlayer : IDisposable
     private const string Name = "Acorn";
     private const int Currencies = 64;
 
-    /// <summary>The power with which a beginner wins chapter 1 every other time, and how sharply that changes. Like the next one it comes from some 200 fights by bot.</summary>
-    private const double Even = 515, Sharpness = 7;
-
-    /// <summary>What numbers don't tell, skills of suits and friends, counts more from chapter to chapter until it is complete.</summary>
-    private const double Help = 1.04;
-    private const int Complete = 12;
+    /// <summary>The power with which a beginner wins chapter 1 every other time, and how sharply that changes: from some 270 fights by bot.</summary>
+    private const double Even = 450, Sharpness = 4;
 
     /// <summary>The last room counts for so many others.</summary>
     private const int Boss = 4;
@@ -101,7 +97,7 @@ internal sealed partial class MonthPlayer : IDisposable
     }
 
     /// <summary>His strength, as a part of that with which he wins every other time.</summary>
-    public double ShareOf(int chapter) => Strength.Power * Math.Pow(Help, Math.Min(chapter, Complete) - 1) / (Even * ChapterPlayer.StrengthOf(chapter));
+    public double ShareOf(int chapter) => Strength.Power / (Even * ChapterPlayer.StrengthOf(chapter));
 
     /// <param name="harder">By how much its monsters are stronger than those of the chapter.</param>
     public double ChanceIn(int chapter, double harder = 1) => ChanceOf(ShareOf(chapter) / harder);
