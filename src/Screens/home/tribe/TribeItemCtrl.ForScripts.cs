@@ -1,5 +1,3 @@
-using static Game.App.NotifyConst;
-
 namespace Screens.Home;
 
 public sealed partial class TribeItemCtrl
