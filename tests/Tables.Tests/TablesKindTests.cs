@@ -44,11 +44,20 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/Config_config.txt", "INT\tFLOAT\tSTRING\nID\tValue\tTable\n-\n700\t7050\tPayGift", "tables/Config_config.txt(4,2)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
+    [InlineData("texts/CN_s.txt", "# weapons\n弓\t弓%s1\n矛\t矛", "texts/EN.txt(3,1)")]
     public void A_fault_is_named_with_its_place(string file, string text, string place)
     {
         Write(file, text);
         Assert.Contains(place + ": error", string.Join('\n', Build()).Replace('\\', '/'));
         Assert.Empty(Directory.GetFiles(folder, "*.dat", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_missing_text_hides_no_other_fault()
+    {
+        Write("texts/CN_s.txt", "弓\t弓%s1\n矛\t矛");
+        Write("tables/Bullet.txt", "INT\tSTRING\nID\tScriptName\n-\n1\tBullet1805");
+        Assert.Equal(2, Build().Count());
     }
 
     [Fact]

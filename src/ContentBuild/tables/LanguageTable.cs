@@ -32,9 +32,10 @@ internal static partial class LanguageTable
         var first = texts[Array.FindIndex(files, file => Path.GetFileNameWithoutExtension(file) == complete[0])];
         for (var i = 0; i < files.Length; i++)
         {
-            foreach (var id in complete.Contains(Path.GetFileNameWithoutExtension(files[i]))
-                ? texts.SelectMany(language => language.Keys).Distinct().Except(texts[i].Keys) : [])
-                job.Error(files[i], 1, $"The text '{id}' is missing.");
+            // The files of all languages have their texts in the same lines.
+            foreach (var (id, line) in complete.Contains(Path.GetFileNameWithoutExtension(files[i]))
+                ? texts.SelectMany(static language => language).DistinctBy(static text => text.Key).ExceptBy(texts[i].Keys, static text => text.Key) : [])
+                job.Error(files[i], line.Number, $"The text '{id}' is missing in this line: each language needs it.");
             foreach (var (id, line) in texts[i])
                 if (first.TryGetValue(id, out var other) && !Places(line.Text).SetEquals(Places(other.Text)))
                     job.Error(files[i], line.Number,

@@ -11,11 +11,12 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
 
     public void Run()
     {
+        var before = job.Errors.Count;
         foreach (var table in store.GetTableNames().Select(store.GetTable).OfType<ConfigTable>())
             if (table.name is not LanguageTable.Name)
                 Check(table);
         // What follows reads whole rows, which need sound cells.
-        if (job.Errors.Count > 0)
+        if (job.Errors.Count > before)
             return;
         Programs.Register();
         var tables = new LocalModelManager(store);

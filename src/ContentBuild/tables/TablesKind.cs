@@ -23,8 +23,9 @@ public sealed class TablesKind : IContentKind
             $"'{kept}' and '{lost}' have the same number: write one of them a little differently.");
         var authored = new TextTables(store, job.Source);
         authored.LoadAllTable(fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));
+        var isSound = job.Errors.Count == 0;
         LanguageTable.Add(job, store);
-        if (job.Errors.Count == 0)
+        if (isSound)
             new TableChecks(job, store, authored).Run();
         if (job.Errors.Count > 0)
             return;
