@@ -29,22 +29,24 @@ public sealed class ViewsKind : IContentKind
         }
 
         files.Faults.AddRange(bindings.CheckWindows(files));
-        ListUnwritten(content.Paths("views").Select(files.Load).OfType<ViewNode>());
+        files.Faults.AddRange(FindUnwritten(content.Paths("views").Select(files.Load).OfType<ViewNode>()));
         foreach (var fault in files.Faults.Distinct())
             job.Error(Path.Combine(job.Source, fault.File), fault.Line, fault.Text);
         foreach (var file in job.Files("*.xml"))
             File.Copy(file, job.Target(file));
     }
 
-    /// <summary>Views may be drawn before their classes are written; until then only the gallery shows them.</summary>
-    private static void ListUnwritten(IEnumerable<ViewNode> views)
+    /// <summary>Without its class a node does nothing, and says nothing.</summary>
+    private static IEnumerable<ViewFault> FindUnwritten(IEnumerable<ViewNode> views)
     {
         Programs.Register();
         var written = Family<Component>.Names.ToHashSet();
-        var missing = views.SelectMany(static v => v.All())
-            .SelectMany(static n => $"{n.Get("component")} {n.Get("controller")}".Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            .Where(name => !written.Contains(name)).Distinct().Order(StringComparer.Ordinal).ToList();
-        if (missing.Count > 0)
-            Console.WriteLine($"Views name {missing.Count} classes that are still to be written: {string.Join(", ", missing)}");
+        return from view in views
+               from node in view.All()
+               from name in $"{node.Get("component")} {node.Get("controller")}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
+               where !written.Contains(name)
+               // A prefab's node gets its class from the view that uses it.
+               let place = node.File == "prefabs.xml" ? view : node
+               select new ViewFault(place.File, place.Line, $"There is no class '{name}': write it, or name one that there is");
     }
 }
