@@ -25,8 +25,7 @@ public sealed class GameServer : IDisposable
         Post = new(Store, options.Clock);
         Rules = Tables.Read(options.TableFolder);
         FindOpenTime();
-        foreach (var register in Features.All)
-            register(handlers);
+        Features.Register(handlers);
     }
 
     public TimeProvider Clock => options.Clock;

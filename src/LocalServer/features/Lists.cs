@@ -6,10 +6,6 @@ namespace LocalServer;
 /// <summary>What the client asks by itself when the player has arrived.</summary>
 internal static class Lists
 {
-    public static void Register(HandlerTable on)
-    {
-        Ranks.Register(on);
-        on.Player<PDGetWelfare>(PE_GET_WELFARE_CS, (r, _) =>
-            r.Session.Tell<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC, a => a.WelfareData.CopyFrom(r.Player.Welfare)));
-    }
+    public static void Register(HandlerTable on) => on.Player<PDGetWelfare>(PE_GET_WELFARE_CS, (r, _) =>
+        r.Session.Tell<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC, a => a.WelfareData.CopyFrom(r.Player.Welfare)));
 }
