@@ -29,8 +29,10 @@ public sealed class WindowGenerator : IIncrementalGenerator
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var mark = context.Attributes[0];
-        var id = mark.ConstructorArguments[0].Value as int? ?? 0;
-        var view = mark.ConstructorArguments[1].Value as string;
+        // The compiler itself tells what it does not know.
+        if (mark.ConstructorArguments is not { Length: 2 } words)
+            return default;
+        var (id, view) = (words[0].Value as int? ?? 0, words[1].Value as string);
         var isMediator = IsBelow(type, "WindowMediator");
         var fault = type.IsAbstract || type.IsGenericType || type.ContainingType is not null || !isMediator && !IsBelow(type, "MediatorCtrlBase") ? Advice.WindowUnfit
             : isMediator == view is null ? null : isMediator ? Advice.WindowWithTwoViews : Advice.WindowWithoutView;
@@ -54,8 +56,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
     {
         var news = new List<string>();
         for (var at = type; at is not null; at = at.BaseType)
-            if (at.GetAttributes().FirstOrDefault(static a => a.AttributeClass?.Name == "ListensAttribute") is { } listens)
-                news.InsertRange(0, listens.ConstructorArguments[0].Values.Select(Literal));
+            if (at.GetAttributes().FirstOrDefault(static a => a.AttributeClass?.Name == "ListensAttribute") is { ConstructorArguments: { Length: 1 } names })
+                news.InsertRange(0, names[0].Values.Select(Literal));
         var name = view.LastIndexOf('/') + 1;
         return string.Join(", ", new[] { Quoted(view.Substring(name)), Quoted(view.Substring(0, name)) }.Concat(news));
     }
@@ -76,7 +78,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
         Dictionary<int, string> numbers = [];
         Dictionary<string, string> names = [];
         var free = windows.Select(static w => w.Id).Append(LastNamed).Max() + 1;
-        foreach (var window in windows.OrderBy(static w => w.Id))
+        foreach (var window in windows.Where(static w => w.Class is not null).OrderBy(static w => w.Id))
         {
             var fault = window.Fault is { } unfit ? Diagnostic.Create(unfit, window.Place.Location, window.Class)
                 : numbers.TryGetValue(window.Id, out var other) ? Diagnostic.Create(Advice.WindowNumberTaken, window.Place.Location, window.Class, other, window.Id, free)
