@@ -34,6 +34,8 @@ public sealed class ResultTests : LogicTest
         Assert.Equal(["3 7 42 1"], Asked());
         Result(CMD_UPDATE_CUSTOM_DATA, 7, 5, 0);
         Assert.Equal((5, false), (Player.GetSetting().CustomData[7], Player.GetSetting().CustomDataFlag[7]));
+        Result(CMD_UPDATE_CUSTOM_DATA, 7, 5, 0);
+        Assert.Equal(2, Notices.Count(static n => n.StartsWith("Update_Custom_Data", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>Small numbers that the server keeps of a player for single features, by their slot among his custom data.</summary>
+/// <summary>Small numbers that the server keeps of a player for single features, by their slot among his custom data. A new one goes behind the highest.</summary>
 public static class PlayerSlot
 {
     /// <summary>When a draw for nothing was last taken from each chest of the shop.</summary>

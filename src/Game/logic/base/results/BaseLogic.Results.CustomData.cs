@@ -11,6 +11,7 @@ public sealed partial class BaseLogic
     private void UpdateCustomDataResult(PDWorldClientToClientSC r)
     {
         var (slot, value) = ((CUSTOM_DATA_LIST_DEFINE)r.GetArg(0), r.GetArg(1));
+        var isNews = CustomData(slot) != value;
         StoreCustomData((int)slot, value, r.GetArg(2) == 1);
         switch (slot)
         {
@@ -24,6 +25,10 @@ public sealed partial class BaseLogic
             case FestivalDuiHuanRedTips: Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall); break;
             case TouTaoBaiLiActiveTime: Notice.Send(NotifyConst.On_TouTaoBaoLi_OnCall); break;
             case ChangeDayDiscountIndex: Notice.Send(NotifyConst.On_ChangeDayDiscountIndex_OnCall); break;
+            default:
+                if (isNews)
+                    Notice.Send(NotifyConst.Update_Custom_Data);
+                break;
         }
     }
 }
