@@ -20,16 +20,14 @@ public sealed class EndedBattleTests : ScreenTest
         Assert.Equal(isRunning, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
     }
 
-    [Theory]
-    [InlineData(-1, false)]
-    [InlineData(300, true)]
-    public void Only_a_time_that_beats_another_is_a_record(int before, bool isRecord)
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_the_best_time_is_celebrated(bool isRecord)
     {
         ComeHome();
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
         var (save, run) = (LocalSave.Instance, LocalSave.Instance.RunData);
         run.GetCurWeeksInfo(0).TimeList.Set(1, 200);
-        (save.ShowNewRecord, save.LastRecordTime) = (true, before);
+        save.ShowNewRecord = isRecord;
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
         Play("run 2");
         Assert.Equal(isRecord, Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RecordCloseBtn", ActiveInHierarchy: true }));

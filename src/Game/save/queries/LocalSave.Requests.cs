@@ -11,7 +11,7 @@ public sealed partial class LocalSave
     /// <summary>The last stage was won in the player's best time.</summary>
     public bool ShowNewRecord;
 
-    /// <summary>Seconds of the run that it beats; not above 0 for a first victory.</summary>
+    /// <summary>Scripts may note here which time it beats. It is forgotten with the end of the battle.</summary>
     public int LastRecordTime = -1;
 
     /// <summary>The mask over the screen says that the game is busy.</summary>

@@ -20,10 +20,9 @@ public sealed partial class GameOverLevelCtrl
     private void TakeLooks(LocalSave.BattleInBase? run) =>
         (SelfCurWearFashionID, SelfCurWearFashionCharIndex) = (run?.SelfCurWearFashionID ?? -1, run?.SelfCurWearFashionCharIndex ?? 0);
 
-    /// <summary>A first victory has beaten no time: it is told of, but not celebrated twice.</summary>
     private void ShowEnd()
     {
-        var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && Save.LastRecordTime > 0 && Best > 0;
+        var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && Best > 0;
         ShowRecord(isRecord);
         if (!isRecord)
         {

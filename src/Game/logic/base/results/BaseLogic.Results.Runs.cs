@@ -28,9 +28,7 @@ public sealed partial class BaseLogic
             case GAME_BEHAIVOR_PAUSE when r.GetArg(1) != 1: Run.BeginTime = r.GetArg(8); break;
             case GAME_BEHAVIOR_STAGE_END_TIME:
                 var week = Run.GetCurWeeksInfo(Run.RunIsElite);
-                var place = (byte)LocalModelManager.Instance.CarnivalWeeks.GetTimePlace(Run.RunIsElite, week.WeeksID, Run.RunStage);
-                Local.LastRecordTime = week.TimeList[place];
-                week.TimeList.Set(place, r.GetArg(1));
+                week.TimeList.Set((byte)LocalModelManager.Instance.CarnivalWeeks.GetTimePlace(Run.RunIsElite, week.WeeksID, Run.RunStage), r.GetArg(1));
                 Local.ShowNewRecord = true;
                 break;
             case GAME_BEHAVIOR_RELIVE:
