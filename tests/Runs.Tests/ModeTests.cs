@@ -94,7 +94,7 @@ public sealed class ModeTests : ScreenTest
     {
         Play("day 12\nrun 1");
         Assert.True(new ModeStart(STATION_TYPE.FESTIVAL).Begin(20001));
-        Play("wait Battle\nrun 4\nclose LevelUp\nrun 0.5\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 3\nclose CreateName\nrun 0.5\nclick Button_2/Button\nrun 1");
+        Play("wait Battle\nrun 4\nclose LevelUp\nrun 0.5\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 3\nclose CreateName\nclose FestivalUI\nrun 0.5\nclick Button_2/Button\nrun 1");
         Assert.Equal(10, LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(2));
     }
 }
