@@ -15,7 +15,7 @@ internal static class Harvest
             var minutes = ((long)now - memory.Harvested) / 60; // clocks can be set back
             if (minutes < HarvestRules.LeastMinutes)
                 throw new Refusal(RefusalCode.TooEarly, "the basket is not full yet");
-            r.Earn(ClientLogic.GameCommon.Currency.Gold, HarvestRules.Gold(r.Server.Rules, points, minutes));
+            r.Earn(Currency.Gold, HarvestRules.Gold(r.Server.Rules, points, minutes));
         }
 
         memory.Harvested = now;

@@ -8,7 +8,6 @@ namespace Game.Ui;
 /// <param name="layer">The layer of the window that explains it; -1 for its own.</param>
 public sealed class EnergyTag(int layer = -1)
 {
-    private const int Currency = 25;
     private const string Energy = "[能量值]";
 
     private static readonly ushort[] events = [GameEvent.Glow, GameEvent.GlowOfTheDay, GameEvent.GlowTorches, GameEvent.GlowTorches2];
@@ -51,7 +50,7 @@ public sealed class EnergyTag(int layer = -1)
             button.Click = () =>
             {
                 Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { LayerNum = layer, PanelPosZ = depth }));
-                LocalSave.Instance.ShowCurrencyInfo(Currency);
+                LocalSave.Instance.ShowCurrencyInfo(Currency.Energy);
             };
         if (tag.Find("Button/Num")?.GetComponent<Label>() is { } number)
             number.Text = energy.IntValue.ToString();

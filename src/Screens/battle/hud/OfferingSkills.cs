@@ -5,7 +5,7 @@ namespace Screens.Battle;
 /// <summary>Two skills of wonder that make more of the offerings a room gives.</summary>
 internal static class OfferingSkills
 {
-    private const int Offerings = 11, Skill9900009ID = 9900009, Skill9900010ID = 9900010;
+    private const int Skill9900009ID = 9900009, Skill9900010ID = 9900010;
     private const float HealPerPiece = 0.02f;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -23,8 +23,8 @@ internal static class OfferingSkills
 
     private static void Skill9900009DropGoldHPRecover(EntityHero hero, int first, int second)
     {
-        Skill9900009(hero, first + Map.GetExtrasGoldNum(Offerings, first) + Map.GetExtrasGoldNum2(Offerings, first), "value2");
-        Skill9900009(hero, second + Map.GetExtrasGoldNum(Offerings, second), "value1");
+        Skill9900009(hero, first + Map.GetExtrasGoldNum(Currency.Offerings, first) + Map.GetExtrasGoldNum2(Currency.Offerings, first), "value2");
+        Skill9900009(hero, second + Map.GetExtrasGoldNum(Currency.Offerings, second), "value1");
     }
 
     private static void Skill9900010DropGold() =>

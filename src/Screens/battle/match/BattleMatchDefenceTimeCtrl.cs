@@ -74,6 +74,6 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         mCtrl?.SceneObject.SetActive(false);
         base.OnClose();
         MatchDefenceTimeSocketCtrl.Instance.Close();
-        Save.UserInfo_UpdateOblationGold((int)Save.CurrencyData[ClientLogic.GameCommon.Currency.Offerings], add: false);
+        Save.UserInfo_UpdateOblationGold((int)Save.CurrencyData[Currency.Offerings], add: false);
     }
 }

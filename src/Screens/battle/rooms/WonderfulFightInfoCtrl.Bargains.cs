@@ -14,7 +14,7 @@ public sealed partial class WonderfulFightInfoCtrl
     }
 
     private const string Table = "GuardTribeAdventure";
-    private const int Statue = 0, Toll = 2, Merit = 42;
+    private const int Statue = 0, Toll = 2;
     private const float payDoor_useHelthMax = 0.1f;
 
     [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!, Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
@@ -91,7 +91,7 @@ public sealed partial class WonderfulFightInfoCtrl
         currentWonderfulStatue?.CloseCollider();
         CloseSelf();
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
-            Save.Currenty_UpdateCurrentyTips(Merit, statue_addFame, true);
+            Save.Currenty_UpdateCurrentyTips(Currency.Merit, statue_addFame, true);
         else
             Map.After(0.6f, static () => Map.AddWonderfulValue(100, false));
     }

@@ -127,7 +127,7 @@ public sealed partial class ForgeItemNew : Component
             return;
         if (Save.IsCovered(price))
             Questions.Ask(Text("是否解锁锻造炉？", Text("消耗货币", price.id, price.count), Name), Open);
-        else if (price.id == ClientLogic.GameCommon.Currency.Diamonds)
+        else if (price.id == Currency.Diamonds)
             ShopWay.AskRecharge();
         else
             Purchase.Then(NextStage, Open);

@@ -4,7 +4,7 @@ namespace Screens.Tribe;
 [Window(WindowID.WindowID_ShouLieReward, "MainUI/Tribe/ShouLieReward", State = WindowState.Anywhere)]
 public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShouLieReward)
 {
-    private const int Gold = 3, Experience = 3, Finds = 0;
+    private const int Experience = 3, Finds = 0;
 
     private bool isQuick, isRank;
 
@@ -43,7 +43,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         if (store[0] > 0)
             yield return new(Experience, 0, store[0]);
         if (store[1] > 0)
-            yield return new((int)PropType.eCurrency, Gold, store[1]);
+            yield return new((int)PropType.eCurrency, Currency.Gold, store[1]);
         foreach (var thing in Save.mEquip.GetProduceEquipList())
             yield return new(0, (int)thing.ItemID, Save.mEquip.BuildProduce_box.GetItemCount(thing.ItemID));
     }

@@ -6,38 +6,40 @@ namespace Game.Battle;
 /// <summary>Turns amounts into pieces that lie on the ground, large ones first.</summary>
 internal static class Drops
 {
-    private const int Oblation = 13;
-    private const int CollectMoney = 32;
-
     /// <summary>The first piece of each currency; the next two are larger.</summary>
     private static readonly FrozenDictionary<int, FoodOneType> pieces = new Dictionary<int, FoodOneType>
     {
-        [6] = FoodOneType.eMuCai01,
-        [7] = FoodOneType.eShiCai01,
-        [8] = FoodOneType.eDuanZao01,
-        [9] = FoodOneType.eTianFu01,
-        [10] = FoodOneType.eShouLiang01,
-        [Oblation] = FoodOneType.eExp01,
-        [20] = FoodOneType.eChunLian01,
-        [21] = FoodOneType.eBaoZhu01,
-        [22] = FoodOneType.eDengLong01,
+        [Currency.StoneKeys] = FoodOneType.eMuCai01,
+        [Currency.WoodKeys] = FoodOneType.eShiCai01,
+        [Currency.ForgeKeys] = FoodOneType.eDuanZao01,
+        [Currency.TalentKeys] = FoodOneType.eTianFu01,
+        [Currency.PetFood] = FoodOneType.eShouLiang01,
+        [Currency.Spoils] = FoodOneType.eExp01,
+        [Currency.KitePaper] = FoodOneType.eChunLian01,
+        [Currency.KiteBamboo] = FoodOneType.eBaoZhu01,
+        [Currency.KiteString] = FoodOneType.eDengLong01,
         [28] = FoodOneType.eYongShi01,
-        [29] = (FoodOneType)3036,
-        [CollectMoney] = FoodOneType.eCollectMoney01,
+        [29] = FoodOneType.eQiuZhang01,
+        [Currency.Pearls] = FoodOneType.eCollectMoney01,
         [37] = FoodOneType.eChunLian2_01,
         [38] = FoodOneType.eBaoZhu2_01,
         [39] = FoodOneType.eDengLong2_01,
-        [40] = FoodOneType.eSaijiZhanJi_01,
-        [42] = (FoodOneType)3054,
-        [43] = FoodOneType.eBuLuoJingPo_01,
-        [44] = FoodOneType.eBuLuoMingWang_01,
+        [Currency.SeasonLoot] = FoodOneType.eSaijiZhanJi_01,
+        [Currency.Merit] = FoodOneType.eBuLuoZhanGong_01,
+        [Currency.Supplies] = FoodOneType.eBuLuoJingPo_01,
+        [Currency.Renown] = FoodOneType.eBuLuoMingWang_01,
     }.ToFrozenDictionary();
 
-    /// <summary>The currencies that monsters hold.</summary>
-    private static readonly int[] held = [Oblation, 20, 21, 22, 28, 29, CollectMoney, 40, 42, 43, 44];
+    /// <summary>What the monsters hold of a room's drops; all else lies on the ground at once.</summary>
+    private static readonly int[] held = [
+        Currency.Spoils, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, 28, 29, Currency.Pearls, Currency.SeasonLoot,
+        Currency.Merit, Currency.Supplies, Currency.Renown,
+    ];
 
     /// <summary>With waves, most comes with the last of them.</summary>
     public static float WaveFactor => Singletons.Get<ShownWaves>().Factor;
+
+    public static bool IsHeld(int currency) => held.Contains(currency);
 
     public static int Share(int left, int monsters) => Math.Min(left, (int)(WaveFactor * (left / monsters)));
 
@@ -48,7 +50,7 @@ internal static class Drops
         if (monsters == 0)
             return shares;
         foreach (var (currency, amount) in left)
-            if (amount >= 1 && held.Contains(currency) && Share(amount, monsters) is >= 1 and var share)
+            if (amount >= 1 && IsHeld(currency) && Share(amount, monsters) is >= 1 and var share)
                 shares[currency] = share;
         foreach (var (currency, share) in shares)
             left[currency] -= share;
@@ -60,16 +62,16 @@ internal static class Drops
         var piece = pieces.GetValueOrDefault(currency, FoodOneType.eShiBi01);
         switch (currency)
         {
-            case 42 or 43 or 44:
+            case Currency.Merit or Currency.Supplies or Currency.Renown:
                 return Add(list, piece, amount >= 1 ? 1 : 0);
-            case CollectMoney:
+            case Currency.Pearls:
                 Add(list, piece + 2, amount / 10);
                 Add(list, piece + 1, amount % 10 / 5);
                 return Add(list, piece, amount % 5);
             default:
                 Add(list, piece + 2, amount / 100);
                 Add(list, piece + 1, amount % 100 / 10);
-                return currency == Oblation ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0) : Add(list, piece, amount % 10);
+                return currency == Currency.Spoils ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0) : Add(list, piece, amount % 10);
         }
     }
 

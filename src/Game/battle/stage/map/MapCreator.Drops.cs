@@ -7,11 +7,6 @@ namespace Game.Battle;
 // What falls to the ground, and the gold that the run has earned in advance.
 public sealed partial class MapCreator
 {
-    private const int CollectMoney = 32, OblationGold = 11;
-
-    /// <summary>Neither shown nor dropped with the others: festivals and seasons hand them out themselves.</summary>
-    private static readonly int[] keptBack = [13, 20, 21, 22, 28, 29, 32, 40, 42, 43, 44];
-
     private bool bCanDrop = true;
     private int turn_table_gold = 100;
     private int boss_level_gold = 100;
@@ -41,7 +36,7 @@ public sealed partial class MapCreator
         var drops = new List<BattleDropData>();
         foreach (var (key, value) in LocalSave.Instance.DropGoldDict)
         {
-            if (keptBack.Contains(key))
+            if (Drops.IsHeld(key))
                 continue;
             // It goes on when the hero leaves the room.
             var shown = Tweens.New().Wait(1).Call(() => ShowChange(key, value));
@@ -62,11 +57,11 @@ public sealed partial class MapCreator
             return 0;
         var (gain, witch) = key switch
         {
-            3 => (hero.GainStonePercent, hero.WitchGainStonePercent),
-            8 => (hero.ForgedStonePercent, hero.WitchForgedStonePercent),
-            9 => (hero.GainTalentPercent, hero.WitchGainTalentPercent),
-            10 => (hero.GainAnimalPercent, hero.WitchGainAnimalPercent),
-            OblationGold => (hero.GainOblationPercent, hero.WitchGainOblationPercent),
+            Currency.Gold => (hero.GainStonePercent, hero.WitchGainStonePercent),
+            Currency.ForgeKeys => (hero.ForgedStonePercent, hero.WitchForgedStonePercent),
+            Currency.TalentKeys => (hero.GainTalentPercent, hero.WitchGainTalentPercent),
+            Currency.PetFood => (hero.GainAnimalPercent, hero.WitchGainAnimalPercent),
+            Currency.Offerings => (hero.GainOblationPercent, hero.WitchGainOblationPercent),
             _ => default,
         };
         if (gain is null || witch is null)
@@ -76,16 +71,16 @@ public sealed partial class MapCreator
     }
 
     public int GetExtrasGoldNum2(int key, int value) =>
-        key == OblationGold ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
+        key == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
 
     /// <summary>Adds the pickups that make up an amount: as few as possible.</summary>
     public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum)
     {
         type = LocalSave.Instance.GetFestivalCurrencyType(type);
         var smallest = SmallestOf(type);
-        if (type is 42 or 43 or 44)
+        if (type is Currency.Merit or Currency.Supplies or Currency.Renown)
             return Add(0, goldNum >= 1 ? 1 : 0);
-        var (big, middle) = type == CollectMoney ? (10, 5) : (100, 10);
+        var (big, middle) = type == Currency.Pearls ? (10, 5) : (100, 10);
         Add(2, goldNum / big);
         Add(1, goldNum % big / middle);
         return Add(0, goldNum % big % middle);
@@ -203,25 +198,25 @@ public sealed partial class MapCreator
     /// <summary>The smallest pickup of a currency; those of ten and a hundred follow it.</summary>
     private static FoodOneType SmallestOf(int currency) => currency switch
     {
-        6 => FoodOneType.eMuCai01,
-        7 => FoodOneType.eShiCai01,
-        8 => FoodOneType.eDuanZao01,
-        9 => FoodOneType.eTianFu01,
-        10 => FoodOneType.eShouLiang01,
-        11 => FoodOneType.eExp01,
-        20 => FoodOneType.eChunLian01,
-        21 => FoodOneType.eBaoZhu01,
-        22 => FoodOneType.eDengLong01,
+        Currency.StoneKeys => FoodOneType.eMuCai01,
+        Currency.WoodKeys => FoodOneType.eShiCai01,
+        Currency.ForgeKeys => FoodOneType.eDuanZao01,
+        Currency.TalentKeys => FoodOneType.eTianFu01,
+        Currency.PetFood => FoodOneType.eShouLiang01,
+        Currency.Offerings => FoodOneType.eExp01,
+        Currency.KitePaper => FoodOneType.eChunLian01,
+        Currency.KiteBamboo => FoodOneType.eBaoZhu01,
+        Currency.KiteString => FoodOneType.eDengLong01,
         28 => FoodOneType.eYongShi01,
         29 => FoodOneType.eQiuZhang01,
-        32 => FoodOneType.eCollectMoney01,
+        Currency.Pearls => FoodOneType.eCollectMoney01,
         37 => FoodOneType.eChunLian2_01,
         38 => FoodOneType.eBaoZhu2_01,
         39 => FoodOneType.eDengLong2_01,
-        40 => FoodOneType.eSaijiZhanJi_01,
-        42 => FoodOneType.eBuLuoZhanGong_01,
-        43 => FoodOneType.eBuLuoJingPo_01,
-        44 => FoodOneType.eBuLuoMingWang_01,
+        Currency.SeasonLoot => FoodOneType.eSaijiZhanJi_01,
+        Currency.Merit => FoodOneType.eBuLuoZhanGong_01,
+        Currency.Supplies => FoodOneType.eBuLuoJingPo_01,
+        Currency.Renown => FoodOneType.eBuLuoMingWang_01,
         _ => FoodOneType.eShiBi01,
     };
 
