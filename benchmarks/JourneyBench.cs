@@ -41,6 +41,7 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
             Travel(chapter);
             CloseNews();
             Do("click Button_2/Button\nrun 1.5");
+            CloseNews(); // a journey that has just begun says so on its own page
             (waited, worst, enters) = (0, 0, true);
             work.Restart();
             Do("click Button_Start");
