@@ -84,6 +84,22 @@ public sealed class RoadTests : ServerTest
         Assert.Equal(0, player.Settings!.Data.CustomData[8]);
     }
 
+    [Theory]
+    [InlineData(PlayerSlot.OfServer, 1, 0, 1)]
+    [InlineData(PlayerSlot.Defeats, 3, 0, 3)]
+    [InlineData(PlayerSlot.DefeatsSinceHelp, 3, 9, 3)]
+    [InlineData(PlayerSlot.DefeatsSinceHelp, 3, 0, 0)]
+    [InlineData(PlayerSlot.SeenRanks, 3, 9, 9)]
+    public void A_screen_writes_no_number_that_is_the_servers(int slot, int before, int written, int after)
+    {
+        Serve();
+        var player = Enter();
+        Game.Players[player.Guid].Character!.Settings.CustomData[slot] = before;
+        player.Ask(CMD_UPDATE_CUSTOM_DATA, slot, written, 0);
+        Run(0.1f);
+        Assert.Equal([slot, after], player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA).Select(static r => new[] { r.GetArg(0), r.GetArg(1) }).Last());
+    }
+
     [Fact]
     public void A_new_day_resets_what_counts_by_the_day()
     {

@@ -16,10 +16,13 @@ internal static class Settings
     {
         on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r =>
         {
-            var slot = r.Number(0, 0, r.Player.Settings.CustomData.GetSize() - 1);
-            if (slot is < PlayerSlot.Defeats or > PlayerSlot.RealmDefeats)
-                (r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot]) = (r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
+            var (values, isOfDay) = (r.Player.Settings.CustomData, r.Player.Settings.CustomDataFlag);
+            var (slot, value, forDay) = (r.Number(0, 0, values.GetSize() - 1), r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
+            if (MayWrite(slot, value, values[slot]))
+                (values[slot], isOfDay[slot]) = (value, forDay);
+            else if (slot >= PlayerSlot.OfServer)
+                Log.Warning($"A screen has written {value} into slot {slot}, which is the server's: it stays {values[slot]}. Slots for screens lie before {PlayerSlot.OfServer}.");
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
         });
 
         on.Command(Ask.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, r =>
@@ -70,4 +73,11 @@ internal static class Settings
             r.Say(Told.CMD_RE_CHAR_NAME, name);
         });
     }
+    /// <summary>Defeats are counted here, and by screens too. Those that the pedlar comes for can be forgotten once he was there.</summary>
+    private static bool MayWrite(int slot, int value, int before) => slot switch
+    {
+        >= PlayerSlot.OfServer or (>= PlayerSlot.Defeats and <= PlayerSlot.RealmDefeats) => false,
+        PlayerSlot.DefeatsSinceHelp => value <= before,
+        _ => true,
+    };
 }

@@ -1,6 +1,9 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>Small numbers that the server keeps of a player for single features, by their slot among his custom data. A new one goes behind the highest.</summary>
+/// <summary>
+/// Small numbers that the server keeps of a player for single features, by their slot among his custom data. A new one that his
+/// screens write goes behind <see cref="SeenDefenceWeek"/>, one that is worth something, such as a gift taken today, behind <see cref="OfServer"/>.
+/// </summary>
 public static class PlayerSlot
 {
     /// <summary>When a draw for nothing was last taken from each chest of the shop.</summary>
@@ -56,4 +59,7 @@ public static class PlayerSlot
     public const int TellsOfBargains = 367;
 
     public const int StallIsReset = 414, ImmortalBuffs = 415, ToldFullStamina = 417, Thanks = 419;
+
+    /// <summary>From here on only the server writes.</summary>
+    public const int OfServer = 450;
 }
