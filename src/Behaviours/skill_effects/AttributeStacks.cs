@@ -170,13 +170,13 @@ public sealed class SkillAlone1009615() : AttributeStacks(3500179)
     protected override void OnInstall()
     {
         base.OnInstall();
-        OnNextRoom(_ => LocalSave.Instance.BettleIn_SaveCommonBattleValue(Times, 0, cover: true));
+        OnNextRoom(_ => LocalSave.Instance.Notes[Times] = 0);
         On(fighter => ref fighter.OnHitted, (_, _, _) =>
         {
-            var times = LocalSave.Instance.BettleIn_GetCommonBattleValue(Times, 0);
+            var times = LocalSave.Instance.Notes[Times];
             if (times >= GetInt("roomWorkTimes", 1))
                 return;
-            LocalSave.Instance.BettleIn_SaveCommonBattleValue(Times, times + 1, cover: true);
+            LocalSave.Instance.Notes[Times] = times + 1;
             Gain();
             After(GetFloat("holdTime", 10), Lose);
         });

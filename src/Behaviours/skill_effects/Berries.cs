@@ -27,12 +27,12 @@ public sealed class SkillAlone1002011 : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDead, dead =>
     {
-        var save = Save.LocalSave.Instance;
-        var dropped = save.BettleIn_GetDropHpBallNum();
+        var run = Save.LocalSave.Instance.BattleIn;
+        var dropped = run?.DropHpBallNum ?? 0;
         if (GetRatioInt(0, 100) > GetInt("ratio", 50) || !GameLogic.Release.MapCreatorCtrl.CanDrop() || !dead.GetIsDead()
             || dropped >= GameLogic.SelfAttribute.HpBallMaxNum.Value + 1)
             return;
-        save.BettleIn_SaveDropHpBallNum(dropped + 1);
+        run?.DropHpBallNum = dropped + 1;
         Drop(dead);
     });
 

@@ -142,7 +142,7 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (sign > 0)
                 KeepEffect(Angry);
         });
-        var tenth = Save.BettleIn_GetWolfEquipAngryNum() is not 0 and var kept ? kept : All;
+        var tenth = Save.BattleIn?.WolfEquipAngryNum is not (null or 0) and var kept ? kept : All;
         On(fighter => ref fighter.OnWillDead, () => Rage(false));
         On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) =>
         {
@@ -150,7 +150,8 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (now < 1 || left == tenth)
                 return;
             var isWorse = left < tenth;
-            Save.BettleIn_SaveWolfEquipAngryNum(tenth = left);
+            tenth = left;
+            Save.BattleIn?.WolfEquipAngryNum = left;
             if (!isWorse)
                 return;
             Rage(true);

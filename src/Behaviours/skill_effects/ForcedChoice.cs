@@ -27,7 +27,7 @@ public abstract class ForcedChoice(int rooms) : SkillAloneBase
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         // A battle that is taken up again comes to the same room a second time.
-        if (room.RoomID == Save.BattleIn_GetRoomID())
+        if (room.RoomID == (Save.BattleIn?.RoomID ?? 0))
             return;
         var (passed, every) = (Save.GetPlayerPrefs(ClassName, Rooms), GetInt("roomcount", rooms));
         var next = passed >= every ? 0 : passed + 1;

@@ -7,13 +7,15 @@ namespace Game.Battle;
 
 /// <summary>Something with each new room, once, however often the battle is taken up again in it.</summary>
 /// <param name="served">The last room that had it.</param>
-public abstract class RoomGift(Func<LocalSave, int> served, Action<LocalSave, int> serve) : SkillAloneBase
+public abstract class RoomGift(KeptInRun<int> served) : SkillAloneBase
 {
     protected override void OnInstall() => OnNextRoom(room =>
     {
-        if (m_Entity.GetIsDead() || served(LocalSave.Instance) == room.RoomID || !Fits())
+        var run = LocalSave.Instance.BattleIn;
+        if (m_Entity.GetIsDead() || (run is null ? 0 : served(run)) == room.RoomID || !Fits())
             return;
-        serve(LocalSave.Instance, room.RoomID);
+        if (run is not null)
+            served(run) = room.RoomID;
         Give();
     });
 
@@ -23,7 +25,7 @@ public abstract class RoomGift(Func<LocalSave, int> served, Action<LocalSave, in
 }
 
 /// <summary>More health.</summary>
-public sealed class SkillAlone1002000() : RoomGift(static save => save.BettleIn_GetEffect1002000RoomNum(), static (save, room) => save.BettleIn_SaveEffect1002000RoomNum(room))
+public sealed class SkillAlone1002000() : RoomGift(static run => ref run.Effect1002000RoomNum)
 {
     protected override void Give()
     {
@@ -33,7 +35,7 @@ public sealed class SkillAlone1002000() : RoomGift(static save => save.BettleIn_
 }
 
 /// <summary>An attribute in ordinary rooms. What it changes of health is said.</summary>
-public sealed class SkillAlone1003000() : RoomGift(static save => save.BettleIn_GetEffect10003000RoomNum(), static (save, room) => save.BettleIn_SaveEffect1003000RoomNum(room))
+public sealed class SkillAlone1003000() : RoomGift(static run => ref run.Effect1003000RoomNum)
 {
     protected override bool Fits() => !GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();
 
@@ -93,7 +95,7 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
     protected override void OnInstall()
     {
         OnNextRoom(_ => (IsAllow, CurrentyValue) = (true, 0));
-        On(fighter => ref fighter.OnCurrentyUpdate, () => CurrentyValue = LocalSave.Instance.DropGoldDict.GetValueOrDefault(currency));
+        On(fighter => ref fighter.OnCurrentyUpdate, () => CurrentyValue = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
         On(pickup, _ =>
         {
             if (m_Entity is not EntityHero || !IsAllow || CurrentyValue < 1)

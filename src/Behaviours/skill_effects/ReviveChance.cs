@@ -2,12 +2,12 @@ using Game.Save;
 
 namespace Game.Battle;
 
-public sealed class SkillAlone1000305() : ReviveChance(static save => save.BattleIn_GetRebornRatioalive(), static save => save.BattleIn_SetRebornRatioalive(true));
-public sealed class SkillAlone1001036() : ReviveChance(static save => save.BattleIn_GetRebornRatioalive2(), static save => save.BattleIn_SetRebornRatioalive2(true));
+public sealed class SkillAlone1000305() : ReviveChance(static run => ref run.RebornRatioalive);
+public sealed class SkillAlone1001036() : ReviveChance(static run => ref run.RebornRatioalive2);
 
 /// <summary>Once in a run luck may let the fighter get up again. It is drawn only when nothing else would.</summary>
 /// <param name="isUsed">Whether the run, which may have been taken up again, has had it.</param>
-public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSave> use) : SkillAloneBase
+public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 {
     private bool used, rises;
 
@@ -19,7 +19,7 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
 
     protected override void OnInstall()
     {
-        used = isUsed(LocalSave.Instance);
+        used = LocalSave.Instance.BattleIn is { } run && isUsed(run);
         On(fighter => ref fighter.OnWillDead, OnWillDead);
         On(fighter => ref fighter.OnRebornEntity, OnRebornEntity);
     }
@@ -45,7 +45,8 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
         if (used || Data.attribute.RebornCount.Value != 0 || !IsLucky())
             return;
         (used, rises) = (true, true);
-        use(LocalSave.Instance);
+        if (LocalSave.Instance.BattleIn is { } run)
+            isUsed(run) = true;
         GameLogic.ModifyAttributes(m_Entity, Life, false, true);
         GameLogic.ModifyAttributes(m_Entity, Health, false, true);
         OnRise();
@@ -63,7 +64,7 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
 }
 
 /// <summary>One more life in a run: the fighter gets up, shines, and walks over stones for a moment.</summary>
-public sealed class SkillAlone1021010() : ReviveChance(static save => save.BattleIn_GetRebornRatioalive4(), static save => save.BattleIn_SetRebornRatioalive4(true))
+public sealed class SkillAlone1021010() : ReviveChance(static run => ref run.RebornRatioalive4)
 {
     protected override string Life => GetStr("att1", "RebornCount + 1");
 
@@ -87,7 +88,7 @@ public sealed class SkillAlone1021010() : ReviveChance(static save => save.Battl
 }
 
 /// <summary>Once in a run the fighter gets up as healthy as it came into the room.</summary>
-public sealed class SkillAlone9003003() : ReviveChance(static save => save.BattleIn_GetRebornRatioalive3(), static save => save.BattleIn_SetRebornRatioalive3(true))
+public sealed class SkillAlone9003003() : ReviveChance(static run => ref run.RebornRatioalive3)
 {
     private float health;
 

@@ -84,15 +84,15 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     protected override void OnInstall()
     {
         base.OnInstall();
-        AtEnd(() => LocalSave.Instance.BettleIn_RemoveCommonBattleValue(Band));
+        AtEnd(() => LocalSave.Instance.Notes.Forget(Band));
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) =>
         {
             if (m_Entity.GetIsDead())
                 return;
             var band = BandOf((float)Data.CurrentHP / Data.MaxHP);
-            if (band == LocalSave.Instance.BettleIn_GetCommonBattleValue(Band, 0))
+            if (band == LocalSave.Instance.Notes[Band])
                 return;
-            LocalSave.Instance.BettleIn_SaveCommonBattleValue(Band, band, cover: true);
+            LocalSave.Instance.Notes[Band] = band;
             if (band != 0 && CanHit())
                 Give((long)(Rolled().first / 100 * Data.MaxHP));
         });
@@ -110,8 +110,8 @@ public sealed class SkillAlone1009603 : SkillAloneBase
 
     private static int WorkCount
     {
-        get => LocalSave.Instance.BettleIn_GetCommonBattleValue(Used, 0);
-        set => LocalSave.Instance.BettleIn_SaveCommonBattleValue(Used, value, cover: true);
+        get => LocalSave.Instance.Notes[Used];
+        set => LocalSave.Instance.Notes[Used] = value;
     }
 
     protected override void OnInstall()
@@ -169,7 +169,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         AtEnd(Fall);
         OnNextRoom(room =>
         {
-            if (Save.BettleIn_GetCommonBattleValue(Room, 0) == room.RoomID)
+            if (Save.Notes[Room] == room.RoomID)
                 return;
             Keep(Left, 0);
             Keep(Room, room.RoomID);
@@ -207,8 +207,8 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
             return;
         }
 
-        var left = Save.BettleIn_GetCommonBattleValue(Left, 0);
-        if (isUp || (Save.BettleIn_GetCommonBattleValue(Work, 0) != 0 && left <= 0))
+        var left = Save.Notes[Left];
+        if (isUp || (Save.Notes[Work] != 0 && left <= 0))
             return;
         isUp = true;
         value = left >= 1 ? left : (long)(Rolled(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
@@ -228,7 +228,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         RemoveEffect();
     }
 
-    private static void Keep(string key, int number) => Save.BettleIn_SaveCommonBattleValue(key, number, cover: true);
+    private static void Keep(string key, int number) => Save.Notes[key] = number;
 }
 
 /// <summary>Stronger in each room until the first hit, which hurts more.</summary>

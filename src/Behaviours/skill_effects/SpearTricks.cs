@@ -198,28 +198,28 @@ public sealed class SkillAlone1000920 : SkillAloneBase
     {
         (volleys, last) = (0, 0);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
-        if (Save.BattleIn_SkillAlone1000920_IsActive())
+        if (Save.BattleIn?.SkillAlone1000920_IsActive == true)
             return;
-        Save.BattleIn_SetSkillAlone1000920_IsActive(true);
+        Save.BattleIn?.SkillAlone1000920_IsActive = true;
         if (!Holds(HeldWeapon.Spear))
             return;
-        var less = Save.BettleIn_GetCommonBattleValue(Reduced, 0) is not 0 and var known
+        var less = Save.Notes[Reduced] is not 0 and var known
             ? known : (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
         if (less <= 0)
             return;
-        Save.BettleIn_SaveCommonBattleValue(Reduced, less, cover: false);
+        Save.Notes[Reduced] += less;
         GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {less}", false, false);
     }
 
     protected override void OnUninstall()
     {
-        if (Save.BattleIn_SkillAlone1000920Remove_IsActive())
+        if (Save.BattleIn?.SkillAlone1000920Remove_IsActive == true)
             return;
-        Save.BattleIn_SetSkillAlone1000920Remove_IsActive(true);
-        var less = Save.BettleIn_GetCommonBattleValue(Reduced, 0);
+        Save.BattleIn?.SkillAlone1000920Remove_IsActive = true;
+        var less = Save.Notes[Reduced];
         if (!Holds(HeldWeapon.Spear) || less <= 0)
             return;
-        Save.BettleIn_SaveCommonBattleValue(Reduced, 0, cover: true);
+        Save.Notes[Reduced] = 0;
         GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {less}", false, true);
     }
 

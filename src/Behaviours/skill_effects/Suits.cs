@@ -17,11 +17,11 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
     protected override void OnInstall()
     {
         Switch(GetStr("att", "Attack% + 20"))(true);
-        var (given, left) = (Save.BettleIn_GetCommonBattleValue(Given, 0) != 0, Save.BettleIn_GetCommonBattleValue(Left, 0));
+        var (given, left) = (Save.Notes[Given] != 0, Save.Notes[Left]);
         if (given && left > 0)
             value = left;
-        Save.BettleIn_SaveCommonBattleValue(Given, 1, cover: true);
-        AtEnd(() => Save.BettleIn_SaveCommonBattleValue(Given, 0, cover: true));
+        Save.Notes[Given] = 1;
+        AtEnd(() => Save.Notes[Given] = 0);
         // One that was used up does not come back, but it can be mended.
         Publish("absorbvalue", value, on: m_Entity);
         if (!given || left > 0)
@@ -41,11 +41,11 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
         base.OnInstall();
         OnNextRoom(room =>
         {
-            var (save, used) = (LocalSave.Instance, LocalSave.Instance.BettleIn_GetEffect1021005Num());
-            if (m_Entity.GetIsDead() || save.BettleIn_GetEffect1021005RoomNum() == room.RoomID || used >= GetCount(30))
+            var run = LocalSave.Instance.BattleIn;
+            if (m_Entity.GetIsDead() || (run?.Effect1021005RoomNum ?? 0) == room.RoomID || run?.Effect1021005Num >= GetCount(30))
                 return;
-            save.BettleIn_SaveEffect1021005RoomNum(room.RoomID);
-            save.BettleIn_SaveEffect1021005Num(used + 1);
+            run?.Effect1021005RoomNum = room.RoomID;
+            run?.Effect1021005Num += 1;
             Mend();
         });
     }

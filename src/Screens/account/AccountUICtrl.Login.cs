@@ -47,7 +47,7 @@ public sealed partial class AccountUICtrl
 
         // A battle that was left belongs to the server on which it began.
         if (LastServerID != Settings.GetString(LastServer))
-            Save.BattleIn_DeInit();
+            Save.Resumption.Forget();
         LastServerID = Settings.GetString(LastServer);
         SetEnterEnabled(false);
         mSequencePool.Get().RealTime().Wait(RefrsehTime).Call(Unlock);

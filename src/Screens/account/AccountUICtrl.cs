@@ -133,7 +133,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         WindowUI.ShowNetDoing(false);
         Save.IsCanShowNetDoing = false;
-        Save.BattleIn_CheckInit();
+        Save.Resumption.Find();
         WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
         RotatingObj.SetActive(false);

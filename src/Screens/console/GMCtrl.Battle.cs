@@ -19,7 +19,7 @@ public sealed partial class GMCtrl
         Add("神灵秘境", static () => WindowUI.ShowWindow(WindowID_GodsPlace), closes: true);
         Add("塔防结束", static () => WindowUI.ShowWindow(WindowID_ResultUI, new ResultProxy(new() { bSuccess = true })), closes: true);
         Add("赛季模式", static () => WindowUI.ShowWindow(WindowID_SeasonModel, new SeasonModelProxy(new())), closes: true);
-        Add("选择技能", static () => WindowUI.ShowWindow(WindowID_ChooseSkill, new ChooseSkillProxy(new() { type = (ChooseSkillProxy.ChooseSkillType)Save.BattleIn_GetLevelUpType() })), closes: true);
+        Add("选择技能", static () => WindowUI.ShowWindow(WindowID_ChooseSkill, new ChooseSkillProxy(new() { type = (ChooseSkillProxy.ChooseSkillType)(Save.BattleIn?.leveluptype ?? 0) })), closes: true);
         Add("掉落技能", static () =>
         {
             Map.AddDropSkill(Hero.GetRandomSkill());

@@ -58,7 +58,7 @@ public sealed partial class GMCtrl
         });
         Add("创建掉落物", () => Map.CreateGoodExtra(GetInputValue(9003), HeroCell.x, HeroCell.y), closes: true);
         Add("神的祝福", static () => WindowUI.ShowWindow(WindowID_EventGodWish), closes: true);
-        Add("清理神的祝福", static () => Save.ForgetWishes(), closes: true);
+        Add("清理神的祝福", static () => Save.BattleIn?.ForgetWishes(), closes: true);
         Add("神秘商人", static () => WindowUI.ShowWindow(WindowID_EventBlackShop), closes: true);
         Add("技能三选一", () =>
         {

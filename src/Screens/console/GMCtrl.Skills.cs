@@ -18,7 +18,7 @@ public sealed partial class GMCtrl
     {
         level = Math.Min(level, HighestLevel);
         Hero.LearnSkill(skill, level, isadd: true);
-        Save.BattleIn_UpdateLearnSkill(skill, level);
+        Save.BattleIn?.Learn(skill, level);
         Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skill, level));
     }
 

@@ -11,7 +11,7 @@ public sealed partial class MainModuleMediator
     {
         if (!IsNamed || !HasNoPet || Guides.mWord.process != FirstPet)
             return;
-        Save.BattleIn_DeInit();
+        Save.Resumption.Forget();
         WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class MainModuleMediator
 
     private static bool HasNoPet => Save.Equip_get_equip_babies().Count == 0;
 
-    private static bool HasNewClothes => !Save.BattleIn_GetIn(false) && Save.GetHaveEquips(false).Count > 0;
+    private static bool HasNewClothes => !Save.Resumption.IsDue() && Save.GetHaveEquips(false).Count > 0;
 
     private void PointAtPages()
     {
@@ -62,7 +62,7 @@ public sealed partial class MainModuleMediator
 
     private static void TryStartGuideWord()
     {
-        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.BattleIn_GetIn(false))
+        if (IsNamed && HasNoPet && Guides.GetNeedGuide() && !Save.Resumption.IsDue())
             Guides.ShowGuideChat(Islands, true, 0, Reading);
         else
             Guides.TryGuideWordAgain();

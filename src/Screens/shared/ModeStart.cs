@@ -23,7 +23,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
     public bool Begin(int stage = -1)
     {
         var save = Save;
-        save.BattleIn_DeInit();
+        save.Resumption.Forget();
         if (!NetManager.IsNetConnect && !save.TrustCount_Use((short)Keys))
         {
             TipsUIManager.Instance.Show(ETips.Tips_NeedNet);

@@ -53,7 +53,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (Save.mBattleIn is { } run)
+        if (Save.BattleIn is { } run)
         {
             run.LuckDrawIsShow = true;
             run.Refresh();
@@ -113,8 +113,8 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
             return;
         wonLight.PlayUIEffect(WonLight, RewardList[won].Transform);
         if (gifts[won].type == (int)PropType.eCurrency)
-            Save.Currenty_UpdateCurrentyTips(gifts[won].id, gifts[won].count, true);
+            GainTips.Money(gifts[won].id, gifts[won].count, isGaming: true);
         else
-            Save.Item_AddItemTips(gifts[won].id, gifts[won].count, true);
+            GainTips.Item(gifts[won].id, gifts[won].count, isGaming: true);
     }
 }

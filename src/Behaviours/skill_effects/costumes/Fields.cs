@@ -52,17 +52,17 @@ public sealed class SkillAlone9003012 : SkillAloneBase
     {
         OnNextRoom(room =>
         {
-            var save = LocalSave.Instance;
-            if (m_Entity.GetIsDead() || save.BettleIn_GetEffect9003012RoomNum() == room.RoomID)
+            var run = LocalSave.Instance.BattleIn;
+            if (m_Entity.GetIsDead() || (run?.Effect9003012RoomNum ?? 0) == room.RoomID)
                 return;
-            save.BettleIn_SaveSpringEffectHaveUse(false);
-            save.BettleIn_SaveEffect9003012RoomNum(room.RoomID);
+            run?.SpringEffectHaveUse = false;
+            run?.Effect9003012RoomNum = room.RoomID;
         });
         On(fighter => ref fighter.OnHitted, (source, change, _) =>
         {
-            if (change >= 0 || !source.Exists() || LocalSave.Instance.BettleIn_GetSpringEffectHaveUse())
+            if (change >= 0 || !source.Exists() || LocalSave.Instance.BattleIn?.SpringEffectHaveUse == true)
                 return;
-            LocalSave.Instance.BettleIn_SaveSpringEffectHaveUse(true);
+            LocalSave.Instance.BattleIn?.SpringEffectHaveUse = true;
             Fill();
         });
     }

@@ -41,11 +41,11 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, 10, p
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         var save = LocalSave.Instance;
-        if (save.BettleIn_GetCommonBattleValue(LastRoom, 0) == Room)
+        if (save.Notes[LastRoom] == Room)
             return false;
-        save.BettleIn_SaveCommonBattleValue(LastRoom, Room, cover: true);
-        var before = save.BettleIn_GetCommonBattleValue(Rooms, 0);
-        save.BettleIn_SaveCommonBattleValue(Rooms, before + 1, cover: true);
+        save.Notes[LastRoom] = Room;
+        var before = save.Notes[Rooms];
+        save.Notes[Rooms] = before + 1;
         return (GetInt("roomnum", 4) is > 0 and var every ? before % every : before) == 0;
     }
 }

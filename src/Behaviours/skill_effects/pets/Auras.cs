@@ -96,7 +96,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
             return;
         var stronger = Stacks(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
         // What is learned anew at the start of a battle counts already.
-        var (count, since) = (Math.Min(Most, Save.BettleIn_GetCommonBattleValue(Learned, 0)), Updater.AliveTime + Settling);
+        var (count, since) = (Math.Min(Most, Save.Notes[Learned]), Updater.AliveTime + Settling);
         AtEnd(() => ShowCount(0));
         stronger(count);
         After(Settling, () => ShowCount(count));
@@ -107,7 +107,7 @@ public sealed class SkillAlone4100003 : SkillAloneBase
             if (Updater.AliveTime < since || count >= Most || hero.IsSkillActive(skill) || !gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
                 return;
             stronger(++count);
-            Save.BettleIn_SaveCommonBattleValue(Learned, Math.Max(count, Save.BettleIn_GetCommonBattleValue(Learned, 0)), cover: true);
+            Save.Notes[Learned] = Math.Max(count, Save.Notes[Learned]);
             After(Settling, () => ShowCount(count));
         }
     }

@@ -19,7 +19,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     protected override void OnInstall()
     {
         var room = GameLogic.Release.Mode.GetCurrentRoomID();
-        if (Save.BettleIn_GetCommonBattleValue(LastRoom, -1) == room)
+        if (Save.Notes.Get(LastRoom, -1) == room)
         {
             InstallOldWish();
             return;
@@ -29,7 +29,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         After(Delay, () =>
         {
             // Not before: whoever replaces this skill meanwhile would take the wishes as granted.
-            Save.BettleIn_SaveCommonBattleValue(LastRoom, room, cover: true);
+            Save.Notes[LastRoom] = room;
             InstallNewWish();
         });
     }
@@ -52,14 +52,14 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         for (var i = 0; i < count; i++)
         {
             var drawn = GetRatioInt(0, wishes.Count);
-            Save.BettleIn_SaveCommonBattleValue(Wish + i, wishes[drawn], cover: true);
+            Save.Notes[Wish + i] = wishes[drawn];
             hero.AddSkill(wishes[drawn], mSkillLevel);
             wishes.RemoveAt(drawn);
         }
 
-        Save.BettleIn_SaveCommonBattleValue(Count, count, cover: true);
+        Save.Notes[Count] = count;
         if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight())
-            Save.BettleIn_SaveCommonBattleValue(Later, 1, cover: true);
+            Save.Notes[Later] = 1;
         else
             WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
     }
@@ -70,12 +70,12 @@ public sealed class SkillAlone9000546 : SkillAloneBase
         foreach (var wish in GetWishs())
             (m_Entity as EntityHero)?.RemoveLearnSkill(wish);
         for (var i = 0; i < wishArray.Length; i++)
-            Save.BettleIn_RemoveCommonBattleValue(Wish + i);
-        Save.BettleIn_RemoveCommonBattleValue(Count);
+            Save.Notes.Forget(Wish + i);
+        Save.Notes.Forget(Count);
     }
 
     private static int[] GetWishs() =>
-        [.. Enumerable.Range(0, Save.BettleIn_GetCommonBattleValue(Count, 0)).Select(i => Save.BettleIn_GetCommonBattleValue(Wish + i, 0)).Where(wish => wish > 0)];
+        [.. Enumerable.Range(0, Save.Notes[Count]).Select(i => Save.Notes[Wish + i]).Where(wish => wish > 0)];
 }
 
 public sealed class SkillAlone9000548() : WishAttribute("Attack% + ", "value1");

@@ -101,11 +101,11 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         });
         OnNextRoom(room =>
         {
-            if (Save.BettleIn_GetCommonBattleValue(LastRoom, 0) == room.RoomID)
+            if (Save.Notes[LastRoom] == room.RoomID)
                 return;
             flagNum = 0;
             RemoveAllATK();
-            Save.BettleIn_SaveCommonBattleValue(LastRoom, room.RoomID, cover: true);
+            Save.Notes[LastRoom] = room.RoomID;
         });
         On(fighter => ref fighter.OnKillTarget, OnKillTarget);
         EachFrame(_ =>
@@ -149,8 +149,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         var pct = GetFloat("atkPct", 10) + Math.Max(0, More("SkillAlone9004110", "atkPct"));
         Change(m_Entity, pct);
         totalAtkPct += pct;
-        Save.BettleIn_SaveCommonBattleValue(Attack, (int)(totalAtkPct * 10000), cover: true);
-        Save.BettleIn_SaveCommonBattleValue(Felled, ++addNum, cover: true);
+        Save.Notes[Attack] = (int)(totalAtkPct * 10000);
+        Save.Notes[Felled] = ++addNum;
         ShowCount(addNum, Most);
     }
 
@@ -158,8 +158,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     {
         Change(m_Entity, -totalAtkPct);
         (totalAtkPct, addNum) = (0, 0);
-        Save.BettleIn_RemoveCommonBattleValue(Attack);
-        Save.BettleIn_RemoveCommonBattleValue(Felled);
+        Save.Notes.Forget(Attack);
+        Save.Notes.Forget(Felled);
         HideCount();
     }
 

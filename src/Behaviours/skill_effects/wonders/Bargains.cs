@@ -20,7 +20,7 @@ public sealed class SkillAlone9900006() : LatestNumbers(("count", 3))
     protected override void OnInstall()
     {
         base.OnInstall();
-        AtEnd(static () => LocalSave.Instance.BettleIn_SaveCommonBattleValue("WonderfulPayDoor", 0, cover: true));
+        AtEnd(static () => LocalSave.Instance.Notes["WonderfulPayDoor"] = 0);
     }
 }
 
@@ -34,9 +34,9 @@ public sealed class SkillAlone9900008() : SkillAloneAttributes("DamageDeepPercen
         base.OnInstall();
         OnNextRoom(room =>
         {
-            if (m_Entity.GetIsDead() || LocalSave.Instance.BettleIn_GetCommonBattleValue(Healed, 0) == room.RoomID)
+            if (m_Entity.GetIsDead() || LocalSave.Instance.Notes[Healed] == room.RoomID)
                 return;
-            LocalSave.Instance.BettleIn_SaveCommonBattleValue(Healed, room.RoomID, cover: true);
+            LocalSave.Instance.Notes[Healed] = room.RoomID;
             Data.HealAloud(GetInt("recover", 8));
         });
     }

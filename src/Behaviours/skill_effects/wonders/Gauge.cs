@@ -91,7 +91,7 @@ public sealed class SkillAlone9900007 : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnEntityWillDead, dead =>
     {
-        var gauge = Save.LocalSave.Instance.BettleIn_GetCommonBattleValue("WonderfulValue", 0);
+        var gauge = Save.LocalSave.Instance.Notes["WonderfulValue"];
         if (dead.Exists() && dead != m_Entity && dead.ClassID != Guest)
             GameLogic.Release.MapCreatorCtrl.SubtractWonderfulValue(Math.Min(gauge, GetInt("value", 1)));
     });

@@ -83,7 +83,7 @@ public static partial class GameConfig
     public static bool CanShowDisCountGift() => LocalModelManager.Instance.Player.Level >= GetDisCountGift();
 
     /// <summary>How often the hero can come back to life in a battle.</summary>
-    public static int GetRebornCount() => GetValue<int>(91) + LocalSave.Instance.BattleIn_GetFixMaxRelornCount();
+    public static int GetRebornCount() => GetValue<int>(91) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
 
     /// <summary>What the next return to life costs after so many.</summary>
     public static int GetRebornDiamond(int used) => GetValue<int>(92 + GetRebornCount() - used);

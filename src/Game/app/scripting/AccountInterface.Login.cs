@@ -40,7 +40,7 @@ public static partial class AccountInterface
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(true);
         // A battle belongs to the account that began it.
         if (Settings.GetString("Last_Account_UserName") is { Length: > 0 } last && last != GetUserName())
-            LocalSave.Instance.BattleIn_DeInit();
+            LocalSave.Instance.Resumption.Forget();
         Settings.Set("Last_Account_UserName", GetUserName());
         Routines.Run(Connect(Settings.GetString("Account_LastLoginIP"), Settings.GetInt("Account_LastLoginPort")));
     }

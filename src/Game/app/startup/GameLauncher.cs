@@ -32,7 +32,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
         LocalModelManager.Instance.InitializeAll();
         SdkManager.set_first_setup_time();
         SdkManager.send_event(SdkManager.app_start);
-        LocalSave.Instance.BattleIn_CheckInit();
+        LocalSave.Instance.Resumption.Find();
         SdkManager.InitSdks();
         WindowUI.Init();
         if (facade.PanelMgr?.Loading is { } loading)

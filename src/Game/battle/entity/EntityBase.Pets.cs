@@ -18,7 +18,7 @@ public abstract partial class EntityBase
     {
         if (!GetGoodsInternal(goodid))
             return;
-        LocalSave.Instance.BattleIn_UpdateGood(goodid);
+        LocalSave.Instance.BattleIn?.AddGood(goodid);
     }
 
     public void BattleInGetGoods([IdOf("Goods_food")] int goodid) => GetGoodsInternal(goodid);

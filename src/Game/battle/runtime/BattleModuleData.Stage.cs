@@ -69,7 +69,7 @@ public sealed partial class BattleModuleData
     /// <summary>The mode stays while an interrupted battle can be taken up again.</summary>
     public void SetHeroMode(int heroMode)
     {
-        if (!Save.BattleIn_GetIn(force_clear_battle_data: true))
+        if (!Save.Resumption.IsDue(orForget: true))
             Save.SetHeroMode(heroMode);
     }
 

@@ -32,7 +32,7 @@ public static partial class GameLogic
         if (gaming)
             return;
         mStartGameSeq = null;
-        LocalSave.Instance.Game_GameLeaveGame();
+        LocalSave.Instance.Reports.Leave();
     }
 
     public static void SetLight(bool show, bool is_ui)
@@ -79,8 +79,8 @@ public static partial class GameLogic
 
     private static void BeginActivity(int id, BattleSource source)
     {
-        LocalSave.Instance.BattleIn_DeInit();
-        LocalSave.Instance.InitPreRewardData();
+        LocalSave.Instance.Resumption.Forget();
+        LocalSave.Instance.Prepared.Prepare();
         Hold.BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
         Hold.BattleData.Challenge_UpdateMode(id, source);
         OpenBattle();

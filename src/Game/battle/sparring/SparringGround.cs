@@ -33,7 +33,7 @@ public sealed class SparringGround : Component, IUpdate
     {
         // Battles ask the game's manager for the state of their room. One that is switched off starts no game.
         AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
-        LocalSave.Instance.BattleIn_InitInternal();
+        LocalSave.Instance.Resumption.Load();
         // Whoever trains knows how to fight.
         LocalSave.Instance.CustomData[PlayerSlot.Taught] = 1;
         GameLogic.nRandom.setSeed(seed);

@@ -20,9 +20,9 @@ public sealed partial class ApplicationEvent
     public static bool check_app_start()
     {
         var save = LocalSave.Instance;
-        save.BattleIn_CheckInit();
+        save.Resumption.Find();
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
-        if (isLoggedIn && !WindowUI.IsWindowOpened(WindowID_GuideChat) && save.BattleIn_GetIn(false))
+        if (isLoggedIn && !WindowUI.IsWindowOpened(WindowID_GuideChat) && save.Resumption.IsDue())
             return Show(WindowID_CheckBattleIn);
         if (isLoggedIn && save.RunData.IsSeasonNeedRollBack)
             AskForFreshSeason(save);

@@ -23,8 +23,8 @@ public sealed partial class BaseLogic
         var (revivals, potions) = (Run.PayReviveCount, Run.ItemReviveCount);
         Load(packet);
         if (!GameLogic.InGame)
-            Local.BattleIn_Rise();
-        if (!GameLogic.InGame && !Local.BattleIn_GetIn(false))
+            Local.Resumption.Rise();
+        if (!GameLogic.InGame && !Local.Resumption.IsDue())
             Local.SetHeroMode((int)STATION_TYPE.NORMAL); // that of the last battle is still remembered
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
@@ -56,7 +56,7 @@ public sealed partial class BaseLogic
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);
         TakeBargain();
-        if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.IsCanContineGame())
+        if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.Resumption.IsKnown)
             EndLostBattle();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
     }
@@ -101,7 +101,7 @@ public sealed partial class BaseLogic
     {
         Local.SetMusicSignTimer();
         Local.IsCanShowNetDoing = true;
-        if (Local.BattleIn_GetIn(false))
+        if (Local.Resumption.IsDue())
             Local.SetHeroMode(Local.SaveExtra.isHeroMode);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), false);
         Local.Offers.WakeReached();
@@ -131,7 +131,7 @@ public sealed partial class BaseLogic
             mode = BattleData.IsHeroMode(0);
             BattleData.SetWin(false);
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks, BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
-            Local.BattleIn_DeInit();
+            Local.Resumption.Forget();
             Local.SetFirstEnterGodsPlace(false);
             Local.SetRndStylePrefix("");
             Notice.Send(NotifyConst.Windows.Home, () =>

@@ -13,12 +13,12 @@ public sealed partial class BaseLogic
         Run.CollectionData.CopyFrom(packet.CollectionData);
         Run.TreasureBox.CopyFrom(packet.TreasureBox);
         (Run.HuntingRoomIndex, Run.HuntingRewardItemID) = (packet.HuntingRoomIndex, packet.HuntingRewardItemID);
-        Local.InitPreRewardData(Run.PreRewardData.AsSpan());
+        Local.Prepared.Prepare(Run.PreRewardData.AsSpan());
         if (GameLogic.Release?.MapCreatorCtrl is not { } map)
             return;
         map.UpdateHuntingRoomIndex();
         map.UpdateTreasureMonster(Run.StageMonsterData.PreMonsterID);
-        Local.InitTreasureMonsterReward(packet.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
+        Local.Prepared.PrepareTreasure(packet.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
         map.UpdateCollection(Run.CollectionData.PreCollectionID);
     }
 }

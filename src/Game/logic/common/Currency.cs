@@ -16,7 +16,7 @@ public static class Currency
     /// <summary>Offerings that the monsters of a room still hold.</summary>
     public const int Spoils = 13;
 
-    public const int Experience = 14, Stardust = 16;
+    public const int Experience = 14, Embers = 15, Stardust = 16;
 
     /// <summary>For tasks of a day or a week, and for the great pass.</summary>
     public const int BusyPoints = 17, PassStamps = 18;
@@ -24,16 +24,25 @@ public static class Currency
     /// <summary>Points of a week, which open chests.</summary>
     public const int ChestPoints = 19;
 
-    /// <summary>The goods of both great festivals. In the second one they are called barley, pumpkin seeds and drum skins.</summary>
+    /// <summary>The goods of both great festivals.</summary>
     public const int KitePaper = 20, KiteBamboo = 21, KiteString = 22;
+
+    /// <summary>What they are called in the second one. Nobody owns these: they are there for their names and icons.</summary>
+    public const int BarleyEars = 37, PumpkinSeeds = 38, DrumSkins = 39;
 
     /// <summary>What a great festival counts.</summary>
     public const int FestivalPoints = 23;
+
+    /// <summary>For the errands of the blossoms, and for those of the trail.</summary>
+    public const int Petals = 24, TrailMarks = 27;
 
     public const int Energy = 25;
 
     /// <summary>Draws from the basket that pets come in.</summary>
     public const int PetDraws = 26;
+
+    /// <summary>Won on the islands of a season, and spent at its stalls.</summary>
+    public const int CourageMedals = 28, ChiefMedals = 29;
 
     /// <summary>For the tasks of a season.</summary>
     public const int Laurels = 30;

@@ -3,6 +3,7 @@ using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Save;
+using Game.Services;
 
 namespace ClientLogic.Logic;
 
@@ -18,7 +19,7 @@ public sealed partial class ItemLogic
         GetGraphicInterface().OnItemAdd(packet);
         if (IsItemShow(packet.Source) && IsBag(packet.BoxPos))
         {
-            LocalSave.Instance.Item_AddItemTips(packet.Item);
+            GainTips.Item((int)packet.Item.ItemID, packet.Item.StackCount);
             LocalSave.Instance.Offers.OnEquipment((int)packet.Item.ItemID);
         }
 
@@ -45,7 +46,7 @@ public sealed partial class ItemLogic
     {
         if (gained == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(id) is { Position: not -1 })
             gained = 1;
-        if (gained != 0) LocalSave.Instance.Item_AddItemTips(id, gained, false);
+        if (gained != 0) GainTips.Item(id, gained);
     }
 
     private void ItemMerge_OnResult(PDMergeItemResult packet)

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Services;
 
 namespace Game.Save;
 
@@ -59,6 +60,6 @@ public sealed partial class LocalSave
         var more = Defence.Logistics.ToArray().Select(static supply => LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(supply.LogisticsID)).OfType<GuardTribeLogistics>()
             .SelectMany(row => (defence == DefenceEdition.First ? row.Reward : row.Reward2).Rewards()).Where(static reward => reward.type == (int)PropType.eCurrency);
         foreach (var currency in more.GroupBy(static reward => reward.id))
-            Currenty_UpdateCurrentyTips(currency.Key, currency.Sum(static reward => reward.count), true);
+            GainTips.Money(currency.Key, currency.Sum(static reward => reward.count), isGaming: true);
     }
 }

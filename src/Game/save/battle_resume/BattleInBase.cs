@@ -4,7 +4,8 @@ public sealed partial class LocalSave
 {
     /// <summary>
     /// A run through a chapter as far as it went, so that the player can go on with it after the game was closed or killed.
-    /// Battle code writes its fields and refreshes it. It has a file for each game server.
+    /// Battle code writes its fields and refreshes it; numbers that change often reach the file with the next change that matters.
+    /// It has a file for each game server.
     /// </summary>
     public partial class BattleInBase : LocalSaveBase
     {
@@ -13,6 +14,9 @@ public sealed partial class LocalSave
 
         /// <summary>Hits come many times a second: they wait for another change, but no longer than this.</summary>
         private const float LongestDelay = 5;
+
+        /// <summary>This part of his life the hero seldom loses by a hit.</summary>
+        private const int Price = 10;
 
         private Sequence? seq, late;
 
@@ -58,6 +62,59 @@ public sealed partial class LocalSave
         }
 
         public void ClearFilterSkill() => mFilterSkill.Clear();
+
+        public void UpdateHP(long value)
+        {
+            if (hp == value)
+                return;
+            // Some things are paid for with life: whoever leaves at once has paid, too.
+            var isPrice = maxhp > 0 && (hp - value) * Price >= maxhp;
+            hp = value;
+            if (isPrice)
+                Refresh();
+            else
+                RefreshLate();
+        }
+
+        public void Learn(int skill, int skillLevel)
+        {
+            learnskills[skill] = skillLevel;
+            Refresh();
+        }
+
+        /// <summary>The hero has lost a skill.</summary>
+        public void RemoveSkill(int skill)
+        {
+            skillids.Remove(skill);
+            learnskills.Remove(skill);
+        }
+
+        /// <summary>The player has to choose one of these skills; none when he has.</summary>
+        public void Offer(int type, List<int> skills)
+        {
+            (leveluptype, levelupskills) = (type, skills);
+            Refresh();
+        }
+
+        /// <summary>Adds to what the end of the run will show.</summary>
+        public void AddReward(RewardData reward) =>
+            RewardDataDict[reward.id] = RewardDataDict.TryGetValue(reward.id, out var before) ? before with { count = before.count + reward.count } : reward;
+
+        public void AddGood(int id)
+        {
+            goodids.Add(id);
+            Refresh();
+        }
+
+        /// <summary>The sleeping god may grant the same wishes again.</summary>
+        public void ForgetWishes()
+        {
+            (mGodWishDict, mGodWishChildID) = ([], -1);
+            Refresh();
+        }
+
+        /// <summary>A room is won: its time counts.</summary>
+        public void CountTime() => CombatTime += (int)TimeAPI.GetTime() - RoomBeginTime;
 
         public void AddRebornSkill()
         {

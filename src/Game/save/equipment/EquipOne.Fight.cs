@@ -26,7 +26,7 @@ public sealed partial class LocalSave
                     fight += Weights.WorthOf(rolled.CommonProp.IDList, rolled.CommonProp.ValList) + Weights.WorthOf(rolled.ExtProp.IDList, rolled.ExtProp.ValList);
                 foreach (var text in item.AdditionTexts)
                     if (int.TryParse(text, out var skill))
-                        fight += Math.Max(0, SkillRow(skill)?.SkillFight ?? 0);
+                        fight += Math.Max(0, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.SkillFight ?? 0);
                     else if (text.Split(' ') is [var name, _, var number] && int.TryParse(number, out var value))
                         fight += Weights.GetAttrFight(name) * value;
                 return fight + Weights.GetAttrFight("GemSlot") * Math.Max(0, OpenSoltNum);
@@ -70,7 +70,7 @@ public sealed partial class LocalSave
         {
             var row = Items.GetBeanById((int)item.ItemID);
             if (row?.AdditionSkills is not [{ IntArray: [> 0 and var place, ..] }, ..] || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
-                || SkillRow(skill)?.GetInputParamStr(1, "skillAtt", null) is not { Length: > 0 } text || GetGoodData(text) is not { } good)
+                || LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null) is not { Length: > 0 } text || GetGoodData(text) is not { } good)
                 return null;
             if (place <= 3 && item.Skills.SkillParam[place - 1] is > 0 and var rolled)
                 good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);

@@ -37,5 +37,5 @@ public sealed partial class LocalSave
     }
 
     /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
-    public int SuitRoom => IsInBattle && mBattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
+    public int SuitRoom => IsInBattle && BattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
 }

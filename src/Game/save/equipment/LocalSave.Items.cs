@@ -119,7 +119,7 @@ public sealed partial class LocalSave
             case CurrencyType.Diamond: Modify_Diamond(drop.count, true); return true;
             case CurrencyType.Key: Modify_Key(drop.count, true, true); return true;
             case CurrencyType.Reborn: Modify_RebornCount(drop.count); return true;
-            case CurrencyType.Exp: BattleIn_SetFixMaxRelornCount(drop.count); return true; // here it stands for revivals in a battle
+            case CurrencyType.Exp: BattleIn?.FixMaxRelornCount += drop.count; return true; // here it stands for revivals in a battle
             default: return false;
         }
     }

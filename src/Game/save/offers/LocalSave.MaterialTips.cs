@@ -10,6 +10,9 @@ public sealed partial class LocalSave
     /// <summary>A shop window wants to know when its purchase is through.</summary>
     public Action? QualityShopBuy;
 
+    /// <summary>Set while a shop shows by itself what was bought.</summary>
+    public Action<long, int>? QualityShopBuy2;
+
     /// <summary>Offers a plan, and acts as soon as all that it needs is there.</summary>
     public void OpenBuyGoldTipsWindow(Dictionary<int, int> ShopIDDict, List<RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ)
     {

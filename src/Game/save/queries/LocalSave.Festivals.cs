@@ -4,5 +4,6 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>Both great festivals count the same three goods, which look different in the second one.</summary>
-    public int GetFestivalCurrencyType(int CurrencyType) => CurrencyType is >= 20 and <= 22 && !IsCarnivalOpen(GameEvent.Kites) && IsCarnivalOpen(GameEvent.Drums) ? CurrencyType + 17 : CurrencyType;
+    public int GetFestivalCurrencyType(int CurrencyType) => CurrencyType is >= Currency.KitePaper and <= Currency.KiteString && !IsCarnivalOpen(GameEvent.Kites) && IsCarnivalOpen(GameEvent.Drums)
+        ? Currency.BarleyEars + CurrencyType - Currency.KitePaper : CurrencyType;
 }

@@ -18,7 +18,7 @@ public sealed partial class LocalSave
     /// <summary>The player's outfits that were not worn in this run.</summary>
     public IReadOnlyList<DGameKeyValue> GetFreshFashions()
     {
-        var used = mBattleIn?.mUsedFashionIDList ?? [];
+        var used = BattleIn?.mUsedFashionIDList ?? [];
         return [.. RunData.FashionBox.FashionList.ToArray().Where(fashion => fashion.Key >= 0 && !used.Contains(fashion.Key)).DistinctBy(static fashion => fashion.Key)];
     }
 

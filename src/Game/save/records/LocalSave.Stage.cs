@@ -79,7 +79,7 @@ public sealed partial class LocalSave
                 ReportStageSuccess(stage, is_elite);
         }
 
-        if (mBattleIn is not { } run)
+        if (BattleIn is not { } run)
             return;
         run.GameStartTime = -1;
         run.Refresh();

@@ -10,7 +10,7 @@ public sealed partial class LocalSave
         public int stage = 1;
         public Dictionary<int, int> list = []; // rooms of that chapter: 1 once reached
         public int overopencount; // battles that ended
-        public int battleinmode = ChapterMode;
+        public int battleinmode = Resumption.ChapterMode;
         public int isHeroMode;
         public int guideequipalllayer; // rooms reached with a single piece of equipment
         public int guidebattleProcess;

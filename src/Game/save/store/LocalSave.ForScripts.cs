@@ -63,51 +63,6 @@ public sealed partial class LocalSave
 
     public void RemoveEscapeActionByIndex(int index) => BackKey.Instance.RemoveAt(index);
 
-    public void BattleAd_Set(int count)
-    {
-        userInfo.BattleAdCount = count;
-        userInfo.Refresh();
-    }
-
-    /// <summary>These events of a room are the client's own; the server hears of their outcome.</summary>
-    public void Game_LuckTurntable(int select_Idx)
-    {
-    }
-
-    /// <inheritdoc cref="Game_LuckTurntable"/>
-    public void Game_Angel(int select_Idx, int SkillID)
-    {
-    }
-
-    /// <inheritdoc cref="Game_LuckTurntable"/>
-    public void Game_Demon(int SkillID)
-    {
-    }
-
-    /// <inheritdoc cref="Game_LuckTurntable"/>
-    public void Game_BuyEquip(int itemID, int itemNum, int PriceType)
-    {
-    }
-
-    public void SetCardSkill(string cid, int skillid) => Singletons.Get<SettingsStore>().Set($"{CharGUID}_{cid}", skillid);
-
-    public bool BattleIn_GetGoldTurn() => mBattleIn?.bGoldTurn ?? true;
-
-    public void BattleIn_UpdateStage() => Keep(static (run, stage) => run.stage = stage, GameLogic.Hold.BattleData.Level_CurrentStage);
-
-    public List<int>? BattleIn_GetPotions() => mBattleIn?.potions;
-
-    /// <summary>Equipment of a run comes from the server, with its end.</summary>
-    public void BattleIn_AddEquip(EquipOne equip)
-    {
-    }
-
-    public float BattleIn_GetExp() => mBattleIn?.exp ?? 0;
-
-    public int BattleIn_GetLevel() => mBattleIn?.level ?? 1;
-
-    public int BattleIn_GetResourcesID() => mBattleIn?.ResourcesID ?? 1;
-
     public void Init_equiplist() => mEquip.Init_equiplist();
 
     public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => mEquip.Init_equip(BoxIndex, BoxType, isupdate);

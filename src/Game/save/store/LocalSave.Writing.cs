@@ -28,7 +28,7 @@ public sealed partial class LocalSave
     {
         switch (type)
         {
-            case EThreadWriteType.eBattle when mBattleIn is { } run:
+            case EThreadWriteType.eBattle when BattleIn is { } run:
                 FileUtils.WriteBattleInThread(run);
                 break;
             case EThreadWriteType.eNet:
@@ -48,7 +48,7 @@ public sealed partial class LocalSave
     {
         if (nextSave?.IsAlive == true)
             SaveNow();
-        mBattleIn?.WriteWaiting();
+        BattleIn?.WriteWaiting();
         Writer.Dispose();
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class LocalSave : IDisposable
     private void InitData()
     {
         LocalModelManager.Instance.Player = new SavedPlayer(this);
-        RunData.RunningGuardWeek = () => IsInBattle && mBattleIn is { } run ? run.GuardTribeWeekID : -1;
+        RunData.RunningGuardWeek = () => IsInBattle && BattleIn is { } run ? run.GuardTribeWeekID : -1;
         mSaveData.mActiveData.Init();
         Mail.Init();
         InitUserInfo();

@@ -16,7 +16,7 @@ public static partial class SpriteManager
         const int Season = 14;
         var save = LocalSave.Instance;
         var stands = save.GetBuildData(type).Level > 0 && save.GetUnlockBuild(save.GetBuildInfo(type, 0));
-        GetMain($"tribe_{type}_{(!stands ? 0 : type == Season ? save.GetNowOpenSaiJiNum() : 1)}", image);
+        GetMain($"tribe_{type}_{(!stands ? 0 : type == Season ? save.SeasonRuns.Edition : 1)}", image);
     }
 
     public static void GetBattle(string name, Image? image) => Put("battleuis", name, image);

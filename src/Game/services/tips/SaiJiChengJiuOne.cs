@@ -31,7 +31,7 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
         PointParent.SetActive(quest.HotSpotCount > 0);
         PointNumText.Text = quest.HotSpotCount.ToString();
         SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
-        ShowRewards(quest.RewardList.Rewards().FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: 28 or 29 }));
+        ShowRewards(quest.RewardList.Rewards().FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
         Play(new(0, -450, 0), StayTime);
         light.PlayUIEffect(Light, EffectTran);
     }

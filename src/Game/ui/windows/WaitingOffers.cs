@@ -64,7 +64,7 @@ public sealed class WaitingOffers
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void TellStallReset()
     {
-        if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.BattleIn_GetIn(false))
+        if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
             return;
         if (!Save.GetNoFirstCharge())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);

@@ -94,7 +94,7 @@ public sealed partial class GameOverLevelCtrl
     private void OnVideo()
     {
         if ((WonGold?.count ?? 0) / 2 is > 0 and var more)
-            Save.Currenty_UpdateCurrentyTips(Currency.Gold, more, true);
+            GainTips.Money(Currency.Gold, more, isGaming: true);
         Leave(HomeWay.Go);
     }
 }

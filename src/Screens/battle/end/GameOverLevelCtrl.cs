@@ -64,13 +64,13 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         GameLogic.SetLight(true, is_ui: false);
         WindowUI.CloseWindow(WindowID_Currency);
         Notice.Send(NotifyConst.BattlePauseBtn_Show_OnCall);
-        var run = Save.mBattleIn;
+        var run = Save.BattleIn;
         gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
         TakeRewards(run);
         TakeLooks(run);
         EndlessUseTime = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
         GuardTribeWeekID = run?.GuardTribeWeekID ?? -1;
-        Save.BattleIn_DeInit();
+        Save.Resumption.Forget();
         GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
         gostage = Run.GetLayer();
         alllayer = Chapters.GetAllMaxLevel(gochapter - 1) + gostage;
@@ -88,7 +88,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowRewards();
         if (IsWin && Station.IsGuard((int)Mode))
             Save.PlayBuLuoExtraReward();
-        Save.Game_GetReward(gostage);
+        Save.base_lg.Game_EndGameGetReward(gostage);
         ShowEnd();
         effect.PlayUIEffect(Effect, mEffectTranNew.Transform);
     }

@@ -44,7 +44,7 @@ internal static class HomeWay
     /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
     public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
     {
-        if (Save.IsNeedShowTips())
+        if (Save.Resumption.IsInLastWeek)
             WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = ReturnHome }));
         else
             ReturnHome();
@@ -54,11 +54,11 @@ internal static class HomeWay
     public static void ReturnHome()
     {
         var (save, run, start) = (Save, GameLogic.Hold.BattleData, Start);
-        if (save.IsSeaSonModel() && save.IsCanContineGame())
+        if (save.IsSeaSonModel() && save.Resumption.IsKnown)
             save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
         run.SetWin(false);
         Tell(save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
-        save.BattleIn_DeInit();
+        save.Resumption.Forget();
         save.SetFirstEnterGodsPlace(false);
         save.SetRndStylePrefix("");
         WindowUI.CloseWindow(WindowID_SeasonModel);

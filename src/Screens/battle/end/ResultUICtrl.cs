@@ -52,7 +52,7 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
         if (mTransfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != HuntWithEnd)
             return;
         // Nobody can go on with it; what it has brought stays for the result.
-        Save.BattleIn_SetHaveBattle(false);
+        Save.BattleIn?.SetHaveBattle(false);
         GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(false);
         // A season's task has a window of its own for the end.
         if (!mTransfer.bSeason)

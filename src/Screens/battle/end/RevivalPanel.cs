@@ -35,7 +35,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
     private static int Videos =>
-        Config(VideosOpen) > 0 && Save.IsSeasonVideoRebornOpen() && Save.BattleIn_GetRebornUI() == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
+        Config(VideosOpen) > 0 && Save.SeasonRuns.HasVideoRevival && (Save.BattleIn?.reborn_ui_count ?? 0) == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
             ? Save.GetVideosLeft(Video).Left : 0;
 
     public override void OnHandleNotification(INotification notification)
@@ -103,8 +103,8 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
             return;
         if (Save.GetDiamond() < Price)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
-        else if (Save.mBattleIn is { } run && Prepare())
-            Save.Game_Relive(run.RoomID, run.TmxID);
+        else if (Save.BattleIn is { } run && Prepare())
+            Save.base_lg.Game_Relive(run.RoomID, run.TmxID);
     }
 
     /// <returns>False when it was settled before.</returns>
@@ -121,7 +121,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         if (isSettled)
             return false;
         if (!free)
-            Save.BattleIn_AddRebornUI();
+            Save.BattleIn?.AddRebornUI();
         Settle();
         GameLogic.Self?.DoReborn(free);
         return true;

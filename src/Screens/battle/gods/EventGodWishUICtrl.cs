@@ -52,7 +52,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         mTransfer?.EventGodWishBack = Show;
         Show(true);
         copyitems.SceneObject.SetActive(false);
-        if (GameLogic.Self is not { } hero || Save.mBattleIn is not { } run)
+        if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
             return;
         opening.PlayUIEffect(Opening, window.Transform);
         if (run.mGodWishDict.Count == 0)

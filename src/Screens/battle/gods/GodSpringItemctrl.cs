@@ -27,7 +27,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         (mGodSpring, mChildID) = (Tables.God_Spring.GetBeanById(ID) ?? new(), childID);
         ShowState(isbuy);
         Text_Name.Text = Text($"泉水名称{mGodSpring.GroupID}");
-        var rooms = Tables.Skill_skill.GetBeanById(mGodSpring.SkillID) is { } skill ? Save.GetExtraRoomNum(skill) : 0;
+        var rooms = Tables.Skill_skill.GetBeanById(mGodSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
         LastTitle.SceneObject.SetActive(rooms > 0);
         LastTitle.Text = Text("持续时间：");
         RoomNumText.Text = rooms <= 0 ? "" : Texts.IsNeedRightToLeft ? $" {Text("个房间")} {rooms}" : $" {rooms} {Text("个房间")}";
@@ -74,7 +74,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         if (mGodSpring.DescText.GetValueOrDefault(mChildID) is not { } numbers)
             return Text(id);
         var first = Utils.RemoveStringBracket(numbers);
-        var less = Save.CheckExtraRecoverAtt(mGodSpring.ID, ref first) ? Save.GetExtraRecoverDes() : "";
+        var less = HealingTexts.Lower(mGodSpring.ID, ref first) ? HealingTexts.Reason() : "";
         var text = mGodSpring.Currency > 0
             ? Text(id, ValueHelper.ConvertFloat(first, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : first)
             : Text(id, less.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);

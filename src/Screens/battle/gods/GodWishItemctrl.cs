@@ -90,7 +90,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
     /// <summary>A god whom the hero can follow; the same as long as he is in this room.</summary>
     private int ChooseRoom()
     {
-        if (Save.mBattleIn is not { } run)
+        if (Save.BattleIn is not { } run)
             return -1;
         if (run.mGodWishChildID < 1)
         {

@@ -69,13 +69,13 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private void KeepTime()
     {
-        if (EndlessLeftTime < 0 || Save.mBattleIn is not { } run)
+        if (EndlessLeftTime < 0 || Save.BattleIn is not { } run)
             return;
         run.EndlessLeftTime = EndlessLeftTime;
         run.Refresh();
     }
 
-    private static int Kept() => Math.Max(0, Save.mBattleIn?.EndlessLeftTime ?? 0);
+    private static int Kept() => Math.Max(0, Save.BattleIn?.EndlessLeftTime ?? 0);
 
     private void OnCloseLevelUpUI()
     {
@@ -157,7 +157,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private void EndRun()
     {
         KeepTime();
-        Save.Game_EndGame(false, Save.BattleIn_GetRoomID(), Map.mTransfer?.isInitMap ?? false, false);
+        Save.Reports.EndStage(false, Save.BattleIn?.RoomID ?? 0, Map.mTransfer?.isInitMap ?? false, false);
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
     }
 }

@@ -22,15 +22,15 @@ public partial class BattleLevelUICtrl
     private void OnGetGold()
     {
         UpdateGold();
-        if (Save.DropOblationGold >= 1 && !IsPlaying)
+        if (Save.Prepared.Offerings >= 1 && !IsPlaying)
         {
-            ShowGold(Save.DropOblationGold);
-            OfferingSkills.OnDrop(Save.DropOblationGold, Save.DropOblationGold2);
+            ShowGold(Save.Prepared.Offerings);
+            OfferingSkills.OnDrop(Save.Prepared.Offerings, Save.Prepared.Spoils);
         }
-        else if (Save.DropOblationGold < 1 && !IsPlaying && Save.DropOblationGold2 >= 1 && !IsPlaying2)
+        else if (Save.Prepared.Offerings < 1 && !IsPlaying && Save.Prepared.Spoils >= 1 && !IsPlaying2)
         {
             ShowSecondGold();
-            OfferingSkills.OnDrop(0, Save.DropOblationGold2);
+            OfferingSkills.OnDrop(0, Save.Prepared.Spoils);
         }
         else if (!IsPlaying && !IsPlaying2)
             mGoldCtrl.SetAddGold(0);
@@ -44,7 +44,7 @@ public partial class BattleLevelUICtrl
         var steps = mSequencePool.Get().Wait(Shown).Call(() =>
         {
             mGoldCtrl.SetAddGold(0);
-            Save.DropOblationGold = 0;
+            Save.Prepared.Offerings = 0;
         });
         if (bonus > 0)
             steps.Wait(Between).Call(() =>
@@ -52,11 +52,11 @@ public partial class BattleLevelUICtrl
                 if (!IsPlaying2)
                     ShowMore(bonus);
             });
-        if (Save.DropOblationGold2 >= 1)
+        if (Save.Prepared.Spoils >= 1)
             steps.Wait(Shown).Call(() =>
             {
                 if (!IsPlaying2 || bonus > 0)
-                    ShowMore(Save.DropOblationGold2);
+                    ShowMore(Save.Prepared.Spoils);
             });
         steps.Wait(Shown).Call(() =>
         {
@@ -73,14 +73,14 @@ public partial class BattleLevelUICtrl
 
     private void ShowSecondGold()
     {
-        ShowMore(Save.DropOblationGold2);
+        ShowMore(Save.Prepared.Spoils);
         mSequencePool.Get().Wait(Shown).Call(EndSecondGold);
     }
 
     private void EndSecondGold()
     {
         mGoldCtrl.SetAddGold(0);
-        Save.DropOblationGold2 = 0;
+        Save.Prepared.Spoils = 0;
         IsPlaying2 = false;
     }
 }

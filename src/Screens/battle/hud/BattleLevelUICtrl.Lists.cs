@@ -64,8 +64,8 @@ public partial class BattleLevelUICtrl
     private void updateCursesNum()
     {
         var left = new List<(int Skill, int Rooms)>();
-        foreach (var (id, passed) in Save.mBattleIn?.specskillids ?? [])
-            if (Tables.Skill_skill.GetBeanById(id) is { SkillType: Curse } row && Save.GetExtraRoomNum(row) is > 0 and var rooms)
+        foreach (var (id, passed) in Save.BattleIn?.specskillids ?? [])
+            if (Tables.Skill_skill.GetBeanById(id) is { SkillType: Curse } row && DoorSkills.DoorsOf(row) is > 0 and var rooms)
                 left.Add((id, rooms - passed));
         left.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
         var gone = mCursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
@@ -81,7 +81,7 @@ public partial class BattleLevelUICtrl
     private static void TellSuccessors(List<int> gone)
     {
         for (var i = 0; i < gone.Count; i++)
-            if (Save.mBattleIn?.specskillidsnew.Remove(gone[i], out var next) == true)
+            if (Save.BattleIn?.specskillidsnew.Remove(gone[i], out var next) == true)
                 TipsManager.Instance.ShowSkill(next, must: i == 0);
     }
 
@@ -118,7 +118,7 @@ public partial class BattleLevelUICtrl
         }
 
         var passed = rooms.GetCurrentRoomID();
-        if (passed != 0 && Save.mBattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0))
+        if (passed != 0 && Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0))
             passed--;
         foreach (var place in hero.ArtizanSkillDict.Keys)
         {

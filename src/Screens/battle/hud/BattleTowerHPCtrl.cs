@@ -50,7 +50,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
     /// <summary>Keeps the number of those who got in, for a battle that is taken up again.</summary>
     public void RefreshNum(int num)
     {
-        if (Save.mBattleIn is not { } run)
+        if (Save.BattleIn is not { } run)
             return;
         run.MonsterEnterNum = num;
         run.Refresh();
@@ -58,7 +58,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
 
     protected override void OnShow(bool show)
     {
-        curEnterNum = show ? Math.Max(0, Save.mBattleIn?.MonsterEnterNum ?? 0) : 0;
+        curEnterNum = show ? Math.Max(0, Save.BattleIn?.MonsterEnterNum ?? 0) : 0;
         if (!show)
             totalNum = curNum = 0;
         Write();

@@ -94,7 +94,7 @@ public sealed partial class BattleWonderCtrl : HudPart
     private void InitWonderfulInfo()
     {
         SceneObject.SetActive(true);
-        var value = Save.BettleIn_GetCommonBattleValue("WonderfulValue", 0);
+        var value = Save.Notes["WonderfulValue"];
         InitWonderfulProgress(value);
         InitWonderfulSkillItems();
         lastWonderfulValue = value;

@@ -13,7 +13,7 @@ public sealed partial class CursesItemctrl : Component
     public void Init(int skillID, int lastNum)
     {
         Show(true);
-        if (Save.GetExtraRoomNum(Tables.Skill_skill.GetBeanById(skillID)) > 0)
+        if (DoorSkills.DoorsOf(Tables.Skill_skill.GetBeanById(skillID)) > 0)
         {
             CursesNum.Text = lastNum.ToString();
             SpriteManager.GetSkillIconByID(skillID, CursesIcon);

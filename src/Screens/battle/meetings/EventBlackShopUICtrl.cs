@@ -45,7 +45,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         opening.PlayUIEffect(Opening, window.Transform);
-        if (Save.mBattleIn is not { } run)
+        if (Save.BattleIn is not { } run)
             return;
         if (run.BlackShopIDDict.Count == 0)
             Roll(run);
@@ -124,7 +124,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);
-        if (mClickItemOne is not { } cell || Save.mBattleIn is not { } run)
+        if (mClickItemOne is not { } cell || Save.BattleIn is not { } run)
             return;
         mClickItemOne = null;
         cell.Buy(guid);

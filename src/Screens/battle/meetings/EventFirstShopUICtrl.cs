@@ -36,7 +36,7 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
     {
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-        var bought = Save.BattleIn_GetFirstShop();
+        var bought = Save.BattleIn?.firstshopbuy ?? [false, false];
         cells.Show([.. Tables.Shop_ReadyShop.GetAllBeans().Take(Cups).Index()], (cell, offer) => cell.Init(offer.Index, offer.Item, bought[offer.Index]));
     }
 
@@ -116,13 +116,12 @@ public sealed partial class FirstItemOnectrl : Component
         (bBuy, before) = (true, -1);
         ShowBought();
         GameLogic.Hold.BattleData.SetFirstShopBuy(mIndex);
-        var bought = Save.BattleIn_GetFirstShop();
-        bought[mIndex] = true;
-        Save.BattleIn_UpdateFirstShop(bought);
+        Save.BattleIn?.firstshopbuy?[mIndex] = true;
+        Save.BattleIn?.Refresh();
         if (Potion(mData.ProductId) is not { } potion)
             return;
         GetOnePotion(potion.EffectArgs ?? []);
-        Save.BattleIn_UpdatePotions(potion.ItemID);
+        Save.BattleIn?.AddPotion(potion.ItemID);
         TipsUIManager.Instance.ShowPotion(potion.ItemID, potion.Quality);
     }
 

@@ -66,7 +66,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.MasterComes);
         opening.PlayUIEffect(Opening, EffectTran.Transform);
-        if (Save.mBattleIn is { } run)
+        if (Save.BattleIn is { } run)
         {
             run.ZongShiIsShow = true;
             run.Refresh();
@@ -89,7 +89,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     /// <summary>Takes a bonus for the rest of the run, also when that is interrupted.</summary>
     private static void OnAddZongShiAttr(string bonus)
     {
-        if (GameLogic.Self is not { } hero || Save.mBattleIn is not { } run)
+        if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
             return;
         run.ZongShiAttrList.Add(bonus);
         run.Refresh();

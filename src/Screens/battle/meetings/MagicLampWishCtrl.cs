@@ -33,7 +33,7 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mRuleParent.Close();
-        var wishes = Enumerable.Range(0, Math.Max(0, Save.BettleIn_GetCommonBattleValue(Count, 0))).Select(static place => Save.BettleIn_GetCommonBattleValue(Wish + place, 0));
+        var wishes = Enumerable.Range(0, Math.Max(0, Save.Notes[Count])).Select(static place => Save.Notes[Wish + place]);
         mSkillItems.Show([.. wishes.Index()], (cell, wish) =>
         {
             cell.Init(wish.Item, wish.Index);

@@ -25,15 +25,15 @@ public sealed partial class PauseUISkillIconCtrl : Component
         SpriteManager.GetUICommon($"learnskillbg00{(row?.Quality ?? 0) + 1}", BgImage);
         var level = GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 0;
         LevelBgImg.SetActive(level > 0);
-        Text_Level.Text = Save.mBattleIn?.specskillids.TryGetValue(skill, out var passed) == true
-            ? $"{Save.GetExtraRoomNum(row) - passed}" : Text("LV.") + level;
+        Text_Level.Text = Save.BattleIn?.specskillids.TryGetValue(skill, out var passed) == true
+            ? $"{DoorSkills.DoorsOf(row) - passed}" : Text("LV.") + level;
         IsUsedText.Text = Text("已使用");
         IsUsedObj.SetActive(skill switch
         {
-            1000305 => Save.BattleIn_GetRebornRatioalive(),
-            1003008 => Save.BattleIn_GetRebornRatioalive2(),
-            9003003 => Save.BattleIn_GetRebornRatioalive3(),
-            1021010 => Save.BattleIn_GetRebornRatioalive4(),
+            1000305 => Save.BattleIn?.RebornRatioalive == true,
+            1003008 => Save.BattleIn?.RebornRatioalive2 == true,
+            9003003 => Save.BattleIn?.RebornRatioalive3 == true,
+            1021010 => Save.BattleIn?.RebornRatioalive4 == true,
             _ => false,
         });
     }

@@ -91,7 +91,7 @@ public sealed partial class WonderfulFightInfoCtrl
         currentWonderfulStatue?.CloseCollider();
         CloseSelf();
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
-            Save.Currenty_UpdateCurrentyTips(Currency.Merit, statue_addFame, true);
+            GainTips.Money(Currency.Merit, statue_addFame, isGaming: true);
         else
             Map.After(0.6f, static () => Map.AddWonderfulValue(100, false));
     }
@@ -140,7 +140,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private void DOPayDoorSelect()
     {
         CloseSelf();
-        Save.BettleIn_SaveCommonBattleValue("WonderfulNeedPayDoor", 0, cover: true);
+        Save.Notes["WonderfulNeedPayDoor"] = 0;
         openDoorAction?.Invoke();
     }
 

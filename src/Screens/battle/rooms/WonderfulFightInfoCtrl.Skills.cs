@@ -25,7 +25,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State01Title.Text = Text("你已经获得以下奇遇");
         Describe(skill);
         hero.LearnSkill(skill, 1, true);
-        Save.BattleIn_UpdateLearnSkill(skill, 1);
+        Save.BattleIn?.Learn(skill, 1);
         ShowCells([skill], canSelect: false);
         Button_Start.Enabled = true;
         Button_Close.onClick = Button_Start.onClick = static () =>
@@ -34,7 +34,7 @@ public sealed partial class WonderfulFightInfoCtrl
             Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
         };
         if (hero.GetWonderfulSkillCount() >= MostSkills)
-            Save.BettleIn_SaveCommonBattleValue("WonderfulValue", 100, cover: true);
+            Save.Notes["WonderfulValue"] = 100;
     }
 
     /// <summary>The fifth is always the same; -1 when there is none.</summary>
@@ -59,7 +59,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void RemoveWonderfulSkill()
     {
-        Save.BettleIn_SaveCommonBattleValue("RemoveWonderfulSkill", 1, cover: true);
+        Save.Notes["RemoveWonderfulSkill"] = 1;
         SoundManager.Instance?.PlayUI(Sounds.News);
         var skills = Hero?.GetWonderfulSkills() ?? [];
         // With nothing to give away the player must find a way out.
@@ -76,7 +76,7 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         if (currentSelectItem is not { SkillID: var skill })
             return;
-        Save.BettleIn_SaveCommonBattleValue("RemoveWonderfulSkill", 0, cover: true);
+        Save.Notes["RemoveWonderfulSkill"] = 0;
         if (Hero is { } hero)
             Map.RemoveWonderfulSkill(hero, skill);
         CloseSelf();

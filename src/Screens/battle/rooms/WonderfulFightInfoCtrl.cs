@@ -70,9 +70,9 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
     {
         GameLogic.SetPause(false);
         Save.base_lg.Game_GamePause(false);
-        if (Save.BettleIn_GetCommonBattleValue(LampKey, 0) != 1)
+        if (Save.Notes[LampKey] != 1)
             return;
-        Save.BettleIn_RemoveCommonBattleValue(LampKey);
+        Save.Notes.Forget(LampKey);
         WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
-        Save.BattleIn_UpdateLevelUpSkills(0, []);
+        Save.BattleIn?.Offer(0, []);
         if (notification.Body is (int skill, int))
             TipsManager.Instance.ShowSkill(skill, false);
         Leave();
@@ -75,10 +75,10 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     /// <summary>A run that goes on offers what it offered before.</summary>
     private static List<int> GetSkill9(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
-        if (Save.BattleIn_GetIn(false))
-            return Save.BattleIn_GetLevelUpSkills() ?? [];
+        if (Save.Resumption.IsDue())
+            return Save.BattleIn?.levelupskills ?? [];
         List<int> drawn = type == eFirst ? hero.GetFirstSkill9() : hero.GetSkill9();
-        Save.BattleIn_UpdateLevelUpSkills((int)type, drawn);
+        Save.BattleIn?.Offer((int)type, drawn);
         return drawn;
     }
 

@@ -14,7 +14,7 @@ public partial class GetSkillListUICtrl
 
     /// <summary>How many videos are left today.</summary>
     private static int IsCanAdvRefreshCount() =>
-        Save.IsSeasonVideoSelectSkillOpen() && Save.mBattleIn?.IsRefrshSkill != true ? Save.GetVideosLeft(Video).Left : 0;
+        Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.GetVideosLeft(Video).Left : 0;
 
     private void ShowVideo(int left)
     {
@@ -33,7 +33,7 @@ public partial class GetSkillListUICtrl
 
     private void OnVideo()
     {
-        if (Save.mBattleIn is { } run)
+        if (Save.BattleIn is { } run)
         {
             run.IsRefrshSkill = true;
             run.Refresh();

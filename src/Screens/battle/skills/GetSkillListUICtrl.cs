@@ -50,14 +50,14 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         switch (notification.Name, notification.Body)
         {
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
-                Save.BattleIn_UpdateLevelUpSkills(0, []);
+                Save.BattleIn?.Offer(0, []);
                 if (NextGod())
                     PlayRefrshSkill();
                 else
                     CloseWindow();
                 break;
             case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int second)):
-                Save.BattleIn_UpdateLevelUpSkills(0, []);
+                Save.BattleIn?.Offer(0, []);
                 Hero?.AddSkill(skill, 1, second);
                 TipsManager.Instance.ShowSkill(skill, must: false);
                 CloseWindow();

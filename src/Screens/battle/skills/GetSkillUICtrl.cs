@@ -37,7 +37,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     {
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
-        Save.BattleIn_UpdateLevelUpSkills(0, []);
+        Save.BattleIn?.Offer(0, []);
         TipsManager.Instance.ShowSkill(skillID, false);
         Leave();
     }

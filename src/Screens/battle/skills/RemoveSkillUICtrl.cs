@@ -81,7 +81,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         Save.SetPlayerPrefsBool(Farewell, Waits, false);
         if (heals)
             hero.m_EntityData.HealAloud(GameLogic.GetEntityDataArgs<float>(Farewell, "recover"));
-        Save.mBattleIn?.Refresh();
+        Save.BattleIn?.Refresh();
         mSequencePool.Get().RealTime().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_RemoveSkill));
     }
 }

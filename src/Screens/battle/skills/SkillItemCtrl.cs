@@ -88,7 +88,7 @@ public sealed partial class SkillItemCtrl : Component
 
     public void LearnSkill()
     {
-        if (IsSeason && Save.mBattleIn is { SaiJiExtraGodList: { Count: > 0 } gods } run)
+        if (IsSeason && Save.BattleIn is { SaiJiExtraGodList: { Count: > 0 } gods } run)
         {
             gods.RemoveAt(0);
             run.Refresh();
@@ -176,8 +176,8 @@ public sealed partial class SkillItemCtrl : Component
         if (!Texts.ContainsTID("技能详细" + (mskillinfo?.SkillIcon ?? skillid)))
             return;
         var now = First(Math.Max(1, level));
-        if (now.Length > 0 && Save.CheckExtraRecoverAtt(skillid, ref now))
-            Skill_Des.Text += Save.GetExtraRecoverDes();
+        if (now.Length > 0 && HealingTexts.Lower(skillid, ref now))
+            Skill_Des.Text += HealingTexts.Reason();
         var (what, next) = (Texts.GetSkillComText(skillid), level > 0 ? First(level + 1) : "");
         if (what.Length > 0)
             DescText.Text = next.Length == 0 ? Text("技能属性文字_0", what, Texts.GetLanguageText(now))
@@ -190,7 +190,7 @@ public sealed partial class SkillItemCtrl : Component
     {
         Skill_Level.SceneObject.SetActive(false);
         DescText.Text = "";
-        var (first, second, extra) = (Texts.GetSkillContent(skillid), Texts.GetSkillContent(skillid2), Save.GetExtraWizardDes(skillid2));
+        var (first, second, extra) = (Texts.GetSkillContent(skillid), Texts.GetSkillContent(skillid2), HealingTexts.PetShare(skillid2));
         Skill_Des.Text = Texts.IsNeedRightToLeft
             ? first + "\n" + second + (extra.Length > 0 ? "\n" + extra : "")
             : first + Text("之后", second) + extra;

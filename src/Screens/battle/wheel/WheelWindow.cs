@@ -73,7 +73,8 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
     protected override void OnOpen()
     {
         base.OnOpen();
-        Save.BattleIn_UpdateGoldTurn();
+        Save.BattleIn?.bGoldTurn = true;
+        Save.BattleIn?.Refresh();
     }
 }
 

@@ -120,7 +120,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private static void Start(int furnace)
     {
-        Save.Item_BagFullTips();
+        GainTips.BagFull();
         Save.base_lg.Item_BuildSmithMakeStart(furnace, false);
     }
 

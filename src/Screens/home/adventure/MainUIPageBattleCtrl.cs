@@ -101,7 +101,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Run.SetHeroMode(0);
         mMatch.Open();
         ((RectTransform)Transform).AnchoredPosition = new(0, GameLogic.HeightScale * (WindowUI.HasNotchInScreen ? -10 : 30));
-        if (!Save.BattleIn_GetIn(false))
+        if (!Save.Resumption.IsDue())
             Tables.Stage_Level_chapter1.Init(0, false);
         mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
         GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);

@@ -31,7 +31,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     /// <summary>The window stays until the battle begins.</summary>
     private static void Continue()
     {
-        if (Save.mBattleIn is { } run)
+        if (Save.BattleIn is { } run)
         {
             var over = run.BattleHeroModel switch
             {
@@ -50,13 +50,13 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
                 Tables.Stage_Level_chapter1.Init(run.BattleHeroModel, false);
         }
 
-        Save.BattleIn_Check();
+        Save.Resumption.GoOn();
     }
 
     /// <summary>A season asks once more before its progress goes.</summary>
     private static void TryGiveUp()
     {
-        if (Save.IsNeedShowTips())
+        if (Save.Resumption.IsInLastWeek)
             WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp, LayerNum = Above }));
         else
             GiveUp();
@@ -64,10 +64,10 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 
     private static void GiveUp()
     {
-        if (Save.mBattleIn is { } run && Save.IsSeaSonModel(run.BattleHeroModel))
+        if (Save.BattleIn is { } run && Save.IsSeaSonModel(run.BattleHeroModel))
             Save.base_lg.Game_SeasonSail(run.BattleHeroModel, Save.RunData.RunStage);
         Save.SetCustomData(PlayerSlot.RunIsWon, 0);
-        Save.BattleIn_DeInit();
+        Save.Resumption.Forget();
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
         GameLogic.Hold.BattleData.SetHeroMode(0);
         Notice.Send(NotifyConst.MainUI.MainUI_Update_Guide);

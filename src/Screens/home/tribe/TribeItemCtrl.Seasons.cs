@@ -73,7 +73,7 @@ public sealed partial class TribeItemCtrl
             Building.Lookout => (TruceEffect, stands && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
             Building.HeroTower => (10008416, stands),
             Building.Realm => (10008167, stands),
-            Building.SeasonSquare => (Save.GetNowOpenSaiJiNum() == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
+            Building.SeasonSquare => (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
             _ => (0, false),
         };
         stageEffect.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);

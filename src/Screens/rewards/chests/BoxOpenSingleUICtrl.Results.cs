@@ -75,7 +75,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ShowThings(List<ItemRewardNotice> things)
     {
-        Save.Item_BagFullTips();
+        GainTips.BagFull();
         titleparent.SetActive(true);
         PlaceModel(Above);
         var (next, cells) = (0, new List<(RewardZhanShiOne Cell, int Quality)>());

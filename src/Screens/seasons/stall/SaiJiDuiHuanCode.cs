@@ -10,7 +10,6 @@ namespace Screens.Seasons;
 /// </summary>
 public partial class SaiJiDuiHuanCode : SeasonPage
 {
-    private const int FirstMedal = 28, SecondMedal = 29;
 
     [View] private SceneObject DuiHunBtnParent = null!, CurrencyParent = null!, DuiHuanCopyItem = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
@@ -54,7 +53,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         base.OnInit();
         DuiHunBtn1.ValueChanged = on => Turn(on, Edition.Exchange);
         DuiHunBtn2.ValueChanged = on => Turn(on, Edition.Blessings);
-        foreach (var (medal, pictures) in ((int, Image[])[])[(FirstMedal, [DuiHunImg1, CurrencyIcon1]), (SecondMedal, [DuiHunImg2, CurrencyIcon2])])
+        foreach (var (medal, pictures) in ((int, Image[])[])[(Currency.CourageMedals, [DuiHunImg1, CurrencyIcon1]), (Currency.ChiefMedals, [DuiHunImg2, CurrencyIcon2])])
             foreach (var picture in pictures)
                 SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(medal)?.Icon ?? "", picture);
     }
@@ -87,7 +86,7 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     private void RefereshDuiHuanInfinity(bool toTop)
     {
-        (CurrNumText1.Text, CurrNumText2.Text) = (Save.CurrencyData[FirstMedal].ToString(), Save.CurrencyData[SecondMedal].ToString());
+        (CurrNumText1.Text, CurrNumText2.Text) = (Save.CurrencyData[Currency.CourageMedals].ToString(), Save.CurrencyData[Currency.ChiefMedals].ToString());
         mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), toTop);
     }
 

@@ -10,7 +10,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     public const float Folded = 126;
 
     private const float Line = 56, Edge = 28;
-    private const int Columns = 2, Medals = 28, BraveMedals = 29, Points = 30;
+    private const int Columns = 2;
 
     [View] private Label TitleText = null!;
     [View] private ProgressTextCtrl mProgress = null!;
@@ -55,7 +55,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     protected override string Describe(int target, string count) => Text(string.Format(Source.Words, Quest.ID), target);
 
     /// <summary>Points and both kinds of medals.</summary>
-    protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward => reward is { type: (int)PropType.eCurrency, id: Medals or BraveMedals or Points })];
+    protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals or Currency.Laurels })];
 
     protected override void Press(GoTo way, WindowID host)
     {

@@ -66,14 +66,14 @@ public sealed partial class EntityData
     private void SetAbsorb(long value)
     {
         Absorb_CurrentHitValue = Math.Max(0, value);
-        LocalSave.Instance.BettleIn_SaveCommonBattleValue(nameof(Absorb_CurrentHitValue), (int)Absorb_CurrentHitValue, cover: true);
+        LocalSave.Instance.Notes[nameof(Absorb_CurrentHitValue)] = (int)Absorb_CurrentHitValue;
         UpdateAbsorbValue();
     }
 
     private void SetSuitAbsorb(long value)
     {
         SuitAbsorb_CurrentHitValue = Math.Max(0, value);
-        LocalSave.Instance.BettleIn_SaveCommonBattleValue(nameof(SuitAbsorb_CurrentHitValue), (int)SuitAbsorb_CurrentHitValue, cover: true);
+        LocalSave.Instance.Notes[nameof(SuitAbsorb_CurrentHitValue)] = (int)SuitAbsorb_CurrentHitValue;
         UpdateSuitAbsorbValue();
     }
 }

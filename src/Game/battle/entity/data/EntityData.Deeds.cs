@@ -66,7 +66,7 @@ public sealed partial class EntityData
     /// <summary>Currencies grow on the screen towards what the player really has.</summary>
     private static void PickUp(int currency, EntityData data, long amount, Action<EntityData, long> show)
     {
-        if (Save.CanAddShowGold(currency))
+        if (Save.Prepared.MayShowMore(currency))
             show(data, amount);
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class EntityData
 
     private void ComeBack(EntityBase? entity)
     {
-        LocalSave.Instance.BattleIn_AddRebornSkill();
+        LocalSave.Instance.BattleIn?.AddRebornSkill();
         var hp = attribute.RebornHP.Value + MathQel.CeilToInt(attribute.RebornHPPercent.Value * MaxHP);
         ChangeHP(entity, hp);
         CurrentHP = hp;

@@ -139,9 +139,9 @@ public sealed partial class EntityData
     {
         attribute = new() { IsSelf = true };
         GameLogic.SelfAttribute.attribute.IsSelf = true;
-        var max = m_Entity.IsOnLineEntity ? 0 : LocalSave.Instance.BattleIn_GetMaxHP();
-        var first = LocalSave.Instance.BattleIn_GetMaxHPInit();
-        (oldHP, oldMaxHP) = (LocalSave.Instance.BattleIn_GetHP(), max);
+        var run = LocalSave.Instance.BattleIn;
+        var (max, first) = (m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0, run?.maxhpInit ?? 0);
+        (oldHP, oldMaxHP) = (run?.hp ?? 0, max);
         GameLogic.SelfAttribute.AttributeTo(attribute, first);
         // What equipment adds to healing counts for all of a heal, and not for its flat part alone.
         var brought = GameLogic.SelfAttribute.attribute;
@@ -163,11 +163,11 @@ public sealed partial class EntityData
             CurrentHP = MaxHP;
         if (beforemaxhp != MaxHP)
             m_Entity.OnMaxHpUpdate?.Invoke(beforemaxhp, MaxHP);
-        if (m_Entity == GameLogic.Self)
+        if (m_Entity == GameLogic.Self && LocalSave.Instance.BattleIn is { } run)
         {
-            LocalSave.Instance.BattleIn_UpdateMaxHPInit(attribute.HPValue.ValueCount);
-            LocalSave.Instance.BattleIn_UpdateMaxHP(MaxHP);
-            LocalSave.Instance.BattleIn_UpdateHP(CurrentHP);
+            (run.maxhpInit, run.maxhp) = (attribute.HPValue.ValueCount, MaxHP);
+            run.UpdateHP(CurrentHP);
+            run.Refresh();
         }
 
         if (m_Entity.IsTreasure && GameLogic.Release.Mode?.RoomGenerate?.IsEnterTreasure == true)

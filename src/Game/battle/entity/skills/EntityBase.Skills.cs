@@ -53,7 +53,7 @@ public abstract partial class EntityBase
     {
         AddSkillInternal(skillId, skill_level, args);
         if (IsSelf)
-            LocalSave.Instance.BattleIn_UpdateSkill(skillId, skill_level, new_skill_id);
+            LocalSave.Instance.DoorSkills.Give(skillId, skill_level, new_skill_id);
     }
 
     public void BattleInInitSkill([IdOf("Skill_skill")] int skillId, int skill_lv) => AddSkillInternal(skillId, skill_lv);
@@ -106,7 +106,7 @@ public abstract partial class EntityBase
 
     public void RemoveSkill(int skillId)
     {
-        LocalSave.Instance.BattleIn_RemoveSkill(skillId);
+        LocalSave.Instance.BattleIn?.RemoveSkill(skillId);
         if (!skillsList.Remove(skillId, out var skill))
             return;
         skill.Uninstall();
@@ -118,12 +118,12 @@ public abstract partial class EntityBase
         [.. skillidList.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
 
     /// <summary>A promise of another life cannot be given back.</summary>
-    public bool FilterSkill(int skillid) => skillid == 1000305 && LocalSave.Instance.BattleIn_GetRebornRatioalive();
+    public bool FilterSkill(int skillid) => skillid == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
 
     /// <summary>Skills that work once in a run: true from the second time on.</summary>
     public bool NeedFilterSkill(int skillId)
     {
-        if (LocalSave.Instance.GetFilterSkill() is not { } given || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARun).Contains(skillId))
+        if (LocalSave.Instance.BattleIn?.mFilterSkill is not { } given || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARun).Contains(skillId))
             return false;
         if (given.Contains(skillId))
             return true;
@@ -145,7 +145,7 @@ public abstract partial class EntityBase
     {
         if (RemoveBattle)
             foreach (var id in skillsList.Keys.Concat(skillsAutoList.Keys))
-                LocalSave.Instance.BattleIn_RemoveSkill(id);
+                LocalSave.Instance.BattleIn?.RemoveSkill(id);
         var artifacts = ArtizanSkillDict.Values.SelectMany(skills => skills).Except(skillsOverlyingList.Values);
         SkillBase[] all = [.. skillsList.Values, .. skillsAutoList.Values, .. skillsOverlyingList.Values, .. furtherSkills, .. skillsAttributeList, .. artifacts];
         skillsList.Clear();

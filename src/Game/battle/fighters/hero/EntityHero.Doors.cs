@@ -49,13 +49,13 @@ public partial class EntityHero
     {
         if (m_EntityData.GetArgs<int>("SkillAlone9900006", "count") is > 0 and var every)
         {
-            var passed = Save.BettleIn_GetCommonBattleValue(PayDoor, 0) + 1;
-            Save.BettleIn_SaveCommonBattleValue(PayDoor, passed >= every ? 0 : passed, cover: true);
+            var passed = Save.Notes[PayDoor] + 1;
+            Save.Notes[PayDoor] = passed >= every ? 0 : passed;
             if (passed >= every)
-                Save.BettleIn_SaveCommonBattleValue(NeedPayDoor, 1, cover: true);
+                Save.Notes[NeedPayDoor] = 1;
         }
 
-        return Save.BettleIn_GetCommonBattleValue(NeedPayDoor, 0) == 1;
+        return Save.Notes[NeedPayDoor] == 1;
     }
 
     private void GoThrough(string door)

@@ -31,9 +31,9 @@ public partial class EntityHero
     {
     }
 
-    public List<int>? Get9Skill() => Save.BattleIn_GetLevelUpType() switch
+    public List<int>? Get9Skill() => Save.BattleIn?.leveluptype switch
     {
-        0 => GetSkill9(),
+        null or 0 => GetSkill9(),
         1 => GetFirstSkill9(),
         _ => null,
     };

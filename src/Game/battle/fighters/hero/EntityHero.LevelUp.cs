@@ -43,7 +43,7 @@ public partial class EntityHero
     {
         var level = mLearnSkillList.GetValueOrDefault(skillid) + 1;
         LearnSkill(skillid, level, isadd: true);
-        Save.BattleIn_UpdateLearnSkill(skillid, level);
+        Save.BattleIn?.Learn(skillid, level);
         if (skillid2 >= 1)
         {
             LearnSkill(skillid2, level, isadd: false);

@@ -42,7 +42,7 @@ public partial class EntityHero
         }
         else
         {
-            Save.BattleIn_Fall();
+            Save.Resumption.Fall();
         }
 
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
@@ -92,13 +92,13 @@ public partial class EntityHero
             record.Refresh();
         }
 
-        Save.BattleIn_SetHaveBattle(true);
+        Save.BattleIn?.SetHaveBattle(true);
     }
 
     /// <summary>The run is lost.</summary>
     public void Reborn_DeadEnd()
     {
-        Save.Game_EndGame(isWin: false, Save.BattleIn_GetRoomID(), GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, is_win_end: false);
+        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, is_win_end: false);
         Reborn_DeadEndInternal();
         Debug.Log("Reborn_DeadEnd Reborn_DeadEnd");
         Notice.Send(NotifyConst.BATTLE_GAMEOVER);

@@ -75,8 +75,8 @@ public partial class EntityHero
 
     public void InitBabySkills()
     {
-        if (!Save.BattleIn_GetIn(force_clear_battle_data: false))
-            Save.ClearFilterSkill();
+        if (!Save.Resumption.IsDue())
+            Save.BattleIn?.ClearFilterSkill();
         GameLogic.SelfAttribute.InitBabies(is_combat: true);
     }
 

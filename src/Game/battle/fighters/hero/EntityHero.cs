@@ -109,7 +109,7 @@ public partial class EntityHero : EntityBase
     {
         if (GetIsDead())
             Reborn_Dead();
-        Save.BattleIn_UpdateHP(m_EntityData.CurrentHP);
+        Save.BattleIn?.UpdateHP(m_EntityData.CurrentHP);
         GameLogic.Release.Mode?.RoomGenerate?.PlayerHitted(HP);
     }
 

@@ -65,7 +65,7 @@ public sealed class HeroDropCtrl
             GameLogic.Release.Game.ShowJoy(true);
             GameLogic.Release.Game.SetRunning();
             DeInit();
-            Save.LocalSave.Instance.BattleIn_UpdateIn();
+            Save.LocalSave.Instance.Resumption.End();
         });
     }
 

@@ -14,16 +14,17 @@ internal static class Drops
         [Currency.ForgeKeys] = FoodOneType.eDuanZao01,
         [Currency.TalentKeys] = FoodOneType.eTianFu01,
         [Currency.PetFood] = FoodOneType.eShouLiang01,
+        [Currency.Offerings] = FoodOneType.eExp01,
         [Currency.Spoils] = FoodOneType.eExp01,
         [Currency.KitePaper] = FoodOneType.eChunLian01,
         [Currency.KiteBamboo] = FoodOneType.eBaoZhu01,
         [Currency.KiteString] = FoodOneType.eDengLong01,
-        [28] = FoodOneType.eYongShi01,
-        [29] = FoodOneType.eQiuZhang01,
+        [Currency.CourageMedals] = FoodOneType.eYongShi01,
+        [Currency.ChiefMedals] = FoodOneType.eQiuZhang01,
         [Currency.Pearls] = FoodOneType.eCollectMoney01,
-        [37] = FoodOneType.eChunLian2_01,
-        [38] = FoodOneType.eBaoZhu2_01,
-        [39] = FoodOneType.eDengLong2_01,
+        [Currency.BarleyEars] = FoodOneType.eChunLian2_01,
+        [Currency.PumpkinSeeds] = FoodOneType.eBaoZhu2_01,
+        [Currency.DrumSkins] = FoodOneType.eDengLong2_01,
         [Currency.SeasonLoot] = FoodOneType.eSaijiZhanJi_01,
         [Currency.Merit] = FoodOneType.eBuLuoZhanGong_01,
         [Currency.Supplies] = FoodOneType.eBuLuoJingPo_01,
@@ -32,7 +33,7 @@ internal static class Drops
 
     /// <summary>What the monsters hold of a room's drops; all else lies on the ground at once.</summary>
     private static readonly int[] held = [
-        Currency.Spoils, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, 28, 29, Currency.Pearls, Currency.SeasonLoot,
+        Currency.Spoils, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
@@ -59,6 +60,7 @@ internal static class Drops
 
     public static List<BattleDropData> AddCurrency(List<BattleDropData> list, int currency, int amount)
     {
+        currency = LocalSave.Instance.GetFestivalCurrencyType(currency);
         var piece = pieces.GetValueOrDefault(currency, FoodOneType.eShiBi01);
         switch (currency)
         {
@@ -91,7 +93,7 @@ internal static class Drops
         if (type == 0)
             AddEquip(list, id, count);
         else if (type == 1)
-            EntityMonsterBase.AddDropGrod(list, id, count);
+            AddCurrency(list, id, count);
         else if (type == 3)
             AddExp(list, count);
     }

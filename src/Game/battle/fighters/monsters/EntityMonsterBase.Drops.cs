@@ -49,11 +49,11 @@ public partial class EntityMonsterBase
 
     /// <summary>The fewer monsters are left for the rewards, the surer one of them falls.</summary>
     public bool isGetReward() =>
-        Save.PreRewardList.Count > 0 && Drops.WaveFactor * ((float)Save.PreRewardList.Count / OwnCount) * 100 > GameLogic.Random(0, 100);
+        Save.Prepared.Items.Count > 0 && Drops.WaveFactor * ((float)Save.Prepared.Items.Count / OwnCount) * 100 > GameLogic.Random(0, 100);
 
     public LocalSave.RewardData? RandomReward()
     {
-        var rewards = Save.PreRewardList;
+        var rewards = Save.Prepared.Items;
         if (rewards.Count == 0)
             return null;
         var at = GameLogic.Random(0, rewards.Count);
@@ -62,16 +62,16 @@ public partial class EntityMonsterBase
         return reward;
     }
 
-    public Dictionary<int, int> MonsterDropGold() => Drops.TakeGold(Save.DropGoldDict, AllCount);
+    public Dictionary<int, int> MonsterDropGold() => Drops.TakeGold(Save.Prepared.Money, AllCount);
 
-    public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) => Drops.AddCurrency(list, Save.GetFestivalCurrencyType(type), goldNum);
+    public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) => Drops.AddCurrency(list, type, goldNum);
 
     public int MonsterDropExp()
     {
-        if (Save.DropExpNum < 1 || AllCount == 0)
+        if (Save.Prepared.Experience < 1 || AllCount == 0)
             return 0;
-        var share = Drops.Share(Save.DropExpNum, AllCount);
-        Save.DropExpNum -= share;
+        var share = Drops.Share(Save.Prepared.Experience, AllCount);
+        Save.Prepared.Experience -= share;
         return share;
     }
 
@@ -90,9 +90,9 @@ public partial class EntityMonsterBase
         var map = GameLogic.Release.MapCreatorCtrl;
         if (OwnCount == 1 || IsBoos || (GameLogic.Release.Mode?.RoomGenerate?.IsLastMap() == true && map?.IsTowerRoom() == true))
         {
-            foreach (var reward in Save.PreRewardList)
+            foreach (var reward in Save.Prepared.Items)
                 AddReward(list, reward);
-            Save.PreRewardList.Clear();
+            Save.Prepared.Items.Clear();
         }
         else if (isGetReward() && RandomReward() is { } one)
         {

@@ -11,11 +11,11 @@ public partial class EntityMonsterBase
     public void CreateTreasureGoods1(float HpPercent)
     {
         var list = new List<BattleDropData>();
-        foreach (var (part, rewards) in Save.TreasureRewardDict.Where(entry => entry.Key >= HpPercent).ToList())
+        foreach (var (part, rewards) in Save.Prepared.OfTreasure.Where(entry => entry.Key >= HpPercent).ToList())
         {
             foreach (var reward in rewards)
                 Drops.AddTreasure(list, reward.type, reward.id, reward.count);
-            Save.TreasureRewardDict.Remove(part);
+            Save.Prepared.OfTreasure.Remove(part);
             if (Save.BattleIn is not { } record)
                 continue;
             record.monster_hp_times++;

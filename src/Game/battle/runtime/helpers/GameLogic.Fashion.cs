@@ -8,7 +8,7 @@ public static partial class GameLogic
 {
     private const int None = -1;
 
-    private static LocalSave.BattleInBase? Run => LocalSave.Instance.mBattleIn;
+    private static LocalSave.BattleInBase? Run => LocalSave.Instance.BattleIn;
 
     /// <param name="is_init">The battle has just begun, so the hero still wears what it wore at home.</param>
     public static void MainPlayerChangeFashionInBattle(int fashion_id, int fashion_level, int char_index, bool is_init, Action? changeComplete)

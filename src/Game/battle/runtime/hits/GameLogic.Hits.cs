@@ -1,4 +1,5 @@
 using Game.Save;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -76,7 +77,7 @@ public static partial class GameLogic
     {
         if (value <= 0)
             return value;
-        var extra = LocalSave.Instance.GetExtraRecover("SkillAlone9002001", "SkillAlone9000310");
+        var extra = HealingTexts.Change("SkillAlone9002001", "SkillAlone9000310");
         return extra == 0 ? value : value + (long)(extra * value);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class BattleModuleData
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
-    private static LocalSave.BattleInBase Run => LocalSave.Instance.mBattleIn!;
+    private static LocalSave.BattleInBase Run => LocalSave.Instance.BattleIn!;
 
     public Stage_Level_activitylevel? GetActiveLevelData(int layer) => LevelData(GetActiveLayer(layer));
 

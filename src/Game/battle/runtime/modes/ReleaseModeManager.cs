@@ -114,7 +114,7 @@ public sealed partial class ReleaseModeManager
 
     public void OnCreatePlayer()
     {
-        LocalSave.Instance.BattleIn_Restore();
+        LocalSave.Instance.Resumption.Restore();
         CreateJoy();
         SwitchMode();
         Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);

@@ -78,18 +78,18 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
         var save = Save.LocalSave.Instance;
         if (att.Length == 0)
             return;
-        var isNew = save.BettleIn_GetCommonBattleValue(given, 0) < 1;
+        var isNew = save.Notes[given] < 1;
         if (isNew)
             Change(1);
         AtEnd(() =>
         {
-            if (isNew || save.BettleIn_GetCommonBattleValue(given, 0) > 0)
+            if (isNew || save.Notes[given] > 0)
                 Change(-1);
         });
 
         void Change(int sign)
         {
-            save.BettleIn_SaveCommonBattleValue(given, sign, cover: false);
+            save.Notes[given] += sign;
             GameLogic.ModifyAttributes(m_Entity, att, sign < 0, force: true);
         }
     }

@@ -90,7 +90,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
         if (!IsAdd)
             return;
         data.CurrentHP = before;
-        Save.BattleIn_UpdateHP(before);
+        Save.BattleIn?.UpdateHP(before);
         hero.m_HPSlider?.UpdateHP();
     }
 

@@ -46,7 +46,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
         switch (windowID)
         {
             case WindowID_SaiJiExtraSkill:
-                if (LocalSave.Instance.mBattleIn?.SaiJiExtraGodList is not { Count: > 0 } gods)
+                if (LocalSave.Instance.BattleIn?.SaiJiExtraGodList is not { Count: > 0 } gods)
                     return;
                 ShowGiver(new SaiJiExtraSkillProxy(new() { SkillGodTypeList = [.. gods], Callback = GiverGoes }));
                 break;

@@ -33,7 +33,7 @@ public sealed partial class HellBoxData
         var shown = FirstShown;
         foreach (var reward in Rewards())
         {
-            LocalSave.Instance.AddBattleReward(reward);
+            LocalSave.Instance.BattleIn?.AddReward(reward);
             if (reward.type == 0)
             {
                 Drops.AddEquip(drops, reward.id, reward.count);

@@ -91,7 +91,7 @@ public abstract partial class RoomGenerateBase
     public void SetSelfPosition(string doorName, Room room)
     {
         var hero = GameLogic.Self;
-        if (Save.BattleIn_GetIn(false) || doorName is "" or "door")
+        if (Save.Resumption.IsDue() || doorName is "" or "door")
             hero?.SetPosition(new(0, 0, room.playery + room.offset));
         else if (doorName == LeftDoor)
             hero?.SetPosition(new(-room.playerx - room.offset, 0, 0));
@@ -102,19 +102,14 @@ public abstract partial class RoomGenerateBase
     /// <summary>Keeps the room, so that the run can be taken up again in it.</summary>
     public virtual void UpdateBattleIn()
     {
-        Save.BattleIn_UpdateRoomID(currentRoomID);
-        Save.BattleIn_SmallRoomBegin();
-        if (roomList.TryGetValue(currentRoomID, out var room))
-        {
-            Save.BattleIn_UpdateTmxID(room.TMXID);
-            Save.BattleIn_UpdateResourcesID(room.ResourcesID);
-        }
-
-        Save.BattleIn_SetHaveBattle(true);
-        if (GameLogic.Self is not { } hero)
+        if (Save.BattleIn is not { } run)
             return;
-        Save.BattleIn_UpdateExp(hero.m_EntityData.GetCurrentExp());
-        Save.BattleIn_UpdateLevel(hero.m_EntityData.GetLevel());
+        (run.RoomID, run.RoomBeginTime) = (currentRoomID, (int)TimeAPI.GetTime());
+        if (roomList.TryGetValue(currentRoomID, out var room))
+            (run.TmxID, run.ResourcesID) = (room.TMXID, room.ResourcesID);
+        if (GameLogic.Self?.m_EntityData is { } hero)
+            (run.exp, run.level) = (hero.GetCurrentExp(), hero.GetLevel());
+        run.SetHaveBattle(true);
     }
 
     private void OnMapLoaded(SceneObject map, int id, Room room, Action? onEnd)

@@ -47,7 +47,7 @@ public abstract partial class RoomGenerateBase
         Map.isContinue2 = false;
         if (currentRoomID <= maxRoomID)
             GotoNextDoor(doorName, false, isEndGuide ? OnStartGameEnd : null, false);
-        Save.BettleIn_SaveDropHpBallNum(0);
+        Save.BattleIn?.DropHpBallNum = 0;
         Run.ClearBalckShopID();
         Map.CloseCurrency();
         SetWonderfulButton(false);
@@ -123,8 +123,8 @@ public abstract partial class RoomGenerateBase
 
         mSequencePool.Get().Wait(delay).Call(() =>
         {
-            Save.BattleIn_SmallRoomEnd();
-            Save.BattleIn_UpdateSkillDoor();
+            Save.BattleIn?.CountTime();
+            Save.DoorSkills.Pass();
             Notice.Send(NotifyConst.Update_Wizard_Skill);
             GameNode.CameraShake(CameraShakeType.Crit);
             OpenDoorDelayCallBack();
@@ -315,13 +315,13 @@ public abstract partial class RoomGenerateBase
         }
 
         Battle.SetLayer(currentRoomID);
-        Save.Game_EndGame(true, currentRoomID, isInitMap, Map.IsWonderfulFight() && hero?.IsSkillActive(9900099) == true);
+        Save.Reports.EndStage(true, currentRoomID, isInitMap, Map.IsWonderfulFight() && hero?.IsSkillActive(9900099) == true);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
-        Save.BattleIn_StageGameEnd(true);
+        Save.Reports.RankTime();
         Save.Stage_CheckUnlockNext(Battle.GetLayer(), mode);
         // While things still fall, the way out waits for the last of them.
-        var waits = Save.PreRewardList.Count > 0 || hero?.IsDropGoodIng == true;
+        var waits = Save.Prepared.Items.Count > 0 || hero?.IsDropGoodIng == true;
         if (hero is not null)
             hero.IsThronesGame = waits;
         if (!waits)

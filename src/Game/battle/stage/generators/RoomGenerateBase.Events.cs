@@ -83,7 +83,7 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Whether a boss that is not the last has left a lucky draw.</summary>
     public bool IsNeedShowLuckDraw() =>
-        Save.IsSeasonRotaryTableOpen() && Map.MapHaveBoss && !IsLastMap() && Video(LuckVideo) is not null;
+        Save.SeasonRuns.HasTurntable && Map.MapHaveBoss && !IsLastMap() && Video(LuckVideo) is not null;
 
     /// <summary>A boss on the way leaves his slayer a shield, if a skill says so.</summary>
     public void ShowBossDeadEvent()
@@ -108,7 +108,7 @@ public abstract partial class RoomGenerateBase
     public void PlayerHitted(long changehp) => OnPlayerHitted(changehp);
 
     /// <summary>Tells the server how the room ended.</summary>
-    public void SendGameEnd(bool isWin) => Save.Game_EndGame(isWin, currentRoomID, isInitMap, false);
+    public void SendGameEnd(bool isWin) => Save.Reports.EndStage(isWin, currentRoomID, isInitMap, false);
 
     public void ShowGameOver(float delay)
     {

@@ -96,7 +96,7 @@ public abstract partial class RoomGenerateBase
         hero.mFirstSkillType = 0;
         if (hero.m_EntityData.attribute.ExtraSkill.Value > 0)
             hero.mFirstSkillType = Run.Battle_FirstSkill_Key =
-                !Save.IsOpenSaiJiNewSkill() && GetBabyFirstSkillType() is >= 1 and var own ? own
+                !Save.SeasonRuns.HasNewSkill && GetBabyFirstSkillType() is >= 1 and var own ? own
                 : GetSeasonSkillType() is >= 1 and var season ? season
                 : DrawFirstGod();
         (Run.IsBabyFirstSkill, Run.IsNeedFirstSkill) = (true, false);

@@ -29,13 +29,13 @@ public abstract partial class RoomGenerateBase
         Map.ClearLevelData();
         Battle.ClearEliteSkills();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
-        var treasure = Save.BattleIn_GetIn(false) || Battle.IsTraining() ? TakeUp(hero) : Begin(hero, isEndGuide);
+        var treasure = Save.Resumption.IsDue() || Battle.IsTraining() ? TakeUp(hero) : Begin(hero, isEndGuide);
 
         Run.GameStartTime = Save.RunData.FirstTime;
         Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(0) is { } weapon && weapon.IsValid() ? (int)weapon.ItemID : -1;
         Run.Refresh();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
-        if (!Save.BattleIn_GetIn(false))
+        if (!Save.Resumption.IsDue())
         {
             PlayerPrefsMgr.Instance.gametime.value = 0;
             PlayerPrefsMgr.Instance.gametime.flush();
@@ -62,7 +62,7 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Counts the revivals that are left.</summary>
     public void OnBattleDataReborn() =>
-        Battle.SetRebornCount((int)Battle.GetMode() == ChapterMode ? GameConfig.GetRebornCount() - Save.BattleIn_GetRebornUI() : 0);
+        Battle.SetRebornCount((int)Battle.GetMode() == ChapterMode ? GameConfig.GetRebornCount() - (Save.BattleIn?.reborn_ui_count ?? 0) : 0);
 
     /// <summary>Goes on with the room in which the run was left. True when that was a treasure room.</summary>
     private bool TakeUp(EntityHero hero)
@@ -70,18 +70,18 @@ public abstract partial class RoomGenerateBase
         if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, false);
         (Map.NotReSetRoom, Map.NotReSetGodWish) = (Run.mRoomChildDict.Count > 0, true);
-        Save.InitPreRewardData(Save.RunData.PreRewardData.AsSpan());
-        Save.InitTreasureMonsterReward(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
+        Save.Prepared.Prepare(Save.RunData.PreRewardData.AsSpan());
+        Save.Prepared.PrepareTreasure(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
         IsEnterTreasure = Run.isTreasure;
         currentStageID = OnGetStageID();
         OnCheckStageID();
-        currentRoomID = Save.BattleIn_GetRoomID();
+        currentRoomID = Save.BattleIn?.RoomID ?? 0;
         (Map.isContinue, Map.isContinue2) = (!IsEnterWizard && currentRoomID != 0, true);
         OnBattleDataReborn();
         isUsekey = false;
         isInitMap = !Battle.IsTraining();
         if (isInitMap)
-            AddRoom(currentRoomID, Save.BattleIn_GetTmxID());
+            AddRoom(currentRoomID, Save.BattleIn?.TmxID ?? 0);
         else
         {
             currentRoomID = 1;
@@ -108,7 +108,7 @@ public abstract partial class RoomGenerateBase
             Run.EndlessLeftTime = Run.EndlessAllTime = Tables.Config_config.GetValue<int>(RunSeconds);
         Run.gochapter = Battle.Level_CurrentStage;
         Run.CanGetHuoZhongNum = Save.item_lg.KindItem_GetCanAddNum();
-        if (Save.IsOpenSaiJiNewSkill())
+        if (Save.SeasonRuns.HasNewSkill)
             Run.SaiJiExtraGodList = GetSaiJiExtraGodList();
         if (Battle.IsDefence)
             (Run.GuardTribeWeekID, Run.GuardTribeProcessType) = (Save.RunData.GuardTribe.CurWeekID, Save.RunData.GuardTribe.ProcessType);
@@ -116,7 +116,7 @@ public abstract partial class RoomGenerateBase
         if (OffersMaster())
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, false);
         Map.NotReSetGodWish = false;
-        Save.ClearRanMapInfo();
+        Save.RoomChance.Clear();
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = isEndGuide ? 2 : OnGetFirstRoomID();
@@ -131,7 +131,7 @@ public abstract partial class RoomGenerateBase
         UpdateBattleIn();
         if (!isEndGuide)
             hero.NowSkillType = -1;
-        Save.RefreshFilterSkill();
+        Save.BattleIn?.Refresh();
         return false;
     }
 

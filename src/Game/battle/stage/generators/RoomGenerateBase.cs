@@ -75,7 +75,7 @@ public abstract partial class RoomGenerateBase
     public void Init()
     {
         mCurrentRoomTime = Updater.AliveTime;
-        Save.BattleIn_Init();
+        Save.Resumption.Begin();
         OnInit();
     }
 
@@ -177,7 +177,7 @@ public abstract partial class RoomGenerateBase
 
     protected virtual void OnEnd()
     {
-        Save.BattleIn_DeInit();
+        Save.Resumption.Forget();
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
     }
 }

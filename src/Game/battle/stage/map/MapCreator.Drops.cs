@@ -34,7 +34,7 @@ public sealed partial class MapCreator
             return;
         hero.OnCurrentyUpdate?.Invoke();
         var drops = new List<BattleDropData>();
-        foreach (var (key, value) in LocalSave.Instance.DropGoldDict)
+        foreach (var (key, value) in LocalSave.Instance.Prepared.Money)
         {
             if (Drops.IsHeld(key))
                 continue;
@@ -74,32 +74,15 @@ public sealed partial class MapCreator
         key == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
 
     /// <summary>Adds the pickups that make up an amount: as few as possible.</summary>
-    public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum)
-    {
-        type = LocalSave.Instance.GetFestivalCurrencyType(type);
-        var smallest = SmallestOf(type);
-        if (type is Currency.Merit or Currency.Supplies or Currency.Renown)
-            return Add(0, goldNum >= 1 ? 1 : 0);
-        var (big, middle) = type == Currency.Pearls ? (10, 5) : (100, 10);
-        Add(2, goldNum / big);
-        Add(1, goldNum % big / middle);
-        return Add(0, goldNum % big % middle);
-
-        List<BattleDropData> Add(int size, int count)
-        {
-            for (var i = 0; i < count; i++)
-                list.Add(new(FoodType.eGold, smallest + size, 0));
-            return list;
-        }
-    }
+    public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) => Drops.AddCurrency(list, type, goldNum);
 
     /// <summary>Shows the amount of a currency that was granted with the others, once.</summary>
     public void ShowDropMoneyChange(int CurrencyType)
     {
-        if (!LocalSave.Instance.DropGoldDict2.TryGetValue(CurrencyType, out var amount))
+        if (!LocalSave.Instance.Prepared.ToShow.TryGetValue(CurrencyType, out var amount))
             return;
         ShowChange(CurrencyType, amount);
-        LocalSave.Instance.DropGoldDict2[CurrencyType] = 0;
+        LocalSave.Instance.Prepared.ToShow[CurrencyType] = 0;
     }
 
     /// <summary>A column beside the hero, on the side of the room's middle.</summary>
@@ -194,31 +177,6 @@ public sealed partial class MapCreator
                  ])
             WindowUI.CloseWindow(window);
     }
-
-    /// <summary>The smallest pickup of a currency; those of ten and a hundred follow it.</summary>
-    private static FoodOneType SmallestOf(int currency) => currency switch
-    {
-        Currency.StoneKeys => FoodOneType.eMuCai01,
-        Currency.WoodKeys => FoodOneType.eShiCai01,
-        Currency.ForgeKeys => FoodOneType.eDuanZao01,
-        Currency.TalentKeys => FoodOneType.eTianFu01,
-        Currency.PetFood => FoodOneType.eShouLiang01,
-        Currency.Offerings => FoodOneType.eExp01,
-        Currency.KitePaper => FoodOneType.eChunLian01,
-        Currency.KiteBamboo => FoodOneType.eBaoZhu01,
-        Currency.KiteString => FoodOneType.eDengLong01,
-        28 => FoodOneType.eYongShi01,
-        29 => FoodOneType.eQiuZhang01,
-        Currency.Pearls => FoodOneType.eCollectMoney01,
-        37 => FoodOneType.eChunLian2_01,
-        38 => FoodOneType.eBaoZhu2_01,
-        39 => FoodOneType.eDengLong2_01,
-        Currency.SeasonLoot => FoodOneType.eSaijiZhanJi_01,
-        Currency.Merit => FoodOneType.eBuLuoZhanGong_01,
-        Currency.Supplies => FoodOneType.eBuLuoJingPo_01,
-        Currency.Renown => FoodOneType.eBuLuoMingWang_01,
-        _ => FoodOneType.eShiBi01,
-    };
 
     private static void ShowChange(int currency, int amount)
     {

@@ -43,15 +43,15 @@ public sealed partial class MapCreator
             return;
 
         if (isContinue)
-            canEliteSkill = save.GetCanRanElite();
-        save.SetCanRanElite(canEliteSkill);
+            canEliteSkill = save.RoomChance.HasElite;
+        save.RoomChance.HasElite = canEliteSkill;
     }
 
     /// <summary>The kind of monster that is the room's elite, the rarest that can be; 0 when there is none.</summary>
     public int GeEliteId()
     {
         if (isContinue && isContinue2)
-            ranEliteID = LocalSave.Instance.GetRanEliteID();
+            ranEliteID = LocalSave.Instance.RoomChance.Elite;
         if (ranEliteID == 0 && canEliteSkill && ranMonsterData is not null)
         {
             var rarest = 0;
@@ -60,7 +60,7 @@ public sealed partial class MapCreator
                     (ranEliteID, rarest) = (GetNewID(kind), data.Num);
         }
 
-        LocalSave.Instance.SetRanEliteID(ranEliteID);
+        LocalSave.Instance.RoomChance.Elite = ranEliteID;
         return ranEliteID;
     }
 

@@ -75,7 +75,7 @@ public sealed partial class MapCreator
         if (!CreateEvent(hero))
             return false;
         if (level_main is not null)
-            LocalSave.Instance.SetEvent(level_main.ID);
+            LocalSave.Instance.RoomChance.Event = level_main.ID;
         return true;
     }
 
@@ -145,7 +145,7 @@ public sealed partial class MapCreator
                 return true;
         }
 
-        if (mRoomType != RoomGenerateBase.RoomType.eEvent || LoadLevelMain() is not { } row || LocalSave.Instance.GetEvent() == row.ID)
+        if (mRoomType != RoomGenerateBase.RoomType.eEvent || LoadLevelMain() is not { } row || LocalSave.Instance.RoomChance.Event == row.ID)
             return false;
         if (row.ArtisanRoom == 1 || row.GodRoom == 1)
         {

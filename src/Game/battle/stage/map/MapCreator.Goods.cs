@@ -88,7 +88,7 @@ public sealed partial class MapCreator
         switch (GetGoodType(GoodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2 or MapGoodType.LightGoods or MapGoodType.Born or MapGoodType.Target:
-            case MapGoodType.Event when !LocalSave.Instance.BattleIn_GetIn(false):
+            case MapGoodType.Event when !LocalSave.Instance.Resumption.IsDue():
                 CreateGoodNotTrap(GoodsID, x, y);
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:
@@ -110,7 +110,7 @@ public sealed partial class MapCreator
         switch (GetGoodType(GoodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2:
-            case MapGoodType.Event when !LocalSave.Instance.BattleIn_GetIn(false):
+            case MapGoodType.Event when !LocalSave.Instance.Resumption.IsDue():
                 CreateGoodNotTrap(GoodsID, x, y);
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:

@@ -22,10 +22,10 @@ public sealed partial class MapCreator
     /// <summary>Draws whether a new room is dark. A run that is taken up again keeps the answer.</summary>
     public void NotOnceEvent() => SetLimitRoomHit(GetLightRoomID() != -1 && GameLogic.Random(1, 100) <= level_main!.LightRoomIDRate);
 
-    public void SetLimitRoomHit(bool hit) => LocalSave.Instance.BettleIn_SaveCommonBattleValue(DarknessKey, hit ? 1 : 0, cover: true);
+    public void SetLimitRoomHit(bool hit) => LocalSave.Instance.Notes[DarknessKey] = hit ? 1 : 0;
 
     public bool IsLightRoom() =>
-        Battle.isEnterSourceMain() && LocalSave.Instance.BettleIn_GetCommonBattleValue(DarknessKey, 0) == 1 && level_main is { TraderID: not 1 } && !IsSpecialRoom();
+        Battle.isEnterSourceMain() && LocalSave.Instance.Notes[DarknessKey] == 1 && level_main is { TraderID: not 1 } && !IsSpecialRoom();
 
     /// <summary>The row of the room's darkness; -1 for none.</summary>
     public int GetLightRoomID() => level_main?.LightRoomID ?? -1;

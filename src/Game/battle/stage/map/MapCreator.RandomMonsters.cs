@@ -26,8 +26,8 @@ public sealed partial class MapCreator
     /// <summary>Monsters on their way that have no body yet; a battle that is taken up again knows them too.</summary>
     private static int Scheduled
     {
-        get => LocalSave.Instance.BettleIn_GetCommonBattleValue(ScheduledKey, 0);
-        set => LocalSave.Instance.BettleIn_SaveCommonBattleValue(ScheduledKey, Math.Max(0, value), cover: true);
+        get => LocalSave.Instance.Notes[ScheduledKey];
+        set => LocalSave.Instance.Notes[ScheduledKey] = Math.Max(0, value);
     }
 
     private bool IsQuiet => IsSpecialRoom() || IsOpenDoor();

@@ -51,7 +51,7 @@ public sealed partial class MapCreator
         if (isContinue && continueRan)
         {
             continueRan = false;
-            if (save.GetRanMonsterID() is not 0 and var saved)
+            if (save.RoomChance.Monsters is not 0 and var saved)
                 return Take(saved);
         }
 
@@ -63,7 +63,7 @@ public sealed partial class MapCreator
             monsterIdx++;
         var pick = monsterIdx < ids.Length && monsterIdx < monsterIdxs?.Length ? monsterIdxs[monsterIdx] : GameRandom.Range(0, ids.Length);
         var id = ids[pick < ids.Length ? pick : 0];
-        save.SetRanMonsterID(id);
+        save.RoomChance.Monsters = id;
         return Take(id);
     }
 
@@ -89,15 +89,15 @@ public sealed partial class MapCreator
         var save = LocalSave.Instance;
         var hasSkill = GetSkillSurvialTime() >= 1;
         var isTimed = row.Wave < 1 && !hasSkill && mSurvialTime >= 1;
-        if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.GetWaveCreated())) || (isTimed && save.GetTimeCreated()))
+        if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.RoomChance.HadWaves)) || (isTimed && save.RoomChance.HadTime))
             return false;
         // In seasons every room may have waves or a time.
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)
             return true;
         if (row.Wave > 0)
-            save.SetWaveCreated(true);
+            save.RoomChance.HadWaves = true;
         if (isTimed)
-            save.SetTimeCreated(true);
+            save.RoomChance.HadTime = true;
         return true;
     }
 }

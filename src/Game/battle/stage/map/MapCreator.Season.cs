@@ -44,7 +44,7 @@ public sealed partial class MapCreator
     {
         var sign = new SeasonModelProxy.Transfer { bStart = start, bSuccess = success, showType = showType };
         showSeasonModelDelegeate = () => OpenSeasonModel(sign);
-        if (Prefs.BettleIn_GetCommonBattleValue("ContinueOpenMagicLampWish", 0) != 1 && !WindowUI.IsWindowOpened(WindowID.WindowID_MagicLampWish))
+        if (Prefs.Notes["ContinueOpenMagicLampWish"] != 1 && !WindowUI.IsWindowOpened(WindowID.WindowID_MagicLampWish))
             TryShowSeasonModelByDelegeate();
     }
 

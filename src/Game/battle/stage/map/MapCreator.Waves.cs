@@ -37,7 +37,7 @@ public sealed partial class MapCreator
     /// <summary>In a battle that is taken up again all waves have come already.</summary>
     public void waveroom_battlecache_init()
     {
-        if (LocalSave.Instance.BattleIn_GetIn(false))
+        if (LocalSave.Instance.Resumption.IsDue())
             (waveroom_currentwave, waveroom_currentwave_createend) = (1, true);
     }
 

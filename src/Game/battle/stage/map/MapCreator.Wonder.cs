@@ -21,7 +21,7 @@ public sealed partial class MapCreator
     public bool IsLastOfStage => roomid == Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stageid);
 
     /// <summary>No skill of wonder goes any more: it is the last room, or one has gone in this room already.</summary>
-    public bool IsWonderSettled => IsLastOfStage || roomid == LocalSave.Instance.BettleIn_GetCommonBattleValue(SettledKey, -1);
+    public bool IsWonderSettled => IsLastOfStage || roomid == LocalSave.Instance.Notes.Get(SettledKey, -1);
 
     public void InitWonderful()
     {
@@ -30,15 +30,15 @@ public sealed partial class MapCreator
         var save = LocalSave.Instance;
         wonderfulData ??= new();
         // The battle was left while the player had to give a skill away.
-        if (save.BettleIn_GetCommonBattleValue(RemovalKey, 0) == 1)
+        if (save.Notes[RemovalKey] == 1)
             WonderfulFightData.ShowInfo(NotifyConst.On_RemoveWonderfulSkill);
         if (!hero.IsLearnSkill(BaseSkill))
         {
             hero.LearnSkill(BaseSkill, 1, true);
-            save.BattleIn_UpdateLearnSkill(BaseSkill, 1);
+            save.BattleIn?.Learn(BaseSkill, 1);
         }
 
-        if (!save.BattleIn_GetIn(false) && roomid != 0 && !IsWizardRoom())
+        if (!save.Resumption.IsDue() && roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class MapCreator
     public void RemoveWonderfulSkill(EntityBase hero, int skill)
     {
         hero.RemoveSkill(skill);
-        LocalSave.Instance.BettleIn_SaveCommonBattleValue(SettledKey, roomid, cover: true);
+        LocalSave.Instance.Notes[SettledKey] = roomid;
         Notice.Send(NotifyConst.On_UpdateWonderfulInfo, skill);
     }
 }
@@ -73,7 +73,7 @@ public sealed class WonderfulFightData
     /// <summary>The skill with which the gauge stands still.</summary>
     private const int Standstill = 9900099;
 
-    private int wonderfulValue = Save.BettleIn_GetCommonBattleValue(ValueKey, 0);
+    private int wonderfulValue = Save.Notes[ValueKey];
 
     /// <summary>How many skills of wonder the hero has.</summary>
     public int wonderfulCount => GameLogic.Self?.GetWonderfulSkillCount() ?? 0;
@@ -121,5 +121,5 @@ public sealed class WonderfulFightData
 
     private static void Tell() => Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
 
-    private void Keep(int value) => Save.BettleIn_SaveCommonBattleValue(ValueKey, wonderfulValue = value, cover: true);
+    private void Keep(int value) => Save.Notes[ValueKey] = wonderfulValue = value;
 }

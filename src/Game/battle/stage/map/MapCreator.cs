@@ -103,9 +103,9 @@ public sealed partial class MapCreator
         TellStart(t);
 
         // A room that is built again, after a pause or for its next wave, keeps what chance has made of it.
-        if (LocalSave.Instance.BettleIn_GetCommonBattleValue(LastRoomKey, 0) != roomid)
+        if (LocalSave.Instance.Notes[LastRoomKey] != roomid)
         {
-            LocalSave.Instance.BettleIn_SaveCommonBattleValue(LastRoomKey, roomid, cover: true);
+            LocalSave.Instance.Notes[LastRoomKey] = roomid;
             NotOnceEvent();
         }
 
@@ -134,7 +134,7 @@ public sealed partial class MapCreator
         DestoryRanEffect();
         foreach (var proxy in (ReadOnlySpan<string>)["EventsWizardProxy", "EventSpringProxy"])
             Mvc.Patterns.Facade.Instance.RemoveProxy(proxy);
-        LocalSave.Instance.ClearFilterSkill();
+        LocalSave.Instance.BattleIn?.ClearFilterSkill();
         CreateMonsterCallBack.Clear();
         CreateMonsterTime.Clear();
         CreateCallBackIndex = 0;
@@ -150,7 +150,7 @@ public sealed partial class MapCreator
         ClearRoom();
         mSurvialTime = ranEliteID = mRanCount = 0;
         mGoodsList.Clear();
-        LocalSave.Instance.BettleIn_SaveCommonBattleValue(ScheduledKey, 0, cover: true);
+        LocalSave.Instance.Notes[ScheduledKey] = 0;
         Event_Button1101 = null;
         ranMonsterData = null;
     }
@@ -181,7 +181,7 @@ public sealed partial class MapCreator
         var (config, key, god) = rooms.IsEnterWizard
             ? (Tables.RoomConfig.WizardConf?.ID ?? -1, -1, WizardGod)
             : (mRoomConfigID, Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID), GetRoomGodType());
-        LocalSave.Instance.Game_StartGame(t.isuseKey, level_main.ID, lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
+        LocalSave.Instance.Reports.EnterRoom(t.isuseKey, level_main.ID, lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
     }
 
     private void AnnounceMonsters()

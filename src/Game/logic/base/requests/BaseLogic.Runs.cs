@@ -30,7 +30,7 @@ public sealed partial class BaseLogic
     /// <summary>A room begins. Ends of rooms that the server has not confirmed are told again first.</summary>
     public void Game_StartGame(bool is_first, int scene_id, int room_type, int room_config_key, int elite, int skill_reward_factor, int stage_id, int room_id, int god)
     {
-        Local.BattleIn_ReRequest();
+        Local.Reports.Repeat();
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
         Report(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
@@ -51,7 +51,7 @@ public sealed partial class BaseLogic
             Bonus(a.GainTalentPercent, a.WitchGainTalentPercent),
             Bonus(a.GainAnimalPercent, a.WitchGainAnimalPercent),
             Halves(Bonus(a.GainOblationPercent, a.WitchGainOblationPercent), Share(a.GainOblationPercent2.Value)));
-        Local.BattleIn_AddGameEnd(stage_num);
+        Local.Reports.Await(stage_num);
 
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) => Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
     }

@@ -93,7 +93,7 @@ public sealed partial class BaseLogic
         if (building.BuildType == Building.HuntingGround || HasStore(building))
         {
             building.UpdateTime = r.GetArg(6);
-            Local.Item_BagFullTips();
+            GainTips.BagFull();
         }
 
         Notice.Send(NotifyConst.Build_GetReward_OnCall, building.BuildType);
@@ -106,7 +106,7 @@ public sealed partial class BaseLogic
         if (r.GetArg(2) != 1)
             (Run.HuntingTimes, Run.HuntingFreeTimes) = (r.GetArg_BYTE(6), r.GetArg_BYTE(7));
         ShowHunt(isHarvest: false);
-        Local.Item_BagFullTips();
+        GainTips.BagFull();
     }
 
     /// <summary>Whether what it makes gathers in one heap.</summary>

@@ -26,6 +26,6 @@ public sealed partial class BaseLogic
             return;
         var color = LocalSave.QualityColors(row.GetInt("Quality", 0));
         var name = LanguageManager.Instance.GetLanguageByTID($"货币名称{(int)type}");
-        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("增加货币提示", LocalSave.Hex(color), name, gain));
+        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("增加货币提示", color.Hex, name, gain));
     }
 }

@@ -131,7 +131,7 @@ public sealed partial class BaseLogic
         if (GetClientConfig().GetRow("Fashion", fashion) is not { } row)
             return;
         var quality = GetFashionQuilaty(fashion) is >= 0 and var known ? known : BestFashion;
-        var (language, colour) = (LanguageManager.Instance, LocalSave.Hex(LocalSave.QualityColors(quality)));
+        var (language, colour) = (LanguageManager.Instance, LocalSave.QualityColors(quality).Hex);
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2", colour, language.GetLanguageByTID(row.GetString("Name") ?? "")));
     }
 }

@@ -3,6 +3,7 @@ using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
 using Game.Battle;
+using Game.Services;
 
 namespace ClientLogic.Logic;
 
@@ -33,7 +34,7 @@ public sealed partial class BaseLogic
         var before = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
         if (IsCurrentShow(source))
-            Local.Currenty_UpdateCurrentyTips(type, amount - before, false);
+            GainTips.Money(type, amount - before);
         Local.InitCurrencyData(type, isGain: amount >= before);
         badges.Arm();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);

@@ -42,7 +42,7 @@ public sealed partial class BaseLogic
         var (isWin, room, mode) = (High(r.GetArg_INT64(1)) == 1, r.GetArg(2), r.GetArg(10));
         (baby_soul_key, baby_soul_money) = (High(r.GetArg_INT64(13)), r.GetArg(13));
         OnReported(PDClientToWorldClientCS.CMD_DEFINE.CMD_GAME_OPTION, GAME_BEHAVIOR_TYPE.GAME_BEHAVIOR_END_GAME);
-        Local.BattleIn_RemoveGameEnd(room);
+        Local.Reports.Answered(room);
         Run.PreRewardData.CleanUp();
         (Run.TempStageNum, Run.FirstDurationTime, Run.BeginTime) = (r.GetArg(9), r.GetArg(11), -1);
         if (!isWin)

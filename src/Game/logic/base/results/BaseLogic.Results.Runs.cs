@@ -22,7 +22,7 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_PRE_STAR_GAME: OnRunPrepared(r); break;
             case GAME_BEHAVIOR_START_GAME: OnRoomStarted(r); break;
             case GAME_BEHAVIOR_END_GAME: OnRoomEnded(r); break;
-            case GAME_BEHAVIOR_END_GAME_REPORT: Local.BattleIn_RemoveGameEnd(r.GetArg(1)); break;
+            case GAME_BEHAVIOR_END_GAME_REPORT: Local.Reports.Answered(r.GetArg(1)); break;
             case GAME_BEHAVIOR_END_GAME_FINAL: Run.SetRunIsElite(0); break;
             case GAME_BEHAIVOR_SEASON_FAIL: OnSeasonFailed(); break;
             case GAME_BEHAIVOR_PAUSE when r.GetArg(1) != 1: Run.BeginTime = r.GetArg(8); break;
@@ -87,9 +87,9 @@ public sealed partial class BaseLogic
         (Run.RunStage, Run.FirstTime) = (r.GetArg(5), r.GetArg(10));
         if (Station.IsGuard(mode))
             BattleData.Level_CurrentStage = Run.RunStage;
-        if (Local.BattleIn is { } resume && r.GetArg(11) > Local.BattleIn_GetRoomID())
+        if (Local.BattleIn is { } resume && r.GetArg(11) > resume.RoomID)
         {
-            Local.BattleIn_UpdateRoomID(r.GetArg(11));
+            resume.RoomID = r.GetArg(11);
             resume.Battle_Room_ID = resume.Battle_Room_ChildID = -1;
             resume.Refresh();
         }

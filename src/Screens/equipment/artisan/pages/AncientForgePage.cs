@@ -152,7 +152,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (mSelectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(mSelectItem2List.OfType<DItem>()))
             return;
         var piece = Save.GetEquipOneByDitem(main, SelectItemIsWear);
-        Questions.Sure(Text("是否将%s1锻造为远古神话装备？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), () =>
+        Questions.Sure(Text("是否将%s1锻造为远古神话装备？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex)), () =>
             Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartAt(recipe, 0), PartAt(recipe, 1)));
     }
 

@@ -171,7 +171,7 @@ public sealed partial class ArtifactPage
                 if (keeps)
                     Send();
                 else
-                    Questions.Sure(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), Send);
+                    Questions.Sure(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex)), Send);
             },
         }));
 

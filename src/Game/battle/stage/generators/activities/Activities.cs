@@ -33,7 +33,7 @@ public static class Activities
             return;
         Instance.base_lg.Game_GetRewardItem(activity.ID, layer, find);
         foreach (var reward in Prize(LocalModelManager.Instance, activity, layer, find))
-            Instance.AddBattleReward(reward);
+            Instance.BattleIn?.AddReward(reward);
     }
 
     /// <summary>The battle is over. A challenge pays when it is won, and the next one opens.</summary>

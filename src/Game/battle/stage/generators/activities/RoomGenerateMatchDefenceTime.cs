@@ -60,6 +60,6 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(currentStageID);
         var room = rooms > 0 ? (currentRoomID - 1) % rooms + 1 : currentRoomID;
         CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room), Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom), room);
-        Save.InitPreRewardData(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = Prize });
+        Save.Prepared.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = Prize });
     }
 }

@@ -1,26 +1,26 @@
 using System.Globalization;
 using Game.Battle;
-using Game.Services;
 
-namespace Game.Save;
+namespace Game.Services;
 
 /// <summary>Skills that weaken healing and what else a run gives, and how the texts of other skills say so.</summary>
-public sealed partial class LocalSave
+public static class HealingTexts
 {
     private const string Weakening = "SkillAlone9002001";
+    private const int WeakeningSkill = 9002001;
 
     /// <summary>By how much two skills, and one that always counts with the second, change healing.</summary>
-    public float GetExtraRecover(string skill, string other)
+    public static float Change(string skill, string other)
     {
         var sum = Recover(skill);
         return other.Length == 0 ? sum : sum + Recover(other) + Recover("SkillAlone4100007");
     }
 
     /// <summary>Lowers the percentage that the text of a healing skill shows; false when it stays.</summary>
-    public bool CheckExtraRecoverAtt(int id, ref string text)
+    public static bool Lower(int skill, ref string text)
     {
-        var change = GetExtraRecover(Weakening, "");
-        if (change == 0 || id is not (1 or 3 or 1000307))
+        var change = Change(Weakening, "");
+        if (change == 0 || skill is not (1 or 3 or 1000307))
             return false;
         _ = float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var value);
         value += change * value;
@@ -28,12 +28,13 @@ public sealed partial class LocalSave
         return true;
     }
 
-    public string GetExtraRecoverDes() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
-        LanguageManager.Instance.GetSkillName(9002001), Digits(Math.Abs(GetExtraRecover(Weakening, "")) * 100) + "%");
+    /// <summary>What lowers it.</summary>
+    public static string Reason() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
+        LanguageManager.Instance.GetSkillName(WeakeningSkill), Digits(Math.Abs(Change(Weakening, "")) * 100) + "%");
 
     /// <summary>What a pet adds to what the hero collects; empty when it adds nothing.</summary>
-    public string GetExtraWizardDes(int id) =>
-        id is >= 1001030 and <= 1001041 && GameLogic.Self?.m_EntityData.GetArgs<float>("SkillAlone9000430", "addpecent") is > 0 and var share
+    public static string PetShare(int skill) =>
+        skill is >= 1001030 and <= 1001041 && GameLogic.Self?.m_EntityData.GetArgs<float>("SkillAlone9000430", "addpecent") is > 0 and var share
             ? LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture))
             : "";
 

@@ -1,0 +1,71 @@
+using Game.App;
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>Skills that change into others, or end, after some doors.</summary>
+public sealed class DoorSkills(LocalSave save)
+{
+    private const int WizardSkill = 16;
+
+    /// <summary>How many doors a skill lasts; 0 for ever.</summary>
+    public static int DoorsOf(Skill_skill? skill)
+    {
+        var doors = skill?.CondRoomNum ?? 0;
+        return doors < 1 || skill!.SkillType != WizardSkill ? doors : doors + (GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0);
+    }
+
+    /// <summary>The server has given the hero a skill.</summary>
+    /// <param name="next">What it changes into; 0 for nothing.</param>
+    public void Give(int skill, int level, int next)
+    {
+        if (skill > 0)
+            Watch(skill, next);
+        if (save.BattleIn is not { } run)
+            return;
+        run.skillids[skill] = level;
+        run.Refresh();
+    }
+
+    public void Watch(int skill, int next)
+    {
+        if (save.BattleIn is not { } run || DoorsOf(RowOf(skill)) <= 0)
+            return;
+        if (next > 0 && !run.WizardSkill2List.Contains(next))
+            run.WizardSkill2List.Add(next);
+        // Given again, it counts anew, but keeps its first successor.
+        run.specskillids[skill] = 0;
+        run.specskillidsnew.TryAdd(skill, next);
+        Notice.Send(NotifyConst.Update_Wizard_Skill);
+        run.Refresh();
+    }
+
+    /// <summary>A door has opened.</summary>
+    public void Pass()
+    {
+        if (save.BattleIn is not { } run)
+            return;
+        foreach (var skill in run.specskillids.Keys.ToArray())
+            run.specskillids[skill]++;
+        run.Refresh();
+        foreach (var (skill, doors) in run.specskillids.Reverse().ToArray())
+            if (RowOf(skill) is { } row && doors >= DoorsOf(row))
+                Change(skill);
+    }
+
+    public void Change(int skill)
+    {
+        if (save.BattleIn is not { } run)
+            return;
+        run.specskillids.Remove(skill);
+        if (!run.specskillidsnew.TryGetValue(skill, out var next) || GameLogic.Self is not { } hero)
+            return;
+        hero.RemoveSkill(skill);
+        hero.RemoveLearnSkill(skill);
+        if (next > 0)
+            hero.AddSkill(next, 1, -1);
+        run.Refresh();
+    }
+
+    private static Skill_skill? RowOf(int skill) => LocalModelManager.Instance.Skill_skill.GetBeanById(skill);
+}

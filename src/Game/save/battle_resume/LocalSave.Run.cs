@@ -1,0 +1,73 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Game.Battle;
+using LuaInterfaces;
+
+namespace Game.Save;
+
+/// <summary>The run that is on or was interrupted, and what stands beside it.</summary>
+public sealed partial class LocalSave
+{
+    private int isHeroMode;
+
+    /// <summary>Null until the first battle or the look for one. Whoever writes it refreshes it, too.</summary>
+    public BattleInBase? BattleIn { get; internal set; }
+
+    /// <inheritdoc cref="RunNotes"/>
+    public RunNotes Notes => field ??= new(this);
+
+    /// <inheritdoc cref="Save.Resumption"/>
+    public Resumption Resumption => field ??= new(this);
+
+    /// <inheritdoc cref="RunReports"/>
+    public RunReports Reports => field ??= new(this);
+
+    /// <inheritdoc cref="PreparedRewards"/>
+    public PreparedRewards Prepared => field ??= new(this);
+
+    /// <inheritdoc cref="Save.DoorSkills"/>
+    public DoorSkills DoorSkills => field ??= new(this);
+
+    /// <inheritdoc cref="Save.RoomChance"/>
+    public RoomChance RoomChance => field ??= new(this);
+
+    /// <inheritdoc cref="Save.SeasonRuns"/>
+    public SeasonRuns SeasonRuns => field ??= new(this);
+
+    /// <summary>When the last stage was won, in seconds of the server.</summary>
+    public int GameEndTime { get; set; }
+
+    public bool PlayerCanAttack { get; set; } = true;
+
+    /// <summary>Set while the battle is the tutorial.</summary>
+    public bool IsGuideGame;
+
+    /// <summary>Videos that may still be seen in battles today.</summary>
+    public int BattleAd_Get() => userInfo.BattleAdCount;
+
+    public bool BattleAd_CanShow() => userInfo.BattleAdCount >= 1 && Card_GetLevel() >= GameConfig.BattleAdUnlockTalentLevel;
+
+    public void BattleAd_Use()
+    {
+        userInfo.BattleAdCount--;
+        userInfo.Refresh();
+        GameLogic.Hold.BattleData.Battle_ad_use();
+    }
+
+    /// <summary>The game server that was entered last; 0 when there is none. Each has its own run.</summary>
+    public ulong GetServerUserID() => ulong.TryParse(AccountInterface.GetServerID(), out var id) ? id : 0;
+
+    /// <summary>
+    /// The mode that was chosen last: 0 chapters, 1 hero, 2 secret realm, 3 endless, 4 and 5 season, 6 immortal, 7 training,
+    /// 8 and 9 defence of the tribe.
+    /// </summary>
+    public int IsHeroMode() => isHeroMode;
+
+    public void SetHeroMode(int heroMode) => RunData.RunIsElite = isHeroMode = heroMode;
+
+    /// <summary>Whether a mode, or with -1 the current one, is a season.</summary>
+    public bool IsSeaSonModel(int heroMode = -1) => Station.IsSeason(heroMode < 0 ? isHeroMode : heroMode);
+
+    /// <summary>The skill that a card of the stick was set to.</summary>
+    public int GetCardSkill(string key) => Singletons.Get<SettingsStore>().GetInt($"{CharGUID}_{key}");
+}

@@ -1,0 +1,99 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Qel.Util;
+
+namespace Game.Save;
+
+/// <summary>What the server has decided that the running battle will give, in the forms that map and screen need.</summary>
+public sealed class PreparedRewards(LocalSave save)
+{
+    private const int OblationSkill = 15;
+
+    /// <summary>What the player will own with it, by currency; 0 where the screen shows no amount.</summary>
+    public Dictionary<int, int> After { get; } = [];
+
+    public List<DGameRunKeyValue> All { get; private set; } = [];
+
+    public List<LocalSave.RewardData> Items { get; } = [];
+
+    /// <summary>The amounts by currency that monsters have still to drop.</summary>
+    public Dictionary<int, int> Money { get; } = [];
+
+    /// <summary>The same amounts, which the screen counts up to.</summary>
+    public Dictionary<int, int> ToShow { get; } = [];
+
+    /// <summary>What the treasure monster gives when only such a share of its hit points is left.</summary>
+    public Dictionary<float, List<LocalSave.RewardData>> OfTreasure { get; } = [];
+
+    public int Experience { get; set; }
+
+    /// <summary>With what the hero's skills add.</summary>
+    public int Offerings { get; set; }
+
+    public int Spoils { get; set; }
+
+    private Wallet Purse => save.userInfo.Money;
+
+    public void Prepare(params ReadOnlySpan<DGameRunKeyValue> rewards)
+    {
+        All = [.. rewards];
+        Items.Clear();
+        Money.Clear();
+        ToShow.Clear();
+        Experience = 0;
+        foreach (var reward in All)
+            switch ((int)reward.DataType)
+            {
+                case 0:
+                case 1 when reward.Key == Currency.Cookies:
+                    Items.Add(new((int)reward.DataType, reward.Key, reward.Value));
+                    break;
+                case 1:
+                    // The server may name a currency twice.
+                    Money[reward.Key] = Money.GetValueOrDefault(reward.Key) + reward.Value;
+                    break;
+                case 3:
+                    Experience += reward.Value;
+                    break;
+            }
+
+        foreach (var (currency, amount) in Money)
+        {
+            ToShow[currency] = amount;
+            After[currency] = IsCounted(currency) || currency == Currency.DestinyKeys ? (int)(Purse[currency] + amount) : 0;
+        }
+
+        Offerings = WithSkills(Money.GetValueOrDefault(Currency.Offerings));
+        Spoils = WithSkills(Money.GetValueOrDefault(Currency.Spoils));
+    }
+
+    public void PrepareTreasure(params ReadOnlySpan<DPlayerGameRewardDataChild> parts)
+    {
+        OfTreasure.Clear();
+        for (var i = 0; i < parts.Length; i++)
+            OfTreasure[(100 - (i + 1) * (100 / parts.Length)) / 100f] =
+                [.. parts[i].PreRewardData.AsSpan().ToArray().Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
+    }
+
+    /// <summary>Whether the screen may still count up: it never shows more than the player will own.</summary>
+    public bool MayShowMore(int currency) => !After.TryGetValue(currency, out var most) || (IsCounted(currency) ? (int)Purse.Shown(currency) < most : most > 0);
+
+    /// <summary>An amount of offerings with what the hero's skills add.</summary>
+    public static int WithSkills(int amount)
+    {
+        if (amount < 1 || GameLogic.Self is not { } hero)
+            return amount;
+        var bonus = 0f;
+        foreach (var skill in hero.GetSkillList())
+            if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillType: OblationSkill, SelfBuffIDs: { } buffs })
+                foreach (var buff in buffs)
+                    foreach (var attribute in LocalModelManager.Instance.Buff_alone.GetBeanById(buff.IntValue)?.Attributes ?? [])
+                        if (Utils.ParseStringToString(attribute.StrValue)?.FirstOrDefault()?.Split(' ') is ["GainOblationPercent%", "+", var value]
+                            && ValueHelper.ConvertFloat(value, out var percent))
+                            bonus += percent / 100;
+        return amount + (int)MathF.Floor(bonus * amount);
+    }
+
+    /// <summary>Whether the screen shows how much of it there is.</summary>
+    private static bool IsCounted(int currency) => currency is Currency.Gold or >= Currency.StoneKeys and <= Currency.PetFood;
+}

@@ -1,0 +1,166 @@
+using ClientLogic.GameCommon;
+using Game.Battle;
+using LuaInterfaces;
+
+namespace Game.Save;
+
+/// <summary>An interrupted run: whether it can be taken up again, and how.</summary>
+public sealed class Resumption(LocalSave save)
+{
+    /// <summary>Only runs of this mode are kept.</summary>
+    public const int ChapterMode = (int)GameMode.eLevel;
+
+    /// <summary>Set while the player is offered to go on, and until he does.</summary>
+    public bool IsOffered { get; private set; }
+
+    public int Mode { get; private set; } = ChapterMode;
+
+    /// <summary>The server still knows the run, and its event has not ended.</summary>
+    public bool IsKnown
+    {
+        get
+        {
+            if (save.BattleIn is not { GameStartTime: >= 1 } run || save.RunData.FirstTime != run.GameStartTime)
+                return false;
+            var mode = save.IsHeroMode();
+            if (!Station.IsGuard(mode))
+                return true;
+            if (run.GuardTribeProcessType >= 0 && run.GuardTribeProcessType != save.RunData.GuardTribe.ProcessType)
+                return false;
+            return LocalSave.IsInBattle || save.IsCarnivalOpen((STATION_TYPE)mode == STATION_TYPE.GUARD_TRIBE ? GameEvent.Attack : GameEvent.Attack2);
+        }
+    }
+
+    /// <summary>Whether it is a season's, and lies in the last week that is open.</summary>
+    public bool IsInLastWeek
+    {
+        get
+        {
+            if (!save.IsSeaSonModel() || !IsKnown)
+                return false;
+            var (run, weeks, mode) = (save.RunData, LocalModelManager.Instance.CarnivalWeeks, save.IsHeroMode());
+            var week = run.GetCurWeeks(mode);
+            return weeks.GetMaxWeeksNum(mode) != week + 1 ? run.GetMaxWeeks(mode) == week : weeks.GetConf(mode, week)?.MaxStage >= run.GetWeeksInfo(mode, week).CurStage;
+        }
+    }
+
+    /// <summary>Whether the player is offered to go on, or does so just now.</summary>
+    /// <param name="orForget">A run that cannot be taken up is forgotten for good.</param>
+    public bool IsDue(bool orForget = false)
+    {
+        if (save.BattleIn is { TmxID: not 0 } && IsKnown)
+            return IsOffered;
+        if (orForget)
+            Forget();
+        return IsOffered = false;
+    }
+
+    /// <summary>Reads the record, once.</summary>
+    public void Load()
+    {
+        if (save.BattleIn is not null)
+            return;
+        Mode = save.SaveExtra.battleinmode;
+        save.SetHeroMode(save.SaveExtra.isHeroMode);
+        if (Mode != ChapterMode)
+            return;
+        save.BattleIn = LocalSave.BattleInBase.Get();
+        save.BattleIn.LevelInit();
+    }
+
+    /// <summary>Looks whether there is a run to go on with.</summary>
+    public void Find()
+    {
+        Load();
+        if (save.BattleIn is { } run)
+            IsOffered = run.GetHaveBattle(save.IsHeroMode());
+    }
+
+    /// <summary>A battle begins: only one in the chapters can be taken up again.</summary>
+    public void Begin()
+    {
+        Load();
+        if (save.BattleIn is not { } run)
+            return;
+        var isChapter = GameLogic.Hold.BattleData.GetMode() == GameMode.eLevel;
+        if (isChapter)
+        {
+            run.CheckDifferentID();
+            run.serveruserid = save.GetServerUserID();
+            Mode = save.SaveExtra.battleinmode = ChapterMode;
+            save.SaveExtra.isHeroMode = save.IsHeroMode();
+            save.SaveExtra.Refresh();
+        }
+
+        run.SetHaveBattle(isChapter);
+    }
+
+    public void Forget()
+    {
+        save.BattleIn?.DeInit();
+        IsOffered = false;
+    }
+
+    /// <summary>The hero has fallen. Without a revival the run is over.</summary>
+    public void Fall()
+    {
+        save.BattleIn?.FallenAfter = Revivals;
+        save.BattleIn?.SetHaveBattle(false);
+    }
+
+    /// <summary>The game was closed while he lay there: he goes on if the server has been paid for a revival.</summary>
+    public void Rise()
+    {
+        if (save.BattleIn is not { FallenAfter: >= 0 } run)
+            return;
+        if (run.GameStartTime != save.RunData.FirstTime || Revivals <= run.FallenAfter)
+        {
+            Forget();
+            return;
+        }
+
+        run.AddRebornUI();
+        run.SetHaveBattle(true);
+    }
+
+    /// <summary>The player wants to go on: asks the server to start the battle again.</summary>
+    public void GoOn()
+    {
+        if (!IsDue())
+            return;
+        GameLogic.mStartGameSeq?.Kill();
+        GameLogic.mStartGameSeq = null;
+        save.base_lg.GamePreStartGame(save.IsHeroMode(), true, -1, false);
+    }
+
+    /// <summary>Gives the new hero what the old one had. Skills come before goods, and hit points last.</summary>
+    public void Restore()
+    {
+        if (save.BattleIn is not { } run || !IsDue() || GameLogic.Self is not { } hero)
+            return;
+        if (Mode == ChapterMode)
+            foreach (var potion in run.potions ?? [])
+                foreach (var text in LocalModelManager.Instance.Shop_item.GetBeanById(potion)?.EffectArgs ?? [])
+                    hero.m_EntityData.ExcuteAttributes(text);
+
+        // Each of these changes the record that is read here.
+        foreach (var (skill, level) in run.skillids.ToArray())
+            if (skill != save.GetCardSkill("cid_201") && skill != save.GetCardSkill("cid_206") && IsRestored(skill))
+                hero.BattleInInitSkill(skill, level);
+        foreach (var (skill, level) in run.learnskills.ToArray())
+            if (IsRestored(skill))
+                hero.LearnSkill(skill, level, true);
+        foreach (var goods in run.goodids.ToArray())
+            hero.BattleInGetGoods(goods);
+        hero.m_EntityData.attribute.Reborn_Refresh_Count(run.reborn_skill_count);
+        hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
+        hero.m_EntityData.RestoreHP();
+    }
+
+    /// <summary>The hero is back in his room, and all goes on as in any run.</summary>
+    public void End() => IsOffered = false;
+
+    private int Revivals => save.RunData.PayReviveCount + save.RunData.ItemReviveCount;
+
+    private bool IsRestored(int skill) => save.GetTableRowData("Skill_skill", skill)?.GetBool("IgnRestore", false) != true;
+}

@@ -1,0 +1,71 @@
+using Game.Core;
+
+namespace Game.Save;
+
+/// <summary>What chance has decided for the current room. It is the same when the run goes on.</summary>
+public sealed class RoomChance(LocalSave save)
+{
+    private const string EventMap = "level_main_id";
+
+    /// <summary>The map whose event was made, which is not made twice; -1 for none.</summary>
+    public int Event { get => PlayerPrefsEncrypt.GetInt(EventMap, -1); set => PlayerPrefsEncrypt.SetInt(EventMap, value); }
+
+    /// <summary>The group of monsters that was drawn.</summary>
+    public int Monsters { get => PlayerPrefsEncrypt.GetInt("ran_monster_id"); set => PlayerPrefsEncrypt.SetInt("ran_monster_id", value); }
+
+    /// <summary>Whether there may be an elite, and which kind of monster it is.</summary>
+    public bool HasElite { get => PlayerPrefsEncrypt.GetBool("can_ran_elite"); set => PlayerPrefsEncrypt.SetBool("can_ran_elite", value); }
+
+    public int Elite { get => PlayerPrefsEncrypt.GetInt("ran_elite_id"); set => PlayerPrefsEncrypt.SetInt("ran_elite_id", value); }
+
+    /// <summary>Rooms with waves, or with a time to hold out, come once in a run.</summary>
+    public bool HadWaves { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
+
+    public bool HadTime { get => PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
+
+    public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMap);
+
+    /// <summary>A new run begins: nothing of the last one counts.</summary>
+    public void Clear()
+    {
+        ForgetEvent();
+        LocalModelManager.Instance.Level_main.ClearRanList();
+        HadWaves = HadTime = false;
+        ClearSkills();
+        ClearSeasonRoom();
+        ClearKills();
+        ClearHunting();
+    }
+
+    public void ClearSkills()
+    {
+        save.SetPlayerPrefsBool("SkillAlone9000360", "isHitted", false);
+        foreach (var skill in (ReadOnlySpan<string>)["SkillAlone9000361", "SkillAlone9002008", "SkillAlone9900005"])
+        {
+            save.SetPlayerPrefs(skill, "curcount", 0);
+            save.SetPlayerPrefsBool(skill, "isHave", false);
+        }
+
+        save.SetPlayerPrefsBool("SkillAlone1008000", "bWillDead", false);
+        save.SetPlayerPrefs("SkillAlone9004011", "curcount", 0);
+    }
+
+    public void ClearSeasonRoom()
+    {
+        save.SetPlayerPrefs("SeasonRoom", "Type", 0);
+        save.SetPlayerPrefs("HuntingType", "Type", 0);
+        save.SetPlayerPrefs("HuntingRoomID", "ID", 0);
+    }
+
+    public void ClearKills()
+    {
+        save.SetPlayerPrefs("OnKillTarget", "OnKill", 0);
+        save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", 0);
+    }
+
+    public void ClearHunting()
+    {
+        save.SetPlayerPrefs("hunting", "enter", 0);
+        save.SetPlayerPrefs("hunting", "success", 0);
+    }
+}

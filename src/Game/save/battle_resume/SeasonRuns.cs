@@ -1,0 +1,28 @@
+using ClientLogic.GameCommon;
+
+namespace Game.Save;
+
+/// <summary>What seasons change in a run.</summary>
+public sealed class SeasonRuns(LocalSave save)
+{
+    // Rows of the table Config_config
+    private const int Turntable = 10045, VideoRevival = 10046, VideoSkills = 10047, FirstWithNewSkill = 10093;
+
+    public bool HasTurntable => IsOpen(Turntable);
+
+    public bool HasVideoRevival => IsOpen(VideoRevival);
+
+    public bool HasVideoSkills => IsOpen(VideoSkills);
+
+    /// <summary>Later seasons have a skill of their own.</summary>
+    public bool HasNewSkill => save.IsSeaSonModel()
+        && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)save.IsHeroMode() == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season && season >= Config(FirstWithNewSkill);
+
+    /// <summary>Which of the two editions of the season runs.</summary>
+    public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season) || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
+
+    /// <summary>Other modes have it always, seasons by a setting.</summary>
+    private bool IsOpen([IdOf("Config_config")] int setting) => !save.IsSeaSonModel() || Config(setting) == 1;
+
+    private static int Config([IdOf("Config_config")] int setting) => LocalModelManager.Instance.Config_config.GetValue<int>(setting);
+}
