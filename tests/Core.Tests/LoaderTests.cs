@@ -92,6 +92,13 @@ public sealed class LoaderTests : EngineTest
         missing.Start();
         Assert.True(missing.Poll());
         Assert.Equal([200, -1], codes);
+
+        answers.Status = HttpStatusCode.NotFound;
+        byte[]? page = null;
+        var refused = new HTTPRequest("http://server/gone", "get", 10000, answer => page = answer.responseBytes, 9);
+        refused.Start();
+        Assert.True(refused.Poll());
+        Assert.Empty(page!);
     }
 
     private void Tell(object? mark, WebRequest request) => told.Add($"{mark}: {(request.Error == "" ? request.Text : "error " + request.Error)}");

@@ -32,6 +32,7 @@ public sealed class TimerServiceTests : EngineTest
         Assert.False(TimerUI.Unregister(id));
         Run(60);
         Assert.Equal(["cancelled", "second"], calls);
+        Assert.Throws<ArgumentNullException>(() => TimerUI.Register(null!, 0.1f, () => calls.Add("nobody")));
     }
 
     [Fact]

@@ -4,6 +4,10 @@ namespace Com.Cameras;
 
 public sealed partial class UICamera
 {
+    private const float Coarsest = 0.5f, CoarsestUsual = 0.7f;
+
+    private float mAspect = 1;
+
     /// <summary>The size of the screen in pixels when the game began.</summary>
     public int DefaultWidth { get; private set; }
 

@@ -5,10 +5,6 @@ namespace Com.Cameras;
 /// <summary>The view of the screens. It knows how finely the whole picture is drawn.</summary>
 public sealed partial class UICamera : BaseCamera
 {
-    private const float Coarsest = 0.5f, CoarsestUsual = 0.7f;
-
-    private float mAspect = 1;
-
     public override void Init()
     {
         base.Init();

@@ -41,4 +41,9 @@ public sealed partial class EventParam
     }
 
     private static GeneralPool<EventParam> Event_Pool => Singletons.Get<Pool>().Free;
+
+    private sealed class Pool
+    {
+        public GeneralPool<EventParam> Free { get; } = new();
+    }
 }

@@ -39,9 +39,4 @@ public sealed partial class EventParam : IPoolObject
     public void Recycle() => ObjectParam = null;
 
     public void Release() => ObjectParam = null;
-
-    private sealed class Pool
-    {
-        public GeneralPool<EventParam> Free { get; } = new();
-    }
 }

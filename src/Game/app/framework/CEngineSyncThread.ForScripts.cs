@@ -2,6 +2,10 @@ using System.Collections;
 
 public sealed partial class CEngineSyncThread
 {
+    private readonly SortedDictionary<string, CSyncValue> mSyncDatas = new(StringComparer.Ordinal);
+    private bool mIsLoopUpdate;
+    private int run;
+
     public State ThreadState
     {
         get
@@ -115,4 +119,6 @@ public sealed partial class CEngineSyncThread
             yield return null;
         }
     }
+
+    private readonly record struct CSyncValue(object? Value, bool IsChange);
 }

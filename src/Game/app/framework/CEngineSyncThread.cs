@@ -6,13 +6,10 @@ public sealed partial class CEngineSyncThread : IDisposable
 {
     private readonly Lock gate = new();
     private readonly ManualResetEventSlim mManualEvent = new();
-    private readonly SortedDictionary<string, CSyncValue> mSyncDatas = new(StringComparer.Ordinal);
     private Action<object?>? onThreadUpdate, onThreadEnd;
     private object? mStartupParameter;
-    private bool mIsLoopUpdate;
     private State threadState;
     private Routine? sync;
-    private int run;
 
     public enum State
     {
@@ -47,6 +44,4 @@ public sealed partial class CEngineSyncThread : IDisposable
         Stop();
         mManualEvent.Dispose();
     }
-
-    private readonly record struct CSyncValue(object? Value, bool IsChange);
 }

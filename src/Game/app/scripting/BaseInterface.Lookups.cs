@@ -1,12 +1,18 @@
+using ClientLogic.Logic;
 using Com.Config;
 using Game.App;
 
 namespace LuaInterfaces;
 
-/// <summary>What scripts, and the client itself, look up: the platform, the game configuration and stored settings.</summary>
+/// <summary>What scripts, and the client itself, look up: the platform, the game configuration, stored settings and who plays.</summary>
 public static partial class BaseInterface
 {
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    private static ClientMainPlayer Player => LogicClient.GetSingleton().GetMainPlayer();
+
+    /// <summary>-1 until the game server has told who plays; so are all numbers of the player.</summary>
+    public static long GetMainPlayerGUID() => Player.GetCharGUID();
 
     public static int GetRunPlatform() => AssetsPath.RunPlatform;
 

@@ -353,4 +353,12 @@ public static partial class UIInterface
         });
         triggers.Add(once);
     }
+
+    private static void Replace(EventTrigger? trigger, EventTriggerType type, ScriptFunction? func)
+    {
+        if (!trigger.Exists() || func is null)
+            return;
+        EventTriggerListener.RemoveHandle(trigger.triggers, type);
+        trigger.triggers.Add(new(type, e => func.Tell(e)));
+    }
 }

@@ -6,6 +6,9 @@ namespace Com.Manager;
 
 public sealed partial class ScenesManager
 {
+    private readonly Dictionary<string, SceneObject> mapGoList = [];
+    private string? m_CurrentName;
+
     public bool IsLoading { get; private set; }
 
     /// <summary>Shows the first map.</summary>

@@ -6,7 +6,4 @@ namespace Com.Manager;
 public sealed partial class ScenesManager : BaseManager
 {
     public const string MAP_OBJ_NAME = "Map";
-
-    private readonly Dictionary<string, SceneObject> mapGoList = [];
-    private string? m_CurrentName;
 }

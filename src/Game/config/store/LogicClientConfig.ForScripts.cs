@@ -2,6 +2,9 @@ namespace ClientLogic;
 
 public sealed partial class LogicClientConfig
 {
+    /// <summary>The tables straight from their authors' files, as the build of the content reads them.</summary>
+    private TextTables? authored;
+
     /// <summary>The texts by their hash.</summary>
     public Dictionary<int, string> StringDataEx => Texts.Texts;
 

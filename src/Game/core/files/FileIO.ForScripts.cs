@@ -91,4 +91,10 @@ public static partial class FileIO
     }
 
     private static CurrentFile Current => Singletons.Get<CurrentFile>();
+
+    /// <summary>One file at a time that is opened first and written later.</summary>
+    private sealed class CurrentFile
+    {
+        public string? Path { get; set; }
+    }
 }

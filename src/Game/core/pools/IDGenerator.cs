@@ -3,7 +3,6 @@ namespace Common;
 /// <summary>Numbers for one owner's requests. After the last one they begin again, without those that mean "none".</summary>
 public sealed partial class IDGenerator
 {
-    private uint uintCurrent;
     private int intCurrent = int.MinValue;
 
     public int GeneratIntID() => intCurrent = intCurrent switch

@@ -8,6 +8,8 @@ public class WeightRandomDataBase(int id, int weight = 0)
     [IdOf("any")] public int id { get; } = id;
 
     public int weight { get; set; } = weight;
+
+    public override string ToString() => $"{GetType().Name} id:{id}, weight:{weight}";
 }
 
 /// <summary>Draws one of several things by weight, with the battle's chance.</summary>
@@ -109,6 +111,4 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
 public sealed class AttackCallData([IdOf("Weapon_weapon")] int bulletid, float hitratio, int weight) : WeightRandomDataBase(bulletid, weight)
 {
     public float hitratio { get; } = hitratio;
-
-    public override string ToString() => $"AttackCallData id:{id}, weight:{weight}";
 }

@@ -8,6 +8,8 @@ namespace Game.Core;
 
 public static partial class TransformTool
 {
+    public static void SetActive(SceneObject? thing, bool active) => SetActiveSelf(thing, active);
+
     public static void SetActive(Transform? transform, bool active) => SetActiveSelf(transform?.SceneObject, active);
 
     /// <summary>Switches an object and, each by itself, all below it.</summary>
@@ -202,9 +204,10 @@ public static partial class TransformTool
     {
         var (a, b) = (from - center, to - center);
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1)) * Angles.ToDegrees;
-        var count = (int)Math.Min(angle / minAngle, 360);
-        if (count < 2 || Vector3.Cross(a, b) == Vector3.Zero)
+        var parts = angle / minAngle;
+        if (parts < 2 || !float.IsFinite(parts) || Vector3.Cross(a, b) == Vector3.Zero)
             return [from, to];
+        var count = (int)parts;
         return [.. Enumerable.Range(0, count + 1).Select(i =>
             center + Vector3.Normalize(GetRotateVector(a, Vector3.Cross(a, b), angle * i / count)) * float.Lerp(a.Length(), b.Length(), (float)i / count))];
     }

@@ -4,6 +4,8 @@ using Game.Core;
 
 public static partial class SerializeHelper
 {
+    private static readonly UTF8Encoding plain = new(false);
+
     public static string ConvertToString(byte[] data) => ConvertToString(data, plain);
 
     public static string ConvertToString(byte[] data, Encoding encoding) => encoding.GetString(data);

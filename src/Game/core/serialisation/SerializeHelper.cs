@@ -1,11 +1,8 @@
-using System.Text;
 using Game.Core;
 
 /// <summary>Objects and texts as bytes, and back.</summary>
 public static partial class SerializeHelper
 {
-    private static readonly UTF8Encoding plain = new(false);
-
     public static byte[] SerializeToBinary(object obj) => NrbfWriter.ToBytes(obj);
 
     public static object? DeserializeWithBinary(byte[] data) => ObjectReader.Read(data);

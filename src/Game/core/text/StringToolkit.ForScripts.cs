@@ -1,7 +1,14 @@
+using System.Text;
+
 namespace Game.Core;
 
 public sealed partial class StringToolkit
 {
+    // The Chinese code pages that partners' systems use.
+    private static readonly Encoding gb2312 = CodePage("gb2312");
+    private static readonly Encoding gbk = CodePage("GBK");
+    private static readonly Encoding big5 = CodePage("Big5");
+
     public static List<GFString>? SplitGF(string? data, params char[] separator) => Split(data, separator)?.ConvertAll(piece => (GFString)piece);
 
     /// <summary>The cells of each line, cut at tabs.</summary>
@@ -51,4 +58,10 @@ public sealed partial class StringToolkit
     public bool IsBig5Code(string word) => big5.GetBytes(word) is [>= 0x81 and <= 0xFE, >= 0x40 and <= 0x7E or >= 0xA1 and <= 0xFE, ..];
 
     public bool IsOnlyContainsChinese(string s) => s.All(c => IsGBCode(c.ToString()) || IsGBKCode(c.ToString()));
+
+    private static Encoding CodePage(string name)
+    {
+        Encoding.RegisterProvider(CodePagesEncodingProvider.Instance);
+        return Encoding.GetEncoding(name);
+    }
 }

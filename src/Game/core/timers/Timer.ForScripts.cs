@@ -9,6 +9,8 @@ public abstract partial class Timer
 
     public double GetCurTime() => NextTime;
 
+    public int CompareTo(object? other) => CompareTo((Timer?)other);
+
     public void SetOnTimer(OnTimer? callback) => onTimer = callback;
 
     public void SetInterval(float seconds) => interval = seconds;

@@ -5,12 +5,14 @@ namespace Qel.Util;
 
 public abstract partial class TimerBase<T>
 {
+    private long mIdGen;
+
     public static void Register(string key, float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().RegisterInternal(key, delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(IdOf(key), delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <param name="onTimer">Gets by how many seconds it is late.</param>
     public static void Register(string key, float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().RegisterInternal(key, delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(IdOf(key), delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
 
     public static void Register(string key, float timeout, Action onTimer, Action? onCanceled = null, int times = 1) => Register(key, timeout, timeout, onTimer, onCanceled, times);
 
@@ -56,9 +58,10 @@ public abstract partial class TimerBase<T>
     /// <summary>How many wait.</summary>
     public int GetTimers() => mQueue.Count;
 
-    private ulong RegisterInternal(string? key, float delay, TimerData data)
+    /// <param name="known">The number of a name; without one it gets a new number.</param>
+    private ulong RegisterInternal(long? known, float delay, TimerData data)
     {
-        var id = key is null ? ++mIdGen : IdOf(key);
+        var id = known ?? ++mIdGen;
         if (mQueue.TryGetItem(id, out var before))
         {
             mQueue.RemoveFromQueue(id);

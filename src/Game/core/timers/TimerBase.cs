@@ -9,7 +9,6 @@ namespace Qel.Util;
 public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, new()
 {
     private readonly Collections.KeyedPriorityQueue<long, TimerData, double> mQueue = new();
-    private long mIdGen;
 
     /// <summary>Told after every change of what waits.</summary>
     public event Action? onTimerChanged;

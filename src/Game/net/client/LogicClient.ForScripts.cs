@@ -2,6 +2,9 @@ namespace ClientLogic;
 
 public sealed partial class LogicClient
 {
+    private readonly Queue<Packet> deferred = new();
+    private int packetDealTime = 200;
+
     /// <summary>Connects to the same server again and logs in as before.</summary>
     public void Reconect() => net.Connect();
 

@@ -10,9 +10,7 @@ public sealed partial class LogicClient : IDisposable
     private readonly LogicBox box;
     private readonly ClientMainPlayer player = new();
     private readonly LogicObjBox objects;
-    private readonly Queue<Packet> deferred = new();
     private GraphicInterface graphics = new();
-    private int packetDealTime = 200;
 
     public LogicClient()
     {

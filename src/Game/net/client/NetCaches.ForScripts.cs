@@ -6,6 +6,10 @@ namespace Qel.Net;
 public sealed partial class NetCaches
 {
     private const int MostTries = 20;
+    private const float Turn = 0.2f, Delay = 0.1f;
+
+    private double loginDue = double.PositiveInfinity, lastTurn = double.NegativeInfinity;
+    private bool bCurrentSendOver = true;
 
     /// <summary>Begins to send.</summary>
     public void Init() => Tweens.Every(Turn, Step);

@@ -21,10 +21,6 @@ public sealed class NetCacheOne
 public sealed partial class NetCaches : LocalSaveBase
 {
     private const string FileName = "netcache.txt";
-    private const float Turn = 0.2f, Delay = 0.1f;
-
-    private double loginDue = double.PositiveInfinity, lastTurn = double.NegativeInfinity;
-    private bool bCurrentSendOver = true;
 
     public ulong serveruserid;
     public List<NetCacheOne> mList = [];

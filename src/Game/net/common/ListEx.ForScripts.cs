@@ -2,6 +2,8 @@ namespace ClientNet.Common.Collection;
 
 public partial class ListEx<T>
 {
+    private T[] array_helper = [];
+
     public int Capacity => m_items.Length;
 
     public void Add(T element)

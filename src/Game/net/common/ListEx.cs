@@ -10,7 +10,6 @@ public partial class ListEx<T> : IEnumerable<T>
 
     private readonly ABEnumerator[] m_enumerators;
     private T?[] m_items = new T?[FewestPlaces];
-    private T[] array_helper = [];
     private int m_mayIdleID;
 
     public ListEx() : this(FewestPlaces, FewestEnumerators)

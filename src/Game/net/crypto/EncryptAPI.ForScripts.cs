@@ -6,6 +6,7 @@ namespace ClientNet.Common;
 
 public static partial class EncryptAPI
 {
+    private const string DesKeyRule = "密钥必须为8位";
     private const string Rc2KeyRule = "密钥必须为5-16位";
 
     /// <summary>Over the first bytes of the text in UTF-8.</summary>
@@ -70,7 +71,18 @@ public static partial class EncryptAPI
 
     public static string EncodeBase64(string text) => EncodeBase64(Encoding.UTF8, text);
 
-    public static string EncodeBase64(Encoding encoding, string? text) => string.IsNullOrEmpty(text) ? "" : Convert.ToBase64String(encoding.GetBytes(text));
+    /// <summary>Empty for a text that the encoding does not have.</summary>
+    public static string EncodeBase64(Encoding encoding, string? text)
+    {
+        try
+        {
+            return Convert.ToBase64String(encoding.GetBytes(text ?? ""));
+        }
+        catch (EncoderFallbackException)
+        {
+            return "";
+        }
+    }
 
     public static string DecodeBase64(string text) => DecodeBase64(Encoding.UTF8, text);
 
@@ -150,4 +162,15 @@ public static partial class EncryptAPI
     }
 
     private static byte[] Read(string source) => File.Exists(source) ? File.ReadAllBytes(source) : throw new FileNotFoundException("Path is no exists！", source);
+
+    internal static DES Des(string key)
+    {
+        if (key.Length != 8)
+            throw new ArgumentException(DesKeyRule);
+        var des = DES.Create();
+        (des.Key, des.IV) = (Encoding.UTF8.GetBytes(key), Vector());
+        return des;
+    }
+
+    private static byte[] Vector() => Encoding.UTF8.GetBytes(BuildKeys.Get("SHORT_VECTOR"));
 }

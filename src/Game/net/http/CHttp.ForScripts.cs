@@ -8,6 +8,12 @@ public sealed partial class CHttp
     private const int LongestHead = 1024;
     private const int ReadFailed = -5;
     private const int HasEnded = -4;
+    private const int NoConnection = -200, NoAnswer = -300;
+    private const int HTTP_CACHE_SIZE = 204_800;
+
+    private readonly byte[] m_PrepareReadBuf = new byte[HTTP_CACHE_SIZE];
+    private bool hasFailed;
+    private int m_nLastErrorCode;
 
     public bool IsOpen() => answer is not null || m_tcp.IsConnect();
 

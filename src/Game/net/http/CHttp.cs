@@ -5,13 +5,11 @@ namespace Game.Net;
 /// <summary>One request for a file or a part of it, whose answer is read piece by piece. Both wait for the server, so they belong on other threads than the game's.</summary>
 public sealed partial class CHttp : IDisposable
 {
-    private const int HTTP_CACHE_SIZE = 204_800;
-    private const int NoConnection = -200, NoAnswer = -300;
+    /// <summary>A connection on which the caller speaks with the server himself, without a cipher.</summary>
+    private readonly CTcp m_tcp = new();
 
-    private readonly byte[] m_PrepareReadBuf = new byte[HTTP_CACHE_SIZE];
     private HttpResponseMessage? answer;
     private Stream? body;
-    private int m_nLastErrorCode;
     private int m_nPrepareReadSize;
     private int m_nReadPos;
 

@@ -4,6 +4,9 @@ namespace ClientNet.Network;
 
 public sealed partial class PacketPacker
 {
+    /// <summary>The bytes of the form that nobody writes.</summary>
+    private (CArray<byte> Comp, CArray<byte> Decomp)? byteMaps;
+
     public CArray<byte> GetCompressByteMap() => (byteMaps ??= CreateByteMaps()).Comp;
 
     public CArray<byte> GetDecompresByteMap() => (byteMaps ??= CreateByteMaps()).Decomp;

@@ -5,6 +5,8 @@ namespace ClientNet.Network;
 
 public partial class CTcpAsync
 {
+    private readonly byte[] m_RecvBuffer = new byte[8192];
+
     /// <summary>The address that was chosen for a name.</summary>
     public string m_szConnectAddr { get; private set; } = "";
 

@@ -6,7 +6,6 @@ namespace ClientNet.Network;
 /// <summary>A connection that blocks nobody. What a derived class does with its news happens on threads of the system.</summary>
 public partial class CTcpAsync : IDisposable
 {
-    private readonly byte[] m_RecvBuffer = new byte[8192];
     private Socket? m_hSocket;
 
     /// <summary>Finds addresses where the system cannot.</summary>

@@ -2,6 +2,10 @@ namespace ClientNet.Network;
 
 public partial class CTcpThread
 {
+    private const int MostBytes = 4096;
+
+    private readonly byte[] m_RecvBuffer = new byte[2 * MostBytes];
+
     /// <summary>Finds addresses where the system cannot.</summary>
     public Func<string, System.Net.IPAddress[]?>? GetHostAddress { get => m_tcp.GetHostAddress; set => m_tcp.GetHostAddress = value; }
 

@@ -6,10 +6,7 @@ namespace ClientNet.Network;
 /// </summary>
 public partial class CTcpThread : IDisposable
 {
-    private const int MostBytes = 4096;
-
     private readonly CTcp m_tcp = new();
-    private readonly byte[] m_RecvBuffer = new byte[2 * MostBytes];
 
     [ForScripts]
     public bool IsConnect() => m_tcp.IsConnect();

@@ -2,6 +2,8 @@ namespace ClientNet.Common.Collection;
 
 public sealed partial class CArray<T>
 {
+    private readonly T invalid = ValueHelper.INVALID_ID<T>();
+
     public int GetMaxSize() => list.Length;
 
     public bool Compare(CArray<T> src) => list.AsSpan().SequenceEqual(src.list, equality);

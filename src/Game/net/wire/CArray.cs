@@ -7,7 +7,6 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
 {
     private readonly T[] list;
     private readonly T cleared;
-    private readonly T invalid = ValueHelper.INVALID_ID<T>();
     private readonly IEqualityComparer<T>? equality;
 
     public CArray(int max_num, T default_val)

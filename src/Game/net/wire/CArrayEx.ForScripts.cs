@@ -2,6 +2,8 @@ namespace ClientNet.Common.Collection;
 
 public sealed partial class CArrayEx<T>
 {
+    private T? blank;
+
     public int GetMaxSize() => list.Length;
 
     public bool Compare(CArrayEx<T> src)

@@ -4,7 +4,6 @@ namespace ClientNet.Common.Collection;
 public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArray, new()
 {
     private readonly T[] list;
-    private T? blank;
 
     public CArrayEx(int max_num)
     {

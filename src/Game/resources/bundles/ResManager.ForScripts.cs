@@ -4,6 +4,8 @@ namespace Com.Res;
 
 public sealed partial class ResManager
 {
+    private readonly Dictionary<int, (SceneObject Clone, string ResId)> InstantiateResList = [];
+
     /// <summary>Withdraws one caller; the bundle is loaded all the same.</summary>
     public void StopLoad(string resKey, int key) => ResList.GetValueOrDefault(resKey)?.Withdraw(key);
 

@@ -8,8 +8,6 @@ public sealed partial class ResManager
     /// <summary>The game constant that lets bundles go as soon as nobody uses them.</summary>
     private const int LetGo = 10011;
 
-    private readonly Dictionary<int, (SceneObject Clone, string ResId)> InstantiateResList = [];
-
     /// <summary>One user less. Sounds are let go at once; the rest stays for its next use, unless the game constants say otherwise.</summary>
     public void DeleteObject(string assetId)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
@@ -7,6 +8,8 @@ namespace Com.Res;
 
 public static partial class PassWordHelper
 {
+    public static bool IsEmpty([NotNullWhen(false)] string? text) => string.IsNullOrEmpty(text);
+
     /// <summary>Null when it fails.</summary>
     public static byte[]? AesByte(byte[] data, string keyVal, string ivVal) => Guarded(() =>
     {
@@ -66,6 +69,7 @@ public static partial class PassWordHelper
         return Encoding.UTF8.GetString(rsa.Decrypt(Convert.FromBase64String(source), RSAEncryptionPadding.OaepSHA1));
     }
 
+    /// <summary>Digests are upper-case digits, and null for an empty text.</summary>
     public static string? Md532(string? source) => Digest(source, MD5.HashData);
 
     public static string? Md532Salt(string? source, string? salt) => Md532(IsEmpty(salt) ? source : $"{source}『{salt}』");

@@ -8,6 +8,8 @@ public static partial class PassWordHelper
 {
     private const int KeyLength = 16;
 
+    public static string Base64(string source) => Convert.ToBase64String(Encoding.UTF8.GetBytes(source));
+
     /// <summary>A key from a text of at least ten bytes; only the first twelve count.</summary>
     public static byte[] FormatByte(string strVal, Encoding encoding) => encoding.GetBytes(Base64(strVal)[..KeyLength].ToUpperInvariant());
 

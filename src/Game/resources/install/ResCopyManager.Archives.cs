@@ -5,8 +5,6 @@ namespace Com.Res;
 /// <summary>Resources that come as archives: whoever delivers them puts them into the writable folder, named after their kind.</summary>
 public sealed partial class ResCopyManager
 {
-    private static readonly ZipUtility.ZIP_TYPE[] archives = [ZipUtility.ZIP_TYPE.FIRST_PACK, ZipUtility.ZIP_TYPE.SUB_PACK, ZipUtility.ZIP_TYPE.TAIL_PACK];
-
     private static void Tell(OnUnzipCallback progress) =>
         Tell("UNZIP_RES_TIPS", "正在解压资源", $"{(progress.totalSize > 0 ? progress.unzipSize * 100 / progress.totalSize : 0)}%");
 

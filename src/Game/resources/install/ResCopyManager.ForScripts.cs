@@ -8,6 +8,8 @@ namespace Com.Res;
 
 public sealed partial class ResCopyManager
 {
+    private static readonly ZipUtility.ZIP_TYPE[] archives = [ZipUtility.ZIP_TYPE.FIRST_PACK, ZipUtility.ZIP_TYPE.SUB_PACK, ZipUtility.ZIP_TYPE.TAIL_PACK];
+
     /// <summary>Unpacks those that there are, one after the other, and calls back.</summary>
     public void UnzipFirstPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.FIRST_PACK, callback), Loader.Instance);
 

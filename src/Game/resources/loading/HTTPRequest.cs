@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text;
+using Game.Core;
 
 namespace Com.Res;
 
@@ -7,8 +8,12 @@ namespace Com.Res;
 /// A request with a form or a file as its body. It runs beside the game; its owner polls it once a frame, and the answer comes
 /// from there.
 /// </summary>
-public sealed partial class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint request_id)
+[ForScripts]
+public sealed class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint request_id)
 {
+    /// <summary>Sends a file.</summary>
+    private const string SendsFile = "BYTEBUFF";
+
     private readonly string method = method.ToUpperInvariant();
     private readonly StringBuilder postBuilder = new();
     private readonly CancellationTokenSource stop = new();
@@ -16,18 +21,82 @@ public sealed partial class HTTPRequest(string url, string method, int timeout, 
     private WebProxy? proxy;
     private Task<HTTPResponse>? running;
 
-    [ForScripts]
     public string ContentType { get; set; } = "application/x-www-form-urlencoded";
+
+    public uint GetID => request_id;
+
+    /// <summary>Adds a field to the form.</summary>
+    public void AddPostData(string key, string value) => SetPostData($"{WebUtility.UrlEncode(key)}={WebUtility.UrlEncode(value)}");
+
+    /// <summary>Adds text to the form as it is.</summary>
+    public void SetPostData(string data) => postBuilder.Append(postBuilder.Length > 0 ? "&" : "").Append(data);
+
+    /// <summary>Sends it through a proxy.</summary>
+    public void SetProxy(string ip, int port) => proxy = new(ip, port);
+
+    public void SetSentFilePath(string file_path) => sent_file_path = file_path;
+
+    public void Start()
+    {
+        stop.CancelAfter(timeout);
+        running = Send();
+    }
+
+    /// <summary>True once it has ended and the answer was handed over; then the owner lets go of it.</summary>
+    public bool Poll()
+    {
+        if (running is not { IsCompleted: true })
+            return false;
+        callback?.Invoke(running.Result);
+        callback = null;
+        return true;
+    }
+
+    /// <summary>Ends it; nobody is called any more.</summary>
+    public void Stop()
+    {
+        callback = null;
+        stop.Cancel();
+    }
+
+    private async Task<HTTPResponse> Send()
+    {
+        try
+        {
+            using var request = new HttpRequestMessage(new(method == SendsFile ? "POST" : method), url);
+            if (method == SendsFile)
+                request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sent_file_path, stop.Token).ConfigureAwait(false));
+            else if (postBuilder.Length > 0)
+                request.Content = new StringContent(postBuilder.ToString());
+            if (request.Content is not null)
+                request.Content.Headers.ContentType = new(ContentType);
+            using var own = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
+            using var answer = await (own ?? Singletons.Get<WebAccess>()).Client.SendAsync(request, stop.Token).ConfigureAwait(false);
+            // The page that comes with a refusal is not what was asked for.
+            if (answer.StatusCode != HttpStatusCode.OK)
+                return new((int)answer.StatusCode, [], "");
+            var bytes = await answer.Content.ReadAsByteArrayAsync(stop.Token).ConfigureAwait(false);
+            return new((int)answer.StatusCode, bytes, method == "HEAD" ? $"{answer.Content.Headers.ContentLength}" : "");
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException or UnauthorizedAccessException or InvalidOperationException or FormatException)
+        {
+            return new(-1, [], e.Message);
+        }
+    }
 }
 
 /// <summary>What came of a request.</summary>
 /// <param name="statusCode">The server's answer; -1 when there was none.</param>
 /// <param name="error">What went wrong; for "HEAD" the length of the content.</param>
+[ForScripts]
 public sealed record HTTPResponse(int statusCode, byte[] responseBytes, string error)
 {
-    [ForScripts]
     public string GetResponseText() => Encoding.UTF8.GetString(responseBytes);
 
-    [ForScripts]
-    public void SaveResponseToFile(string path) => Utility.FileIO.WriteBytes(responseBytes, path);
+    /// <summary>Without an answer the file stays as it was.</summary>
+    public void SaveResponseToFile(string path)
+    {
+        if (responseBytes.Length > 0)
+            Utility.FileIO.WriteBytes(responseBytes, path);
+    }
 }

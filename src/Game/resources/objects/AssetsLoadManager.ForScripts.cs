@@ -2,6 +2,9 @@ namespace Com.Res;
 
 public sealed partial class AssetsLoadManager
 {
+    private readonly Dictionary<int, SingleAssetsLoader> m_UsingLoader = [];
+    private readonly Common.IDGenerator m_IDCreator = new();
+
     public void StartLoad(out SingleAssetsLoader loader, int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) =>
         (loader = CreatSingleLoader()).Load(assetsID, eventType, par, OnFinish);
 

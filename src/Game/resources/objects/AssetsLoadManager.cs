@@ -19,9 +19,6 @@ public enum RESOURCE_LOAD_PROORITY
 /// <summary>Hands out loaders of single resources.</summary>
 public sealed partial class AssetsLoadManager : Common.Singleton<AssetsLoadManager>
 {
-    private readonly Dictionary<int, SingleAssetsLoader> m_UsingLoader = [];
-    private readonly Common.IDGenerator m_IDCreator = new();
-
     /// <summary>A loader for many loads, one after the other; <see cref="Recycle"/> ends it.</summary>
     public SingleAssetsLoader CreatSingleLoader() => new();
 

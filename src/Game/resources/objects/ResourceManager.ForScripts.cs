@@ -7,6 +7,12 @@ public sealed partial class ResourceManager
 {
     private const int MostRefused = 150;
 
+    private readonly int[] m_ResMaxLoadNum = new int[(int)RES_MAX_LOAD_TYPE.NUM];
+    private readonly Dictionary<int, AssetBundle> m_BoundCollection = [];
+    private readonly Dictionary<int, float> m_LoadedResSize = [];
+    private readonly HashSet<int> m_ResIDList = [];
+    private int m_TotalUnLoadFalseNum;
+
     public bool IsLoading => m_LoadList.Count > 0;
 
     public object? GetLoadedObject(int id) => GetLoadedInstance(id)?.ResObj;

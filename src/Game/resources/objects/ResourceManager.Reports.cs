@@ -7,10 +7,6 @@ public sealed record ResData(int ResID, byte ResCacheType, int LoadPriority);
 public sealed partial class ResourceManager
 {
     private readonly Dictionary<int, ResData> m_ResData = [];
-    private readonly Dictionary<int, AssetBundle> m_BoundCollection = [];
-    private readonly Dictionary<int, float> m_LoadedResSize = [];
-    private readonly HashSet<int> m_ResIDList = [];
-    private int m_TotalUnLoadFalseNum;
 
     public ResData? GetResData(int id) => m_ResData.GetValueOrDefault(id);
 }

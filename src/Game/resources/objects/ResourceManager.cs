@@ -15,7 +15,6 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     private readonly List<ResourceInstance> m_WaitLoadList = [];
     private readonly List<ResourceInstance> m_LoadList = [];
     private readonly List<ResourceInstance> m_WaitUnloadList = [];
-    private readonly int[] m_ResMaxLoadNum = new int[(int)RES_MAX_LOAD_TYPE.NUM];
     private float m_LoadRrequency = Frequency;
     private float m_LoadTimeCount;
     private float m_DynamicLoadNumSpeed = 1;

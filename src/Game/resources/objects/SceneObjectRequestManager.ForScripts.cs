@@ -1,7 +1,11 @@
+using Common;
+
 namespace Com.Res;
 
 public sealed partial class SceneObjectRequestManager
 {
+    private readonly IDGenerator m_IDCreator = new();
+
     public void SetOneFramCreatCount(int count) => m_OneFramCount = Math.Max(1, count);
 
     /// <summary>The answer serves to stop it; 0 when nothing was asked for.</summary>

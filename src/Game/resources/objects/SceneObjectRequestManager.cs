@@ -1,5 +1,3 @@
-using Common;
-
 namespace Com.Res;
 
 public interface ISceneObjectRequester
@@ -12,7 +10,6 @@ public interface ISceneObjectRequester
 public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
 {
     private readonly List<SceneObjectRequest> m_RequestList = [];
-    private readonly IDGenerator m_IDCreator = new();
     private int m_OneFramCount = 1;
 
     public void Tick(float delta)

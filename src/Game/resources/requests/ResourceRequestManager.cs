@@ -1,13 +1,25 @@
 namespace Com.Res;
 
 /// <summary>Hands out the objects of resources. Each request is to be given back when its object is no longer needed.</summary>
-public sealed partial class ResourceRequestManager : Common.Singleton<ResourceRequestManager>
+[ForScripts]
+public sealed class ResourceRequestManager : Common.Singleton<ResourceRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 20, static id => new(id));
-}
 
-/// <summary>Hands out pictures by their number. Those of one atlas share its resource.</summary>
-public sealed partial class SpritRequestManager : Common.Singleton<SpritRequestManager>
-{
-    private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
+    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => desk.GetRequest(res, new() { HandleFunc = requestFunc, Par = par });
+
+    public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par) =>
+        desk.GetRequest(res, new() { HandleObject = requestObj, RequestType = type, Par = par });
+
+    public ResourceRequestController GetController(int id) => desk.GetController(id);
+
+    public void ReturnRequest(int id) => desk.ReturnRequest(id);
+
+    public void ReturnRequest(ref int id)
+    {
+        desk.ReturnRequest(id);
+        id = 0;
+    }
+
+    public void ClearAllRequest() => desk.Clear(static _ => true);
 }

@@ -2,6 +2,8 @@ namespace Game.Services;
 
 public sealed partial class LanguageManager
 {
+    private static readonly string[] roman = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"];
+
     public int GetLanguage() => CurrentLanguage;
 
     /// <summary>As <see cref="GetLanguageByTID"/>, but in the order of reading, for a field that the player writes in.</summary>

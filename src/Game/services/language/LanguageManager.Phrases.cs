@@ -5,8 +5,6 @@ namespace Game.Services;
 /// <summary>Texts that many screens need: skills, discounts, countdowns, stages.</summary>
 public sealed partial class LanguageManager
 {
-    private static readonly string[] roman = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"];
-
     /// <summary>What stands between two words that code puts together: nothing in Chinese and Japanese.</summary>
     public string WordGap => CurrentLanguage is 6 or 22 or 40 or 41 ? "" : " ";
 

@@ -65,8 +65,3 @@ public sealed class MeshLayerHelper : Component
         Destroy();
     }
 }
-
-/// <summary>Lets screens reach what moves an effect, and its two layers.</summary>
-public sealed partial class EffectAnimatorHelper : Component
-{
-}

@@ -2,7 +2,9 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-public sealed partial class EffectAnimatorHelper
+/// <summary>Lets screens reach what moves an effect, and its two layers.</summary>
+[ForScripts]
+public sealed class EffectAnimatorHelper : Component
 {
     public ClipPlayer? mAnimator { get; set; }
 

@@ -16,8 +16,3 @@ public sealed class ResMemoryData
         size += instance.MemorySize;
     }
 }
-
-/// <summary>What fills the memory, for whoever looks for it.</summary>
-public sealed partial class ResourceManager
-{
-}

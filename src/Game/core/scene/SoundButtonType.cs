@@ -10,7 +10,3 @@ public enum SoundButtonType
     eButton_MainPage = Sounds.Tab,
     eButton_Small = Sounds.Button,
 }
-
-public static partial class TransformTool
-{
-}

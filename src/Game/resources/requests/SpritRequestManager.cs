@@ -3,8 +3,12 @@ using Game.App;
 
 namespace Com.Res;
 
-public sealed partial class SpritRequestManager
+/// <summary>Hands out pictures by their number. Those of one atlas share its resource.</summary>
+[ForScripts]
+public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
+    private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
+
     public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => Ask(res, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
 
     public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par, bool clearOnLoad = true) =>
