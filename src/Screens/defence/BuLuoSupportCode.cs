@@ -54,7 +54,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     /// <summary>Who is asked next; null when everybody has helped.</summary>
     private static GuardTribeLogistics? Next => Helps.FirstOrDefault(static help => !IsGiven(help));
 
-    private static bool CanClaim => Save.IsHaveBuLuoSupportRed(Edition);
+    private static bool CanClaim => Save.Badges.HasSupplyGift(Edition);
 
     public override void OnLanguageChange()
     {

@@ -16,13 +16,13 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        Page(0, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.IsHaveBuLuoBattleRed, IsFought),
-        Page(1, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.IsHaveBuLuoMingWangRed),
-        Page(2, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.IsHaveBuLuoSupportRed, IsFought),
+        Page(0, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsFought),
+        Page(1, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
+        Page(2, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsFought),
         Page(3, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", null, IsFought),
-        Page(4, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.IsHaveBuLuoGongXunRed, IsFought),
+        Page(4, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsFought),
         Page(5, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", null),
-        Page(6, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.IsHaveBuLuoRankRed),
+        Page(6, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
         Page(7, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", null, static () => IsFought() && BuLuoGiftCode.Now is not null),
     ];
 

@@ -5,7 +5,7 @@ internal static class Spoils
 {
     private const int Truce = 2;
 
-    public static bool IsKnownEnough(FestivalShop offer) => Save.GetRenownLevelFlag() >= offer.Renown;
+    public static bool IsKnownEnough(FestivalShop offer) => Save.Badges.GiftsForRenown() >= offer.Renown;
 
     /// <summary>How well the tribe must know the player; null where that does not matter.</summary>
     /// <param name="tellsOwn">Set: who is not known well enough reads also how well he is known.</param>
@@ -14,7 +14,7 @@ internal static class Spoils
         if (offer.NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]") is not { } need)
             return null;
         var (outpost, level, isKnown) = (Text($"哨站名称_{need.GetArg(0, 0)}"), Text($"哨站名望等级_{offer.Renown}"), IsKnownEnough(offer));
-        return tellsOwn && !isKnown ? Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.GetRenownLevelFlag()}"))
+        return tellsOwn && !isKnown ? Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.Badges.GiftsForRenown()}"))
             : Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));
     }
 

@@ -25,8 +25,8 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
             var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent, static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new(3, JiFenBtn, () => Running is { } now && IsOpen(now.Boxes) ? boxes : null) { Name = "积分宝箱活动", IsDue = static () => Running is { } now && Save.IsHaveKaiFuJiFenRed(now.Boxes) },
-                new(4, JiFenRankBtn, () => Running is null ? null : list) { Name = "积分榜活动", IsDue = static () => Running is { } now && Save.IsHaveKaiFuJiFenRankRed(now.Event) },
+                new(3, JiFenBtn, () => Running is { } now && IsOpen(now.Boxes) ? boxes : null) { Name = "积分宝箱活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningBox(now.Boxes) },
+                new(4, JiFenRankBtn, () => Running is null ? null : list) { Name = "积分榜活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningRank(now.Event) },
             ];
         }
     }

@@ -81,7 +81,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
     protected override void Fill(bool isOpening)
     {
         var offers = Offer.Open(Kind);
-        var isGiven = Save.IsHaveKaiFuJiFenRed((ushort)Edition);
+        var isGiven = Save.Badges.HasOpeningBox((ushort)Edition);
         packs.Show([.. offers.Index()], (cell, offer) =>
             cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0, () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static thing => thing.type == 0);

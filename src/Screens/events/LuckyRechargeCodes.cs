@@ -75,7 +75,7 @@ public abstract partial class BasketTab(Baskets baskets, [IdOf("EventCalendar")]
 public sealed class LuckyRechargeCode() : BasketTab(new(static (tables, vip) => tables.ContAccMoneySmall2.GetAllBeans().Where(row => row.AccNo == vip.MoneyData2.AccDayNo),
     static vip => (vip.MoneyData2.AccFlag, vip.MoneyData2.AccReward, vip.MoneyData2.DayMoneyNum, vip.MoneyData2.DayMoneyTime >= 0), static (logic, day) => logic.Money_GetDayChargeReward2(day)), 0)
 {
-    protected override int SecondsLeft => !Save.IsLuckyRechargeOpen() ? 0
+    protected override int SecondsLeft => !Save.Badges.IsPicnicOpen() ? 0
         : (int)(Round.AccDayBeginTime + TimeAPI.Day * Tables.ContAccMoneySmall2.GetBeanById(1)!.Option![0].IntArray![0] - TimeAPI.GetTime());
 
     private static NewAccMoneyData2 Round => Save.base_lg.GetVipBox().MoneyData2;

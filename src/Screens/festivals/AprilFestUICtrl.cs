@@ -17,10 +17,10 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
         new(0, SignBtn, While(GameEvent.BlossomMornings, "AprilFestival/DaySignUiPanel1", SignParent)) { Name = "小节日登录", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomMornings) },
         new(1, QuestBtn, While(GameEvent.BlossomErrands, "AprilFestival/AprilQuestUiPanel", QuestParent))
         {
-            Name = "小节日庆典", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomErrands) || Save.HasBoxes(ScoreBoxes.BlossomErrands),
+            Name = "小节日庆典", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomErrands) || Save.Badges.HasBoxes(ScoreBoxes.BlossomErrands),
         },
         new(2, GiftBtn, While(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
-        new(3, PrayBtn, While(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.HasBoxes(ScoreBoxes.BlossomWishes) },
+        new(3, PrayBtn, While(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.Badges.HasBoxes(ScoreBoxes.BlossomWishes) },
         new(4, PassportBtn, While(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent)) { Name = "小节日令牌", HasButton = false },
         new(5, TurntableBtn, While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent)) { Name = "小节日转盘", HasButton = false },
     ];

@@ -34,7 +34,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
         base.OnInit();
         CheckBtn.onClick = () =>
         {
-            Save.TellsOfBargains = !Save.TellsOfBargains;
+            Save.Badges.TellsOfBargains = !Save.Badges.TellsOfBargains;
             Refresh();
         };
     }
@@ -44,7 +44,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
     {
         if (isOpening)
             offers = ShopRow.Offers(Shop, Edition.Festival);
-        CheckImg.SetActive(Save.TellsOfBargains);
+        CheckImg.SetActive(Save.Badges.TellsOfBargains);
         mItemInfinity.Show(DuiHuanItemCopy, offers, static (row, offer) => row.Show(offer), isOpening);
     }
 }

@@ -36,12 +36,12 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     protected override IReadOnlyList<Tab> Tabs =>
     [
         Of(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.Gifts, "FestivalGiftPanel", GiftParent),
-        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, edition.Festival, "FestivalQingDianUiPanel", QuestParent, () => edition.HasErrand() || Save.HasBoxes(edition.QuestBox)),
+        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, edition.Festival, "FestivalQingDianUiPanel", QuestParent, () => edition.HasErrand() || Save.Badges.HasBoxes(edition.QuestBox)),
         Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.HasBoxes(edition.PointBoxes)),
-        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => Save.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
-        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel", EndlessParent, () => Save.HasBoxes(edition.EndlessBoxes)),
-        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Save.HasBoxes(edition.WishBoxes)),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.Badges.HasBoxes(edition.PointBoxes)),
+        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => Save.Badges.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
+        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel", EndlessParent, () => Save.Badges.HasBoxes(edition.EndlessBoxes)),
+        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Save.Badges.HasBoxes(edition.WishBoxes)),
     ];
 
     public override void OnLanguageChange()

@@ -6,7 +6,7 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator
 {
     /// <summary>It looks into everything behind the page, and almost all news ask for it.</summary>
-    private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.HaveTribeFinshed()));
+    private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasAnyInVillage()));
 
     private bool IsChangeLanguage;
 
@@ -21,7 +21,7 @@ public sealed partial class MainModuleMediator
         ShowEquipmentBadge();
     }
 
-    private static void ShowAdventureBadge() => Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.CanGetLayerReward() || Save.HaveZhouMuRed());
+    private static void ShowAdventureBadge() => Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney());
 
     private void ShowTribeBadge() => tribeBadge.Arm();
 

@@ -30,8 +30,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = Leave;
         mGotoBtn.onClick = static () =>
         {
-            if ((Save.IsBlessingOpen() ? BlessingUICtrl.CHILD_TYPE.Blessing : Save.IsBlessNewOpen() ? BlessingUICtrl.CHILD_TYPE.BlessNew
-                : Save.IsBlessShovelOpen() ? BlessingUICtrl.CHILD_TYPE.BlessShovel : (BlessingUICtrl.CHILD_TYPE?)null) is { } page)
+            if ((Save.Badges.AreTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.Blessing : Save.Badges.AreTorchDaysOpen() ? BlessingUICtrl.CHILD_TYPE.BlessNew
+                : Save.Badges.AreGlowTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.BlessShovel : (BlessingUICtrl.CHILD_TYPE?)null) is { } page)
                 WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
             Leave();
         };

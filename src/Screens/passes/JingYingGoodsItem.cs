@@ -22,7 +22,7 @@ public sealed partial class JingYingGoodsItem : Component
         var (isTaken, isOpen) = (elite.IsTaken(level, isFree), elite.IsReached(level) && (isFree || elite.HasLane));
         BgImage.SetActive(!isFree);
         BgImage2.SetActive(isFree);
-        var icon = ElitePass.Icon(level, Save.PassEdition, isFree) ?? "";
+        var icon = ElitePass.Icon(level, Save.Badges.PassEdition, isFree) ?? "";
         SpriteManager.GetUICommon(icon, IconImage);
         if (lights.TryGetValue(icon, out var light))
             shine.PlayUIEffect(light, IconImage.Transform);
@@ -55,5 +55,5 @@ public sealed partial class JingYingGoodsItem : Component
             return;
         SoundManager.Instance?.PlayUI(Sounds.Claim);
         Save.base_lg.Passport_GetReward(isFree, level.ID);
-    }, ElitePass.Gifts(level, Save.PassEdition, isFree).Rewards());
+    }, ElitePass.Gifts(level, Save.Badges.PassEdition, isFree).Rewards());
 }

@@ -34,7 +34,7 @@ public sealed partial class JingYingItem : Component
         {
             var chest = ElitePass.NextChest(Tables, pass);
             (LastTitleText.Text, LastBoxDesc.Text) = (Text("更多奖励"), Text("远古令牌额外宝箱描述"));
-            SpriteManager.GetUICommon(ElitePass.Icon(row, Save.PassEdition, isFree: true) ?? "", LastBoxIcon);
+            SpriteManager.GetUICommon(ElitePass.Icon(row, Save.Badges.PassEdition, isFree: true) ?? "", LastBoxIcon);
             LastBoxGetObj.SetActive(chest is null && pass.Level >= last);
             LastBoxRed.Warn(chest is not null);
             LastBoxBtn.onClick = () =>

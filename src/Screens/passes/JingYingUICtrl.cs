@@ -103,8 +103,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stamps + Text("消耗体力：") : Text("消耗体力：") + stamps;
         DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.GetDiamond());
         LockObj.SetActive(!PassKind.Elite.HasLane);
-        UpdateRedNode(ClaimBtnRed, Save.HavePassPortRed(), RedNodeType.eWarning);
-        ClaimBtn.SetEnable(Save.HavePassPortRed());
+        UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
+        ClaimBtn.SetEnable(Save.Badges.HasElitePass());
         mInfinity.Show(JingYingCopyItem, [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.Last(Tables))], FillRow, toTop);
         ShowCentre();
         ShowCard();
@@ -117,7 +117,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private void FillRow(JingYingItem row, PassLevel level)
     {
         rows.Add(row);
-        row.Show(level, (gift, isFree, at) => look.Show(ElitePass.Gifts(gift, Save.PassEdition, isFree).Rewards(), at, new(0, 234)));
+        row.Show(level, (gift, isFree, at) => look.Show(ElitePass.Gifts(gift, Save.Badges.PassEdition, isFree).Rewards(), at, new(0, 234)));
         if (claimed is not { } came || came.Level != level.ID)
             return;
         row.PlayClaim(came.IsFree);

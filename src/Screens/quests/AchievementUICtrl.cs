@@ -47,8 +47,8 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         boxes = new(mBoxCopyItem, mBoxGrid);
         look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         hub = new(
-            new Tab(QuestTab, QuestBtn, () => new(null, QuestParent)) { IsDue = static () => Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed() },
-            new Tab(AchieveTab, AchieveBtn, () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(null, AchieveParent)) { IsDue = static () => Save.HaveAchieveRed() })
+            new Tab(QuestTab, QuestBtn, () => new(null, QuestParent)) { IsDue = static () => Save.Badges.HasQuestBox() || Save.Badges.HasQuest() },
+            new Tab(AchieveTab, AchieveBtn, () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(null, AchieveParent)) { IsDue = static () => Save.Badges.HasAchievement() })
         {
             Changed = _ =>
             {

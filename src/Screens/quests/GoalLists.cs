@@ -12,7 +12,7 @@ public static class GoalLists
     {
         var (box, running, done) = (Save.quest_lg.GetQuestBox(), new List<DBQuest>(), new List<DBQuest>());
         foreach (var quest in box.DoingQuest.AsSpan())
-            if (quest.IsValid() && Save.QuestIsCanDoing(quest.QuestID))
+            if (quest.IsValid() && Save.Badges.CanDoQuest(quest.QuestID))
                 running.Add(quest);
         foreach (var times in box.TimesQuest.AsSpan())
             if (Tables.Quest.GetBeanById(times.QuestID) is { Type: not Bounty } row && times.DayTimes >= row.DayTotalTimes && !running.Exists(quest => quest.QuestID == row.ID))

@@ -114,7 +114,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tab.SetQuietly(one.ID == board.ID);
         tab.Interactable = Bounties.StateOf(one.ID) is not null;
         tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{one.ID}");
-        UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true), Bounties.StateOf(one.ID) is { } state && Save.IsHaveQuestRed(state), RedNodeType.eWarning);
+        UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true), Bounties.StateOf(one.ID) is { } state && Save.Badges.HasBountyOn(state), RedNodeType.eWarning);
         tab.ValueChanged = on =>
         {
             if (!on || board.ID == one.ID)

@@ -59,7 +59,7 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     private string Suffix { get; init; } = "";
 
     /// <summary>Whether an errand can be handed in.</summary>
-    public bool HasErrand(int day = -1, int type = -1) => this == Kites ? Save.HaveFestivalQuestRed(day, type) : Save.HaveFestivalQuestRed2(day, type);
+    public bool HasErrand(int day = -1, int type = -1) => this == Kites ? Save.Badges.HasKiteErrand(day, type) : Save.Badges.HasDrumErrand(day, type);
 
     /// <summary>The view of one of its pages.</summary>
     public string View(string name) => Folder + name + Suffix;

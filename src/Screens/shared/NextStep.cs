@@ -20,18 +20,18 @@ public sealed record NextStep(string Words, Action Go)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)CharUICtrl.pageState.Forge }));
             Page("", PAGE_TYPE.EQUIP).Go();
         })),
-        (static () => Save.GetBuildIsOpen(Building.Forge) && Save.IcCanForge(), ToBuilding("再战_锻造", Building.Forge)),
+        (static () => Save.Village.Has(Building.Forge) && Save.IcCanForge(), ToBuilding("再战_锻造", Building.Forge)),
     ];
 
     /// <summary>The strongest help comes first.</summary>
     private static readonly Way[] all =
     [
         betterPieces[0],
-        (static () => Save.CanGetLayerReward(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
+        (static () => Save.Badges.HasChapterBox(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
         (static () => Save.IsHaveCanStarUpEquip(), Page("再战_升星", PAGE_TYPE.EQUIP)),
         (static () => Save.Equip_GetCanUpCount() > 0, Page("再战_升级", PAGE_TYPE.EQUIP)),
-        (static () => Save.GetBuildIsOpen(Building.TalentAltar) && Save.IsTaneltCanUp(), ToBuilding("再战_天赋", Building.TalentAltar)),
-        (static () => Save.GetBuildIsOpen(Building.PetHouse) && Save.HavePetRed(), Page("再战_宠物", PAGE_TYPE.PET)),
+        (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(), ToBuilding("再战_天赋", Building.TalentAltar)),
+        (static () => Save.Village.Has(Building.PetHouse) && Save.HavePetRed(), Page("再战_宠物", PAGE_TYPE.PET)),
         (static () => Save.EquipCanWearGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
         .. betterPieces[1..],
     ];

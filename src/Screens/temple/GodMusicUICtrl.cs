@@ -139,7 +139,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
             lights.Play(TurnEffect, LegendNameText.Transform);
         LegendNameText.Text = melody.Name;
         SpriteManager.GetCard($"musicgod_{melody.ID}", GodImg);
-        LegendRed.Warn(Save.HaveMusicRed(melody.ID));
+        LegendRed.Warn(Save.Music.HasReward(melody.ID));
         ShowNotes();
         InitBigReward();
         InitGreatReward();
@@ -158,17 +158,17 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
                 cell.Show(note.NoteID, !Melody.IsPaid(note) ? Text("可领奖") : melody.IsWhole ? Text("第%s1段2", place + 1) : Text("已签到"), Melody.IsPaid(note), !Melody.IsPaid(note),
                     () => OnOpenRewardPart(place));
             else
-                cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.CanSignMusic, tap: place == known ? () => OnDailySign(place) : null);
+                cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.Music.HasStory, tap: place == known ? () => OnDailySign(place) : null);
         });
     }
 
-    private static string NextNote(int place) => Save.CanSignMusic ? Text("可签到")
-        : Save.SecondsToMusic > 0 && !HasLearnedToday ? AttributeTexts.Join(Save.UpdateTimeText2(Save.SecondsToMusic), Text("后可领取")) : Text("第%s1段", place + 1);
+    private static string NextNote(int place) => Save.Music.HasStory ? Text("可签到")
+        : Save.Music.SecondsToStory > 0 && !HasLearnedToday ? AttributeTexts.Join(Save.UpdateTimeText2(Save.Music.SecondsToStory), Text("后可领取")) : Text("第%s1段", place + 1);
 
     private static void OnDailySign(int place)
     {
         SoundManager.Instance?.PlayUI(Sounds.Offering);
-        if (Save.CanSignMusic)
+        if (Save.Music.HasStory)
             Save.base_lg.Music_DailySign();
         else
             TipsUIManager.Instance.Show(HasLearnedToday ? Text("活动_次数不足") : NextNote(place));

@@ -107,7 +107,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     public void UpdatePunish(bool IsAdd)
     {
         var (total, most) = (Save.RunData.GodPunishValue, maxPunish);
-        var (part, isDue) = (Math.Min(1, total / (float)most), Save.HaveGodsPunishRed());
+        var (part, isDue) = (Math.Min(1, total / (float)most), Save.Badges.HasRealmReward());
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
         PunishProValue.Text = total.ToString();
         ShowMaxTips(total - most);

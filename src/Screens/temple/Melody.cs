@@ -35,7 +35,7 @@ public sealed class Melody(God_Music row)
     public bool IsOpened => Record.BigRewardList[ID];
 
     /// <summary>Something of it waits for the player.</summary>
-    public bool IsDue => IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && Save.CanSignMusic;
+    public bool IsDue => IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && Save.Music.HasStory;
 
     private static DGodMusic Record => Save.RunData.MusicData;
 

@@ -48,7 +48,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private void ShowIcon()
     {
         if (mBuildType == Building.TalentAltar)
-            SpriteManager.GetMain(level > 0 && Save.GetUnlockBuild(Save.GetBuildInfo(Building.TalentAltar, 0)) ? "tribe_type_001" : "tribe_type_002", BuildIcon);
+            SpriteManager.GetMain(level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0)) ? "tribe_type_001" : "tribe_type_002", BuildIcon);
         else
             SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
     }

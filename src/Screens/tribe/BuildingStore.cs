@@ -19,7 +19,7 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
         var record = Save.GetBuildData(building);
         if (record.BuildType != building)
             return;
-        var row = Save.GetBuildInfo(building, LevelOf(building));
+        var row = Save.Village.RowOf(building, LevelOf(building));
         var stored = record.ValueList[0];
         (progress.max, progress.current) = (row.ValueNum, stored);
         if (Second is { } second)

@@ -25,7 +25,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     protected abstract string BeginText { get; }
 
-    private BuildList Row => Save.GetBuildInfo(mBuildType, BuildingStore.LevelOf(mBuildType));
+    private BuildList Row => Save.Village.RowOf(mBuildType, BuildingStore.LevelOf(mBuildType));
 
     public void RefreshBuild()
     {
@@ -105,7 +105,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     private static string Name(List<KeyValuePair<int, int>> buildings)
     {
-        var (words, names) = (Text("请先升级"), buildings.ConvertAll(static other => Text(Save.GetBuildInfo(other.Key, other.Value).BuildName ?? "")));
+        var (words, names) = (Text("请先升级"), buildings.ConvertAll(static other => Text(Save.Village.RowOf(other.Key, other.Value).BuildName ?? "")));
         if (!LanguageManager.Instance.IsNeedRightToLeft)
             return words + string.Join(',', names);
         names.Reverse();

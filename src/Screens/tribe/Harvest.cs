@@ -18,7 +18,7 @@ public static class Harvest
     public static string NameOf(int building) => new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();
 
     /// <summary>What the pass adds to a harvest.</summary>
-    public static int Bonus(int amount) => (int)((Save.HaveTeQuanWelfare() - 1) * amount);
+    public static int Bonus(int amount) => (int)((Save.Village.PassBonus() - 1) * amount);
 
     /// <summary>An amount on its way to the bar: what the pass adds follows behind.</summary>
     public static string Write(int amount) => Bonus(amount) is > 0 and var more ? $"{amount}+{more}" : $"{amount}";

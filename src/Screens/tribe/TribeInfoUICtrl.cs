@@ -140,14 +140,14 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 
     private bool IsDue(CHILD_TYPE tab) => (mBuildType, tab) switch
     {
-        (Building.HuntingGround, CHILD_TYPE.All) => Save.NeedShowShouLieRed(),
-        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.IsNeedShouLieTips(true),
+        (Building.HuntingGround, CHILD_TYPE.All) => Save.Hunters.HasFreeHunt(),
+        (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.IsLate(true),
         (Building.PetHouse, CHILD_TYPE.Battle) => Save.HavePetRed(),
         (Building.PetHouse, CHILD_TYPE.StarUp) => Save.IsHavePetHunJiRed(),
-        (Building.TalentAltar, CHILD_TYPE.Battle) => Save.IsTaneltCanUp(),
+        (Building.TalentAltar, CHILD_TYPE.Battle) => Save.Village.CanRaiseTalent(),
         (Building.Forge, CHILD_TYPE.Gem) => Save.IsGemCanCombine(0),
         (Building.Forge, CHILD_TYPE.Battle) => Save.IcCanForge(),
-        (Building.HeroTower, CHILD_TYPE.Battle) => Save.HaveNewEliteZhouMu(),
+        (Building.HeroTower, CHILD_TYPE.Battle) => Save.Badges.HasNewHeroJourney(),
         _ => false,
     };
 

@@ -62,11 +62,11 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     /// <summary>Hunters bring something for each second, and more with each full hour.</summary>
     private void ShowHunt()
     {
-        var (record, time, most) = (Save.GetBuildData(mBuildType), Save.GetHuntTime(), Save.GetMaxBattleTime());
-        var (now, full, round) = (Save.GetHunted(time), Save.GetHunted(most), Math.Max(1, Save.GetBuildInfo(mBuildType, record.Level).RewardCycleTime));
+        var (record, time, most) = (Save.GetBuildData(mBuildType), Save.Hunters.TimeOut(), Save.Hunters.LongestHunt());
+        var (now, full, round) = (Save.Hunters.Find(time), Save.Hunters.Find(most), Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime));
         (mRewardProgress.max, mRewardProgress.current) = (full.Experience, now.Experience);
         (mReward2Progress.max, mReward2Progress.current) = (full.Gold, now.Gold);
-        GetReward.SetEnable(record.LevelUpTime < 1 && Save.IsNeedShouLieTips(false));
+        GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(false));
         RewardCountDown.Text = record.LevelUpTime >= 1 ? Text("正在建造中") : time >= most ? Text("产出达到最大上限值") : BuildingTime.Write("产出倒计时：", round - time % round);
     }
 
@@ -86,7 +86,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     /// <summary>Experience and scrolls fly at once, gold when the server has confirmed it.</summary>
     private void FlyFinds()
     {
-        var (from, (experience, gold)) = (GetReward.Transform.Position, Save.GetHunted(Save.GetHuntTime()));
+        var (from, (experience, gold)) = (GetReward.Transform.Position, Save.Hunters.Find(Save.Hunters.TimeOut()));
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
         Save.AddFlyCurrency(new(Currency.Gold, Harvest.Write(gold), from));

@@ -77,7 +77,7 @@ public sealed class DefenceTests : ScreenTest
         Read("The First Rumble");
         Play("click GetRewardBtn\nrun 1");
         Assert.True(LocalSave.Instance.RunData.MusicData.StoriesRewardList[0]);
-        Assert.False(LocalSave.Instance.CanSignMusic);
+        Assert.False(LocalSave.Instance.Music.HasStory);
 
         Play("click StoryBtn\nrun 1"); // it can be read again
         Read("Grumble is a cloud who never had breakfast.");

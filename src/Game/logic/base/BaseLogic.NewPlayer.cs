@@ -99,7 +99,7 @@ public sealed partial class BaseLogic
 
     private static void PrepareBattles()
     {
-        Local.SetMusicSignTimer();
+        Local.Music.Await();
         Local.IsCanShowNetDoing = true;
         if (Local.Resumption.IsDue())
             Local.SetHeroMode(Local.SaveExtra.isHeroMode);

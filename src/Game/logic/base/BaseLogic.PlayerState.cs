@@ -62,7 +62,7 @@ public sealed partial class BaseLogic
     private void OnUpdateServerTime(PDServerTime answer)
     {
         TimeAPI.Reset(answer.NewServerTime, TimeAPI.GetUTCOffset());
-        Local.SetMusicSignTimer();
+        Local.Music.Await();
     }
 
     private void OnBoard(PDBoard board)

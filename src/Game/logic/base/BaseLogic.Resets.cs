@@ -25,7 +25,7 @@ public sealed partial class BaseLogic
         ResetCustomData();
         m_OtherBox.OnDailyReset();
         ResetRun(Run);
-        Local.SetMusicSignTimer();
+        Local.Music.Await();
         Notice.Send(NotifyConst.OnReset_Daily_OnCall);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.WEEK_ID_DAY, Run.MaxWeeks);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ToDayMaoXianNum, 0);

@@ -15,7 +15,7 @@ public sealed partial class ItemLogic : ClientLogicBase
     private readonly PlayerBankBoxAll m_BankBox = new();
     private readonly PlayerEquipBoxAll m_EquipBox = new();
     private readonly DItemBox?[] m_AllBoxList;
-    private readonly Refresh badges = new(1, static () => LocalSave.Instance.RedChangeAction());
+    private readonly Refresh badges = new(1, static () => LocalSave.Instance.Badges.Renew());
 
     public ItemLogic() => m_AllBoxList = [null, m_EquipBox.EquipBoxInfo, m_BagBox, m_ProduceBox, m_BankBox.BankBox];
 

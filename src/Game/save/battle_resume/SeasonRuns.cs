@@ -16,13 +16,11 @@ public sealed class SeasonRuns(LocalSave save)
 
     /// <summary>Later seasons have a skill of their own.</summary>
     public bool HasNewSkill => save.IsSeaSonModel()
-        && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)save.IsHeroMode() == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season && season >= Config(FirstWithNewSkill);
+        && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)save.IsHeroMode() == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season && season >= LocalSave.GameConfigValue(FirstWithNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>
     public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season) || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
 
     /// <summary>Other modes have it always, seasons by a setting.</summary>
-    private bool IsOpen([IdOf("Config_config")] int setting) => !save.IsSeaSonModel() || Config(setting) == 1;
-
-    private static int Config([IdOf("Config_config")] int setting) => LocalModelManager.Instance.Config_config.GetValue<int>(setting);
+    private bool IsOpen([IdOf("Config_config")] int setting) => !save.IsSeaSonModel() || LocalSave.GameConfigValue(setting) == 1;
 }

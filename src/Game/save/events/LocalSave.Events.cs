@@ -1,8 +1,13 @@
+using ClientLogic.Data;
+
 namespace Game.Save;
 
 /// <summary>What the windows of all events ask: how long they last, and what waits in them.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>Whether an event of the server runs.</summary>
+    public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.IS_ACTIVE] == true;
+
     /// <summary>Seconds until an event closes; -1 once it has.</summary>
     public int GetCarnivalLeftTime([IdOf("EventCalendar")] ushort carnival_id) =>
         carnival_lg.FindCarnivalStatus(carnival_id) is { } status && TimeAPI.GetTime() < status.CloseTime ? (int)(status.CloseTime - TimeAPI.GetTime()) : -1;

@@ -31,7 +31,7 @@ public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>
             static vip => vip.PassportFineFood.BuyTime >= 1, static (vip, level) => vip.PassportFineFood is var oven && (oven.Level > level.ID || oven.Level == level.ID && oven.Exp >= level.Exp_2),
             null, static level => level.PayReward_2, static (logic, isFree, level) => logic.PassportFineFood_GetReward((byte)(isFree ? 0 : 2), level), "购买美食令牌后可继续领取"),
         Elite = new(static tables => tables.Passport, static vip => vip.Passport.FreeFlagList, static vip => vip.Passport.PayFlagList, static vip => vip.Passport.BuyTime >= 1,
-            static (vip, level) => vip.Passport.Level >= level.ID, null, static level => ElitePass.Gifts(level, LocalSave.Instance.PassEdition, isFree: false),
+            static (vip, level) => vip.Passport.Level >= level.ID, null, static level => ElitePass.Gifts(level, LocalSave.Instance.Badges.PassEdition, isFree: false),
             static (logic, isFree, level) => logic.Passport_GetReward(isFree, level), "购买远古令牌解锁");
 
     /// <summary>What would be its last level is a chest that comes again and again.</summary>

@@ -28,7 +28,7 @@ public sealed partial record SeasonEdition
     /// <summary>A week has opened that the player was not told of.</summary>
     public bool HasNewWeek => Save.CustomData[PlayerSlot.SeenSeasonWeek] < Save.RunData.GetMaxWeeks(Mode);
 
-    public bool HasRankReward => IsOpen(Season) && Save.HaveRankReward(Rank);
+    public bool HasRankReward => IsOpen(Season) && Save.Badges.HasRankReward(Rank);
 
     /// <summary>A blessing that can be put to use.</summary>
     public bool HasBlessing => IsOpen(Season) && Additions(LocalModelManager.Instance).GetAllBeans().Exists(static blessing =>
@@ -41,7 +41,7 @@ public sealed partial record SeasonEdition
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Whether the day of a task has come, and what had to be won before it is.</summary>
-    public bool IsDue(EventQuest task) => Save.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.SaiJiQuestPreCheckSet(task.PreCheckSet?.FirstOrDefault());
+    public bool IsDue(EventQuest task) => Save.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsWon(task.PreCheckSet?.FirstOrDefault());
 
     /// <summary>Tasks of a type that have begun, in the order of the lists.</summary>
     public List<EventQuest> TasksOf(int type) =>

@@ -20,7 +20,7 @@ public sealed partial class LocalSave
 
     public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) => ShowOffers(OpenOffers.Cards, IsCompareBuyCount, IDList);
 
-    private static int GameConfigValue([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+    internal static int GameConfigValue([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
 
     private void ShowOffers(int kind, bool asks, List<int>? chosen = null) =>
         Notice.Send(NotifyConst.Windows.Offers, new ForwardGiftProxy.Transfer { PreciseIDList = chosen ?? Offers.Of(kind, asks), IsShowSureTips = asks }, kind);

@@ -8,7 +8,7 @@ public sealed partial class LocalSave
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn one.</summary>
     public bool HaveFashionRed()
     {
-        if (!IsUnlockStageOne())
+        if (!Village.HasHeroRoad())
             return false;
         var box = RunData.FashionBox;
         return CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1 || box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 })

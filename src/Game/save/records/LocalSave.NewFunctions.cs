@@ -39,7 +39,7 @@ public sealed partial class LocalSave
     /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
     public void TryGuideFirstCharge()
     {
-        if (!getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || IsUnlockStageOne() && GetHeroModeIdx() != 2 || IsGuideTalking)
+        if (!getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || Village.HasHeroRoad() && GetHeroModeIdx() != 2 || IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offered = GetHeroFirstCharge();

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The chapters: where the player is, what opens next, and what the server hears of it.</summary>
 public sealed partial class LocalSave
 {
-    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+    internal static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
     /// <summary>The chapter that the player has come to.</summary>
     public int Stage_GetStage() => Math.Min(Chapters.GetMaxChapter(RunData.RunIsElite), mStage.CurrentStage);
@@ -52,13 +52,13 @@ public sealed partial class LocalSave
     public int Stage_GetNextID(bool force)
     {
         var taken = mStage.BoxLayerID;
-        return !force && Boxes.GetNextLevel(taken) / 100 == Chapters.GetMaxChapter(0) ? taken : taken + 1;
+        return !force && Badges.Boxes.GetNextLevel(taken) / 100 == Chapters.GetMaxChapter(0) ? taken : taken + 1;
     }
 
     public void Stage_GetNextEnd() => mStage.GetStageBoxEnd();
 
     /// <summary>Sets the chapter boxes by how far the week is.</summary>
-    public void InitStageNextID() => Stage_InitNextID(Boxes.GetChapterID(TrueStageNum(RunData.GetCurWeeksInfo(0))));
+    public void InitStageNextID() => Stage_InitNextID(Badges.Boxes.GetChapterID(Badges.TrueStageNum(RunData.GetCurWeeksInfo(0))));
 
     public void Stage_InitNextID(int id)
     {

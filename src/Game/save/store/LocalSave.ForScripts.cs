@@ -28,27 +28,27 @@ public sealed partial class LocalSave
     public bool IsNewSaiJiOpenNewWeek() => SeasonEdition.B.HasNewWeek;
 
     /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.Tasks which) => ShowsSeasons && SeasonEdition.A.HasTask(except, which);
+    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.Tasks which) => Badges.ShowsSeasons && SeasonEdition.A.HasTask(except, which);
 
     /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) => ShowsSeasons && SeasonEdition.B.HasTask(except, which);
+    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) => Badges.ShowsSeasons && SeasonEdition.B.HasTask(except, which);
 
     /// <inheritdoc cref="SeasonEdition.HasBox"/>
-    public bool IsHaveSaiJiBoxRed(int except) => ShowsSeasons && SeasonEdition.A.HasBox(except);
+    public bool IsHaveSaiJiBoxRed(int except) => Badges.ShowsSeasons && SeasonEdition.A.HasBox(except);
 
     /// <inheritdoc cref="SeasonEdition.HasBox"/>
-    public bool IsHaveNewSaiJiBoxRed(int except) => ShowsSeasons && SeasonEdition.B.HasBox(except);
+    public bool IsHaveNewSaiJiBoxRed(int except) => Badges.ShowsSeasons && SeasonEdition.B.HasBox(except);
 
-    public bool IsHaveSaiJiRankRed() => ShowsSeasons && SeasonEdition.A.HasRankReward;
+    public bool IsHaveSaiJiRankRed() => Badges.ShowsSeasons && SeasonEdition.A.HasRankReward;
 
-    public bool IsHaveNewSaiJiRankRed() => ShowsSeasons && SeasonEdition.B.HasRankReward;
+    public bool IsHaveNewSaiJiRankRed() => Badges.ShowsSeasons && SeasonEdition.B.HasRankReward;
 
-    public bool IsHaveSaiJiAdditionRed() => ShowsSeasons && SeasonEdition.A.HasBlessing;
+    public bool IsHaveSaiJiAdditionRed() => Badges.ShowsSeasons && SeasonEdition.A.HasBlessing;
 
-    public bool IsHaveNewSaiJiAdditionRed() => ShowsSeasons && SeasonEdition.B.HasBlessing;
+    public bool IsHaveNewSaiJiAdditionRed() => Badges.ShowsSeasons && SeasonEdition.B.HasBlessing;
 
     public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve) =>
-        ShowsSeasons && (eve switch { GameEvent.SeasonEve => ScoreBoxes.EveTasks, GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2, _ => 0 }) is > 0 and var type
+        Badges.ShowsSeasons && (eve switch { GameEvent.SeasonEve => ScoreBoxes.EveTasks, GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2, _ => 0 }) is > 0 and var type
         && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>What the back key does, the newest first. Windows add how they close, and take it back when they have.</summary>

@@ -36,7 +36,7 @@ public sealed partial class LocalSave
 
     public static bool IsInBattle => Com.Main.AppFacade.getInstance().GameMgr?.gameState == Com.Manager.GameManager.GameState.eGaming;
 
-    private PlayerDBVipBox Vip => base_lg.GetVipBox();
+    internal PlayerDBVipBox Vip => base_lg.GetVipBox();
 
     /// <summary>The other player who is looked at.</summary>
     private PDOtherPlayerInfoResult Other => item_lg.OtherPlayer;

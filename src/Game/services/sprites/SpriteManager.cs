@@ -15,7 +15,7 @@ public static partial class SpriteManager
     {
         const int Season = 14;
         var save = LocalSave.Instance;
-        var stands = save.GetBuildData(type).Level > 0 && save.GetUnlockBuild(save.GetBuildInfo(type, 0));
+        var stands = save.GetBuildData(type).Level > 0 && save.Village.CanBuild(save.Village.RowOf(type, 0));
         GetMain($"tribe_{type}_{(!stands ? 0 : type == Season ? save.SeasonRuns.Edition : 1)}", image);
     }
 

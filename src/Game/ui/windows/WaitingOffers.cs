@@ -83,10 +83,10 @@ public sealed class WaitingOffers
     /// <returns>False when the player has heard everything.</returns>
     private static bool TellNews()
     {
-        if (Save.SeasonNow is { Phase: SeasonPhase.Played } season && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
+        if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
         var settings = Singletons.Get<SettingsStore>();
-        if (Save.DefenceNow is not { IsFought: true } defence || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun }
+        if (Save.Badges.DefenceNow is not { IsFought: true } defence || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun }
             || settings.GetInt(SeenDefence) == (int)begun || !CanShow(WindowID_BuLuoUI))
             return false;
         settings.Set(SeenDefence, (int)begun);

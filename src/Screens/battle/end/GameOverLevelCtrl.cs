@@ -87,7 +87,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
             Run.Challenge_GetRewards();
         ShowRewards();
         if (IsWin && Station.IsGuard((int)Mode))
-            Save.PlayBuLuoExtraReward();
+            Save.Badges.TellSupplies();
         Save.base_lg.Game_EndGameGetReward(gostage);
         ShowEnd();
         effect.PlayUIEffect(Effect, mEffectTranNew.Transform);

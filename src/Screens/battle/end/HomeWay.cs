@@ -17,7 +17,7 @@ internal static class HomeWay
         {
             var (save, run) = (Save, GameLogic.Hold.BattleData);
             if (Station.IsGuard(save.IsHeroMode()))
-                return save.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
+                return save.Badges.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity && Tables.Stage_Level_activity.GetChallengeList().Contains(activity))
                 return Page(WindowID_Challenge);
             if (save.IsHeroMode() == (int)STATION_TYPE.SECRET)

@@ -106,7 +106,7 @@ public sealed partial class CharUICtrl
             new((int)pageState.Wear, Role_Btn, () => new(null, bagParent)),
             new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
             new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe),
-                FashionMayOpen) { IsLocked = static () => !Save.IsUnlockStageOne() },
+                FashionMayOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page)
@@ -140,8 +140,8 @@ public sealed partial class CharUICtrl
     /// <summary>Outfits come with the hero road.</summary>
     private bool FashionMayOpen()
     {
-        FashionTipsObj.SetActive(!Save.IsUnlockStageOne());
-        return Save.IsUnlockStageOne();
+        FashionTipsObj.SetActive(!Save.Village.HasHeroRoad());
+        return Save.Village.HasHeroRoad();
     }
 
     /// <summary>While a panel needs the finger, the home screen keeps its page.</summary>

@@ -135,7 +135,7 @@ public sealed partial class ForgeItemctrl : Component
         else if (mSmithData.IsLock == 0 && level < saleLevel)
             LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{saleLevel}{Text("级可购买")}");
         else if (mSmithData.IsLock == 0)
-            mUnlockGoldNum = Save.GetBuildInfo(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
+            mUnlockGoldNum = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
         UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : Prices.Write(price);
         UnclockBtn.SceneObject.SetActive(LockTips.Text.Length == 0);
     }

@@ -126,7 +126,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private void ShowTinder()
     {
-        var limit = Save.GetBuildInfo(Building.Forge, Save.GetBuildData(Building.Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
+        var limit = Save.Village.RowOf(Building.Forge, Save.GetBuildData(Building.Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
         var owned = Save.GetPropByID(Tinder)?.Count ?? 0;
         BluePrintNum.Text = limit > 0 ? $"{owned}/{limit}" : $"{owned}";
         new LocalSave.EquipOne { EquipID = Tinder }.GetIcon(BluePrintIcon);

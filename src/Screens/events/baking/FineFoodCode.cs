@@ -93,7 +93,7 @@ public sealed partial class FineFoodCode : EventTab
         progressTextCtrl.Value = level is null ? 1 : baked / (float)need;
         progressTextCtrl.SetText(level is null ? "Max" : $"{baked}/{need}");
         tiredText.SceneObject.SetActive(level is not null && baked == need);
-        UpdateRedNode(rewardBtnRed, Save.IsHaveFineFoodRewardPassRed(), RedNodeType.eWarning);
-        UpdateRedNode(rankBtnRed, Save.IsHaveQianXiRankRed(GameEvent.BakeOff), RedNodeType.eWarning);
+        UpdateRedNode(rewardBtnRed, Save.Badges.HasBakingGift(), RedNodeType.eWarning);
+        UpdateRedNode(rankBtnRed, Save.Badges.HasEventRank(GameEvent.BakeOff), RedNodeType.eWarning);
     }
 }

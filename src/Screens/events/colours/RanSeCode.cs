@@ -112,8 +112,8 @@ public sealed partial class RanSeCode : EventTab
     {
         RanSeParent.SetActive(RanSeParentBtn.IsOn);
         BuyColourParent.SetActive(!RanSeParentBtn.IsOn);
-        UpdateRedNode(RanSeParentRed, Save.IsHaveRanSePassRed(), RedNodeType.eWarning);
-        UpdateRedNode(OpenRewardBtnRed, Save.IsHaveRanSePassRed(), RedNodeType.eWarning);
+        UpdateRedNode(RanSeParentRed, Save.Badges.HasPainting(), RedNodeType.eWarning);
+        UpdateRedNode(OpenRewardBtnRed, Save.Badges.HasPainting(), RedNodeType.eWarning);
         UpdateBuyParentBtn();
         OpenBuyColourParent();
         InitRanSeImg();

@@ -24,7 +24,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     private readonly EnergyTag energy = new();
 
     /// <summary>For those who have taken the gifts for their first purchase.</summary>
-    public static bool IsOpen => Save.IsZhenZhuXunHuiOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= FirstGifts and < uint.MaxValue;
+    public static bool IsOpen => Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= FirstGifts and < uint.MaxValue;
 
     protected override EventPage About { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { Running = "活动重置时间：%s1" };
 
@@ -48,7 +48,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        if (Save.HaveZhenZhuXunHuiRed())
+        if (Save.Badges.HasPearlBox())
             PlayerPrefsEncrypt.SetBool(IsNew, false);
         foreach (var light in (ReadOnlySpan<EffectLoader>)[boxLight, openedLight, fullLight])
             light.StopLoad();
@@ -56,7 +56,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        var boxes = Save.GetZhenZhuShopIDList();
+        var boxes = Save.Badges.PearlBoxes();
         var place = Math.Min(Stage, boxes.Count - 1);
         if (place < 0 || Tables.Shop_Shop.GetBeanById(boxes[place]) is not { } product || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(place) is not { } box)
             return;

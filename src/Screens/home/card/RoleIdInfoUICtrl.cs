@@ -95,8 +95,8 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         var sheet = GameLogic.SelfAttributeShow(is_ui: true).attribute;
         (AtkNum.Text, HpNum.Text) = (sheet.GetAttrValueInt("Attack").ToString(), sheet.GetAttrValueInt("HPMax").ToString());
         GameLogic.AttributeChangeTips();
-        UpdateRedNode(ChangeBtnRed, Save.IsRoleItemCanUnLock(), RedNodeType.eWarning);
-        UpdateRedNode(PhotoToggleRed, Save.IsRoleItemCanUnLock(Heads.Photo), RedNodeType.eWarning);
-        UpdateRedNode(KuangToggleRed, Save.IsRoleItemCanUnLock(Heads.Frame), RedNodeType.eWarning);
+        UpdateRedNode(ChangeBtnRed, Save.Badges.HasPortrait(), RedNodeType.eWarning);
+        UpdateRedNode(PhotoToggleRed, Save.Badges.HasPortrait(Heads.Photo), RedNodeType.eWarning);
+        UpdateRedNode(KuangToggleRed, Save.Badges.HasPortrait(Heads.Frame), RedNodeType.eWarning);
     }
 }

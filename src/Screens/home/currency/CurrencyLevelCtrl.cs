@@ -31,7 +31,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     {
         var save = Save;
         Portrait.ShowOwn(RolePhotoIcon, RoleKuangImg);
-        RoleRedNode.Warn(save.IsRoleItemCanUnLock());
+        RoleRedNode.Warn(save.Badges.HasPortrait());
     }
 
     public void playlevelUpEffect() => mEffectObj.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);

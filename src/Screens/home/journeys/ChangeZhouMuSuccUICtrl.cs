@@ -29,6 +29,6 @@ public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         effect.StopLoad();
-        Save.ClickZhouMuNum = -1;
+        Save.Badges.ClickZhouMuNum = -1;
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
         SureBtn.onClick = () => Journeys.Go(mIndex);
         ClosePanelAction = CloseBtn.onClick = static () =>
         {
-            Save.ClickZhouMuNum = -1;
+            Save.Badges.ClickZhouMuNum = -1;
             WindowUI.CloseWindow(WindowID.WindowID_ChangeZhouMu);
         };
     }

@@ -31,7 +31,7 @@ public sealed partial class JourneyMenu : Component
             mZhouMuBtnEffect.PlayUIEffect(light, ZhouMuBtn.Transform);
         ZhouMuText.Text = Text("周目");
         ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(0) + 1).ToString();
-        mZhouMuRed.Warn(Save.HaveZhouMuRed());
+        mZhouMuRed.Warn(Save.Badges.HasJourney());
     }
 
     /// <summary>Folds the list away.</summary>
@@ -91,7 +91,7 @@ public sealed partial class JourneyMenu : Component
         if (item.Find("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.Value = week == current || week > max ? 0 : Journeys.IsUnheard(week) ? 1 : Save.GetZhouMuRedValue(week);
+            badge.Value = week == current || week > max ? 0 : Journeys.IsUnheard(week) ? 1 : Save.Badges.BoxesOf(week);
         }
 
         item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(week, row);

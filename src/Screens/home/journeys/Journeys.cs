@@ -5,7 +5,7 @@ namespace Screens.Home;
 internal static class Journeys
 {
     /// <summary>The one that the player has picked, from 0.</summary>
-    public static int Picked => Save.ClickZhouMuNum;
+    public static int Picked => Save.Badges.ClickZhouMuNum;
 
     public static int Mode => Save.IsHeroMode();
 
@@ -32,7 +32,7 @@ internal static class Journeys
     /// <summary>Leads to a journey of the adventure: a new one is celebrated, and for one that he knows the player is asked.</summary>
     public static void Offer(int journey)
     {
-        Save.ClickZhouMuNum = journey;
+        Save.Badges.ClickZhouMuNum = journey;
         WindowUI.ShowWindow(IsUnheard(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 

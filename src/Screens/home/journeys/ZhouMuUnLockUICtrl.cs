@@ -57,7 +57,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
         seq = null;
         meffect.StopLoad();
         meffect2.StopLoad();
-        Save.ClickZhouMuNum = -1;
+        Save.Badges.ClickZhouMuNum = -1;
     }
 
     private void ShowSeason(bool isB) => Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备",

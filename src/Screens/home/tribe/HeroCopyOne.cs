@@ -17,7 +17,7 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
     public void Refresh()
     {
         var isNew = mBuildType == Building.HeroTower ? Save.GetFirstEnterHeroMode() : Save.GetFirstEnterGodsPlace();
-        SceneObject.SetActive(isNew && Save.GetUnlockBuild(Save.GetBuildInfo(mBuildType, 0)) && Save.GetBuildIsOpen(mBuildType));
+        SceneObject.SetActive(isNew && Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0)) && Save.Village.Has(mBuildType));
     }
 
     public override void OnLanguageChange()

@@ -38,35 +38,35 @@ public sealed partial class MainUIPageTribeCtrl
     private void InitButtons()
     {
         news = new(0.1f, Refresh);
-        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = IsWelfareBtnShow, IsDue = Save.HaveWelfareRed });
+        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = IsWelfareBtnShow, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
             Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
             Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)),
-            IsDue = Save.IsHaveKaiFuActivityRed,
+            IsDue = Save.Badges.HasOpeningDays,
         });
-        Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.HaveFestivalRed));
-        Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.HaveFestivalRed2));
-        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动") { Left = static () => Left(GameEvent.Blossoms), IsDue = Save.IsHaveAprilFestRed, Effect = FestivalLight });
-        Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆") { Left = static () => Left(GameEvent.Birthday), IsDue = Save.IsHaveZhouNianSignRed });
+        Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.Badges.HasKites));
+        Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
+        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动") { Left = static () => Left(GameEvent.Blossoms), IsDue = Save.Badges.HasBlossoms, Effect = FestivalLight });
+        Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆") { Left = static () => Left(GameEvent.Birthday), IsDue = Save.Badges.HasBirthdayMorning });
         Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(GameEvent.TorchNews),
-            IsLive = static () => Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsBlessShovelOpen() });
+            IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen() });
         Add(PassPortBtn, new(WindowID_JingYingUI, "通行证")
         {
-            IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.HavePassPortRed,
+            IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.Badges.HasElitePass,
         });
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1
-            && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.HaveXuanShangRed });
-        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.IsShowAchieveBtn, IsDue = HaveAchieveRed });
+            && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.Badges.HasBounty });
+        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HaveAchieveRed });
         Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.HasSeasonReward });
 
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
-            Left = static () => Save.SeasonNow is { } season ? Left(season.Ends) : -1, Face = static () => Save.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
-            IsDue = Save.IsHaveSaiJiBuildRed, Effect = FestivalLight, Open = TribeItemCtrl.OpenSeason,
+            Left = static () => Save.Badges.SeasonNow is { } season ? Left(season.Ends) : -1, Face = static () => Save.Badges.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
+            IsDue = Save.Badges.HasSeason, Effect = FestivalLight, Open = TribeItemCtrl.OpenSeason,
         });
-        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
-            IsDue = Save.IsHaveBuLuoBuildRed, Effect = FestivalLight });
+        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
+            IsDue = Save.Badges.HasDefence, Effect = FestivalLight });
 
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });
@@ -120,7 +120,7 @@ public sealed partial class MainUIPageTribeCtrl
         Left = () => Save.Offers.SecondsLeft(kind), Face = () => Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
     };
 
-    private static bool HaveAchieveRed() => Save.IsShowAchieveBtn() && (Save.HaveAchieveRed() || Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed());
+    private static bool HaveAchieveRed() => Save.Badges.ShowsGoals() && (Save.Badges.HasAchievement() || Save.Badges.HasQuestBox() || Save.Badges.HasQuest());
 
     private static bool HasBoughtALot() => HasThanks() && Language is English or TraditionalChinese && Save.IsShowCharge()
         && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
@@ -130,12 +130,12 @@ public sealed partial class MainUIPageTribeCtrl
         && (Save.GetNoFirstCharge() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool IsWelfareBtnShow() => Save.IsBlessingOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans()
+    private static bool IsWelfareBtnShow() => Save.Badges.AreTorchesOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans()
         .Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
-    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.GetTouTaoBaoLiIDList(GameEvent.WellSpent).Count > 0
-        || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
+    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0
+        || Save.Badges.AreTorchDaysOpen() || Save.Badges.IsPicnicOpen()
         || Save.Offers.NowOfTheMonth > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.IsCanWeekCardShow()
-        || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen();
+        || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.Badges.ArePearlsOpen();
 }

@@ -35,7 +35,7 @@ public sealed partial class MainUIPageTribeCtrl
             CloseNewFunction();
     }
 
-    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.IsUnlockStageOne() && Save.GetUnlockBuild(Save.GetBuildInfo(Building.HeroTower, 0))
+    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad() && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0))
         && (Save.GetLevel() < Save.GetItemByType(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>
@@ -46,8 +46,8 @@ public sealed partial class MainUIPageTribeCtrl
             return last < 0 || isTalentDue;
         if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2)
             return false;
-        if (last >= 3 && !Save.IsUnlockStageFive() || last >= 4 && !(Save.IsUnlockWeeksTwo() && Save.GetBabyGuide() >= 1)
-            || last >= 5 && !Save.IsUnlockWeeksFour() || last >= 6 && !Save.IsUnlockWeeksFive() || last >= 7 && !Save.IsUnlockBuLuoBuild())
+        if (last >= 3 && !Save.Village.HasChapterFive() || last >= 4 && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1)
+            || last >= 5 && !Save.Village.HasFourthJourney() || last >= 6 && !Save.Village.HasFifthJourney() || last >= 7 && !Save.Village.HasDefenceJourney())
             return false;
         if (Save.GetNewFunItem(last) is not { } told)
             return true;

@@ -35,9 +35,9 @@ public sealed partial class TribeItemCtrl
         mBuildData = Save.GetBuildData(mBuildType);
         if (mBuildData.BuildType != mBuildType || mBuildData.Level < 1 || mBuildType == Building.ChiefsHut || mBuildData.LevelUpTime > 0)
             return;
-        var row = Save.GetBuildInfo(mBuildType, Math.Min(mBuildData.Level, MaxLevel));
+        var row = Save.Village.RowOf(mBuildType, Math.Min(mBuildData.Level, MaxLevel));
         var (first, second) = (mBuildData.ValueList[0], mBuildData.ValueList[1]);
-        var isFull = mBuildType == Building.HuntingGround ? Save.IsShouLieRewardFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
+        var isFull = mBuildType == Building.HuntingGround ? Save.Hunters.IsFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
         getItemBtn.SceneObject.SetActive(isFull || mBuildType != Building.HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
         ShowFull(isFull);
         harvest = Tweens.After(1, RefreshReward);
@@ -68,7 +68,7 @@ public sealed partial class TribeItemCtrl
         if (bBuilding)
         {
             buildingText.Text = Save.UpdateTimeText(left + 1, newStyle: true);
-            progress.Value = 1 - left / (float)Math.Max(1, Save.GetBuildInfo(mBuildType, level).BuildLevelUpTime);
+            progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
             building = Tweens.After(1, RefreshBuild);
         }
         else if (mBuildData.LevelUpTime > 0)
@@ -91,7 +91,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Who cannot build yet is shown what it takes.</summary>
     private void BuildTribe()
     {
-        if (!plain.Contains(mBuildType) && !(GoldEnough() && Save.BuildCanLevelup(mBuildData)))
+        if (!plain.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(mBuildData)))
         {
             ShowBuild(0);
             return;

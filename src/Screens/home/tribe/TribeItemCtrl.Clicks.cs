@@ -77,7 +77,7 @@ public sealed partial class TribeItemCtrl
         }
 
         string[] words = mBuildType == Building.SecretCave ? [Text("建筑暂未开放，请耐心等待")]
-            : [Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"), Save.GetBuildInfo(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造")];
+            : [Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"), Save.Village.RowOf(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造")];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
         tipsText.Text = string.Join(Texts.WordGap, words);

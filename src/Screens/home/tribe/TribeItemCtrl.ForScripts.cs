@@ -24,7 +24,7 @@ public sealed partial class TribeItemCtrl
         const int aboutMill = 30, aboutQuarry = 33;
         var isDue = mBuildType switch
         {
-            Building.LumberMill => Save.GetShowUpLevel() >= Save.GetBuildInfo(mBuildType, mBuildData.Level).PlayerLevel,
+            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, mBuildData.Level).PlayerLevel,
             Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
             _ => false,
         };
@@ -45,5 +45,5 @@ public sealed partial class TribeItemCtrl
     }
 
     /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
-    public void SetSignReward() => Save.AwaitFly(Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
+    public void SetSignReward() => Save.AwaitFly(Save.Music.NextStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
 }

@@ -31,7 +31,7 @@ public sealed partial class TribeItemCtrl
     }
 
     private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == Building.MusicTemple && GetItemUnLock()
-        && Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID) is not null && Save.CanSignMusic);
+        && Save.Music.NextStory(Save.RunData.MusicData.CurMusicID) is not null && Save.Music.HasStory);
 
     private void UpdateCangKuBtn()
     {

@@ -94,7 +94,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
         // Who has the level still has to come further in another way, of which a touch tells.
-        unlockText.Text = mBuildType == Building.SecretCave ? Text("未开放") : Save.GetBuildInfo(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
+        unlockText.Text = mBuildType == Building.SecretCave ? Text("未开放") : Save.Village.RowOf(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
         if (unlock)
         {
             RefreshReward();
@@ -111,18 +111,18 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         ShowServices();
     }
 
-    public bool GetUnlock() => unlock = Save.GetUnlockBuild(Save.GetBuildInfo(mBuildType, 0));
+    public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0));
 
     /// <summary>Whether it stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
 
-    public bool GoldEnough() => Save.GetBuildInfo(mBuildType, mBuildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
+    public bool GoldEnough() => Save.Village.RowOf(mBuildType, mBuildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
 
     /// <summary>Whether its first stone can be laid now.</summary>
-    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.BuildCanLevelup(mBuildData);
+    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(mBuildData);
 
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
-    public bool CanLevelup() => Save.BuildCanLevelup(mBuildData) && mBuildType switch
+    public bool CanLevelup() => Save.Village.CanRaise(mBuildData) && mBuildType switch
     {
         6 => Save.GetBabyGuide() > 1,
         7 => !Guide.mCard.GetCanStartGuide(),
@@ -194,16 +194,16 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private bool HasNews() => mBuildType switch
     {
-        Building.Lookout => Save.IsHaveBuLuoBuildRed(),
-        5 => Save.NeedShowShouLieRed() || Save.IsNeedShouLieTips(true),
+        Building.Lookout => Save.Badges.HasDefence(),
+        5 => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(true),
         Building.PetHouse => Save.HavePetRed(),
-        7 => Save.IsTaneltCanUp(),
+        7 => Save.Village.CanRaiseTalent(),
         8 => Save.IsGemCanCombine(0) || Save.IcCanForge(),
-        Building.HeroTower => Save.HaveNewEliteZhouMu(),
+        Building.HeroTower => Save.Badges.HasNewHeroJourney(),
         10 => Save.IsHaveArtizanBuildRed(),
-        12 => Save.RunData.IsSecretFreeTime() || Save.HaveGodsPunishRed(),
-        Building.MusicTemple => Save.HaveMusicRed(),
-        Building.SeasonSquare => Save.IsHaveSaiJiBuildRed(),
+        12 => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),
+        Building.MusicTemple => Save.Music.HasReward(),
+        Building.SeasonSquare => Save.Badges.HasSeason(),
         _ => false,
     };
 }

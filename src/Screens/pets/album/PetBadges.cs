@@ -8,7 +8,7 @@ internal static class PetBadges
         foreach (var badge in badges)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.IsShowChanged = Save.RedChangeAction;
+            badge.IsShowChanged = Save.Badges.Renew;
         }
     }
 

@@ -99,7 +99,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");
         ZhangJieText.Text = Text("第几章", Chapter - road.First + 1);
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + Text("当前章节：") : Text("当前章节：") + ZhangJieText.Text;
-        ZhouMuRed.Warn(Save.HaveNewEliteZhouMu());
+        ZhouMuRed.Warn(Save.Badges.HasNewHeroJourney());
 
         var isCleared = road.Last < run.CurEliteStage;
         StartText.Text = Text(isCleared ? "已通关" : "开始挑战");

@@ -138,7 +138,7 @@ public partial class SaiJiSelectCode
             return;
         WindowUI.CloseWindow(WindowID_ForwardGift2);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
-        Save.ClickZhouMuNum = week;
+        Save.Badges.ClickZhouMuNum = week;
         WindowUI.ShowWindow(Save.CustomData[PlayerSlot.SeenSeasonWeek] < week ? WindowID_ZhouMuUnLock : WindowID_ChangeZhouMu);
     }
 }

@@ -48,7 +48,7 @@ public partial class ShopRow : Component
         var isOn = left > 0 && IsItemCanKeepBuy(offer) && IsMatEnough(offer.ID);
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
-        DuiHuanRed.Warn(isOn && Save.TellsOfBargains);
+        DuiHuanRed.Warn(isOn && Save.Badges.TellsOfBargains);
         ShowThings(offer.RewardList.Rewards(), prices, Look(offer));
     }
 

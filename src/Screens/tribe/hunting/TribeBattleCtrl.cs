@@ -40,7 +40,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         var chapter = Math.Min(Save.RunData.GetWeeksInfo(Story, journey).CurStage, Tables.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? int.MaxValue);
         var (first, second) = (Text("第几周目", journey + 1), Text("第几章", chapter));
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
-        var (experience, gold) = Save.GetHunted(TimeAPI.Hour); // a better ground brings more
+        var (experience, gold) = Save.Hunters.Find(TimeAPI.Hour); // a better ground brings more
         (ExpText.Text, GoldText.Text) = (Text("狩猎经验产出", experience), Text("狩猎石币产出", gold));
         isFull = false;
         clock?.Kill();
@@ -93,7 +93,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     private static void Collect()
     {
-        if (!Save.IsNeedShouLieTips(false))
+        if (!Save.Hunters.IsLate(false))
         {
             TipsUIManager.Instance.ShowByTID("狩猎收获时间不足提示");
             return;
@@ -106,12 +106,12 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
     private void ShowTime()
     {
-        var most = Save.GetMaxBattleTime();
+        var most = Save.Hunters.LongestHunt();
         var now = Math.Clamp(-BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime), 0, Math.Max(0, most));
         TimeText.Text = Text("狩猎时间", Save.UpdateTimeText(now, newStyle: false)) + (now >= most ? "\n" + Text("已达上限") : "");
         Image_Fill.FillAmount = now / Dial;
         Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / Dial);
-        UpdateRedNode(RewardRedNode, Save.IsNeedShouLieTips(true), RedNodeType.eWarning);
+        UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(true), RedNodeType.eWarning);
         if (now >= most == isFull)
             return;
         isFull = now >= most;

@@ -27,7 +27,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     private static BuildBuyTimeClass Offer => Tables.BuildList.Hunting!.QuickHunts!;
 
-    private static int FreeLeft => Save.GetShouLieFreeCount() - Save.RunData.HuntingFreeTimes;
+    private static int FreeLeft => Save.Hunters.FreeHunts() - Save.RunData.HuntingFreeTimes;
 
     private static int PaidLeft => Offer.DiamondCount - Save.RunData.HuntingTimes;
 
@@ -35,7 +35,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     private static int Price => Offer.NeedPriceList[Math.Min((int)Save.RunData.HuntingTimes, Offer.DiamondCount - 1)];
 
     /// <summary>Free quick hunts a day.</summary>
-    public static int GetFreeCount() => Save.GetShouLieFreeCount();
+    public static int GetFreeCount() => Save.Hunters.FreeHunts();
 
     public void UpdateBtnState()
     {

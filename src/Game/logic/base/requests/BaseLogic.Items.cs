@@ -19,7 +19,7 @@ public sealed partial class BaseLogic
     public void Item_UseItem(long item_guid, int item_num, int select_index)
     {
         var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById((int)(Items.GetItemByGUID(item_guid)?.ItemID ?? 0))?.Workplace ?? -1;
-        if (workplace < 0 || Local.IsWorking(workplace))
+        if (workplace < 0 || Local.Village.IsWorking(workplace))
             Request(CMD_USE_ITEM_BOX_DROP_ID, item_guid, item_num, select_index);
         else
             TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("建筑未开工", LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}")));

@@ -8,7 +8,7 @@ namespace ClientLogic.Logic;
 /// <summary>What screens do once for a burst of results.</summary>
 public sealed partial class BaseLogic
 {
-    private readonly Refresh badges = new(1, static () => Local.RedChangeAction());
+    private readonly Refresh badges = new(1, static () => Local.Badges.Renew());
     private readonly Refresh slotLevels = new(0, OnSlotLevelsDone);
     private readonly Refresh slotStars = new(1, OnSlotStarsDone);
     private readonly Refresh offers = new(0.5f, OnOffers);
@@ -38,7 +38,7 @@ public sealed partial class BaseLogic
     {
         Local.EquipCanClickUp = true;
         Notice.Send(NotifyConst.Update_Equip_Level_Info);
-        Local.RedChangeAction();
+        Local.Badges.Renew();
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Update_Equip_Star_Info);
         Notice.Send(NotifyConst.Equip_StarUp_CallBack);
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
-        Local.RedChangeAction();
+        Local.Badges.Renew();
     }
 
     /// <summary>Of all new offers one is shown, and none in a battle.</summary>

@@ -183,7 +183,7 @@ public sealed partial class BaseLogic
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);
         Notice.Send(NotifyConst.Forge_Start_OnCall, new List<int> { slot, r.GetArg(3), r.GetArg(4), r.GetArg(6), r.GetArg(7) });
-        Local.RedChangeAction();
+        Local.Badges.Renew();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);
     }
 }

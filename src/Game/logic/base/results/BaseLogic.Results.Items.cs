@@ -86,7 +86,7 @@ public sealed partial class BaseLogic
         if (ItemOf(r) is { } item)
             item.ItemSlots.ItemIDList[r.GetArg(2)] = (uint)r.GetArg(5);
         GemWindow?.Callback?.Invoke(r.GetArg(2));
-        Local.RedChangeAction();
+        Local.Badges.Renew();
     }
 
     private void OnGemOut(PDWorldClientToClientSC r)
@@ -95,7 +95,7 @@ public sealed partial class BaseLogic
         if (item is not null)
             item.ItemSlots.ItemIDList[r.GetArg(2)] = uint.MaxValue;
         GemWindow?.Callback?.Invoke(-1);
-        Local.RedChangeAction();
+        Local.Badges.Renew();
         // The first of a burst names its item.
         if (!gemsOut.IsArmed)
             gemItem = item;

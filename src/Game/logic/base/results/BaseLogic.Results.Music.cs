@@ -18,21 +18,21 @@ public sealed partial class BaseLogic
         if (!Facade.Instance.HasMediator("GodMusicMediator"))
             Music_GetReward(r.GetArg(2), r.GetArg(1));
         Notice.Send(NotifyConst.GodMusic_Update_OnCall, r.GetArg(3));
-        Local.RedChangeAction();
+        Local.Badges.Renew();
     }
 
     private static void OnMusicFlag(CustomBitArray flags, int index)
     {
         flags[index] = true;
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
-        Local.RedChangeAction();
+        Local.Badges.Renew();
     }
 
     private void OnMusicBigReward(PDWorldClientToClientSC r)
     {
         Run.MusicData.BigRewardList[r.GetArg(0)] = true;
         Notice.Send(NotifyConst.On_Music_GetBigReward_OnCall, r.GetArg(1) == 1);
-        Local.RedChangeAction();
+        Local.Badges.Renew();
     }
 
     private void OnMusicSelected(PDWorldClientToClientSC r)

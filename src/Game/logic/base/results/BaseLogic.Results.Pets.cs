@@ -153,7 +153,7 @@ public sealed partial class BaseLogic
         talent.Point = r.GetArg(1);
         if (!IsLastTalent())
             return;
-        Local.RedChangeAction();
+        Local.Badges.Renew();
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talent.TalentID, talent.Point);
         GameLogic.AttributeChangeTips();
     }

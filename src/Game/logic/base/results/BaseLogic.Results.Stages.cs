@@ -126,7 +126,7 @@ public sealed partial class BaseLogic
     {
         Run.CarnivalGameRewardFlag[r.GetArg(0)] = true;
         Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
-        Local.RedChangeAction();
+        Local.Badges.Renew();
         SoundManager.Instance?.PlayUI(Sounds.Claim);
     }
 

@@ -1,0 +1,43 @@
+namespace Game.Save;
+
+/// <summary>What waits for the player in festivals. Of the great ones the second members are for the drums.</summary>
+public sealed partial class Badges
+{
+    private const int AnyOf = -1, KeepsakeStall = 9;
+
+    /// <summary>Whether a box of the festival can be taken.</summary>
+    /// <param name="NeedID">The kind of points that opens it; -1 for any.</param>
+    public bool HasKiteBox(int NeedID) => HasFestivalBox(GameEvent.Kites, NeedID, ScoreBoxes.KiteErrands, ScoreBoxes.KitePoints, ScoreBoxes.KiteWishes, ScoreBoxes.KiteRun);
+
+    /// <inheritdoc cref="HasKiteBox"/>
+    public bool HasDrumBox(int NeedID) => HasFestivalBox(GameEvent.Drums, NeedID, ScoreBoxes.DrumErrands, ScoreBoxes.DrumPoints, ScoreBoxes.DrumWishes, ScoreBoxes.DrumRun);
+
+    /// <summary>Whether the player's place brings something.</summary>
+    public bool HasKiteRank() => IsOn(GameEvent.Kites) && HasRankReward(RankList.Kites);
+
+    /// <inheritdoc cref="HasKiteRank"/>
+    public bool HasDrumRank() => IsOn(GameEvent.Drums) && HasRankReward(RankList.Drums);
+
+    /// <summary>Whether an errand can be handed in, also on the day for claims.</summary>
+    /// <param name="DayIndex">Only those of this day; -1 for any.</param>
+    /// <param name="Type">Only those of a kind; -1 for any.</param>
+    public bool HasKiteErrand(int DayIndex, int Type) => IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.EventDay(GameEvent.Kites), DayIndex, Type);
+
+    /// <inheritdoc cref="HasKiteErrand"/>
+    public bool HasDrumErrand(int DayIndex, int Type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.EventDay(GameEvent.Drums), DayIndex, Type);
+
+    /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
+    public bool HasKiteBargain() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
+
+    /// <inheritdoc cref="HasKiteBargain"/>
+    public bool HasDrumBargain() => IsOn(GameEvent.Drums) && HasBargain(KeepsakeStall, GameEvent.Drums);
+
+    /// <summary>What an event asks the player to spend, as far as its days have come.</summary>
+    public List<int> SpendingTasks([IdOf("EventCalendar")] ushort CarnivalID) => !save.IsCarnivalOpen(CarnivalID) ? []
+        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans().Where(quest => quest.CarnivalID == CarnivalID && quest.DelayDay <= save.EventDay(CarnivalID)).Select(static quest => quest.ID)];
+
+    private bool IsOn([IdOf("EventCalendar")] int festival) => save.GetCarnivalLeftTime((ushort)festival) > 0;
+
+    private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
+        IsOn(festival) && Array.Exists(kinds, type => kind == AnyOf ? HasBoxes(type) : kind == type && save.HasScoreBox(ScoreBoxes.Of(type)!));
+}

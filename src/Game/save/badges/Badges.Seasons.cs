@@ -1,0 +1,50 @@
+namespace Game.Save;
+
+/// <summary>The badges of the seasons and of their building, and those of the hero road.</summary>
+public sealed partial class Badges
+{
+    private const int FreeJourneys = 4;
+    private const string WinStage = "[关卡通关]";
+
+    /// <summary>Stages behind which the hero road has a reward.</summary>
+    private readonly int[] mSeasonIndexList = HeroRoad.Steps;
+
+    internal bool ShowsSeasons => LocalSave.GameConfigValue(Tuning.HasSeasons) == 1;
+
+    /// <summary>Whether the stage that a task waits for was won. Other conditions are the server's.</summary>
+    public bool IsWon(DBCKeyValue? need) => need is null || need.StrValue == WinStage && need.IntArray is [_, var mode, var week, var stage, ..]
+        && save.RunData.GetMaxWeeks(mode) is var last && (week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
+
+    /// <summary>The last letter of a season waits.</summary>
+    public bool HasSeasonLetter() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(save.RunData) == true;
+
+    /// <summary>Something of an eve waits: a task, or a box of the endless run.</summary>
+    public bool HasEve([IdOf("EventCalendar")] int eve) => EveOf(eve) is { } season && (HasEveTask(eve) || HasEndlessBox(season.EndlessBoxes));
+
+    public bool HasEveTask([IdOf("EventCalendar")] int eve) => ShowsSeasons && save.IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
+
+    public bool HasEndlessBox(int type) => type is ScoreBoxes.EveRun or ScoreBoxes.EveRun2 && save.HasScoreBox(ScoreBoxes.Of(type)!);
+
+    public bool HasLootBox(int type) => type is ScoreBoxes.EveLoot or ScoreBoxes.EveLoot2 && save.HasScoreBox(ScoreBoxes.Of(type)!);
+
+    public bool HasSeason()
+    {
+        if (!ShowsSeasons || !save.Village.Has(Building.SeasonSquare) || !save.Village.HasFifthJourney())
+            return false;
+        if (SeasonEdition.With(static season => season.Eve) is { } eve)
+            return HasEve(eve.Eve) || HasLootBox(eve.LootBoxes);
+        var loot = SeasonEdition.With(static season => season.EveLoot);
+        if (loot is null && SeasonEdition.With(static season => season.Preparation) is not null)
+            return false;
+        return loot is not null && (HasLootBox(loot.LootBoxes) || HasEventRank((ushort)loot.EveLoot))
+            || Array.Exists(SeasonEdition.All, static season => season.HasNews) || HasSeasonLetter();
+    }
+
+    /// <summary>A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.</summary>
+    public bool HasNewHeroJourney() => save.CustomData[PlayerSlot.SeenHeroJourney] is var seen && seen < save.RunData.GetMaxWeeks(1)
+        && (save.RunData.GetMaxWeeks(0) >= FreeJourneys || seen < save.RunData.GetMaxWeeks(0));
+
+    public bool HasHeroRoadReward() => mSeasonIndexList.Index().Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);
+
+    private static SeasonEdition? EveOf(int eve) => Array.Find(SeasonEdition.All, season => season.Eve == eve);
+}

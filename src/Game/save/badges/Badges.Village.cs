@@ -1,0 +1,31 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>What waits for the player in the buildings of the tribe.</summary>
+public sealed partial class Badges
+{
+    public bool HasRealmReward()
+    {
+        for (var i = 0; i <= byte.MaxValue; i++)
+            if (save.RunData.SkillCanGodsRewardList[i] && !save.RunData.SkillGodsRewardList[i])
+                return true;
+        return false;
+    }
+
+    /// <summary>Anything on the page of the tribe that waits for the player.</summary>
+    public bool HasAnyInVillage()
+    {
+        var village = save.Village;
+        return HasBesideMap() || HasSeason() || HasDefence() || HasNewHeroJourney()
+            || save.Hunters.HasFreeHunt() || save.Hunters.IsLate(true) || save.Hunters.IsFull()
+            || village.Has(Building.MusicTemple) && save.Music.HasReward()
+            || village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward())
+            || village.Has(Building.TalentAltar) && village.CanRaiseTalent()
+            || village.Has(Building.Forge) && (save.IsGemCanCombine(0) || save.IcCanForge())
+            || village.Has(Building.HeroTower) && HasHeroRoadReward()
+            || village.Has(Building.Workshop) && save.IsHaveArtizanBuildRed()
+            || village.Has(Building.PetHouse) && save.HavePetRed()
+            || save.RunData.BuildList.AsSpan().ToArray().Any(village.CanGoOn);
+    }
+}

@@ -1,0 +1,40 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>The weeks of the chapters, and the boxes that wait in them.</summary>
+public sealed partial class Badges
+{
+    /// <summary>The week whose boxes are shown; -1 for the current one.</summary>
+    public int ClickZhouMuNum = -1;
+
+    internal static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
+
+    /// <summary>How far a week goes: chapter * 100 + room.</summary>
+    public int LastStageOf(int week) =>
+        save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) is >= 1 and var last ? last * 100 + LocalSave.Chapters.GetCurrentMaxLevel(last) : 0;
+
+    /// <summary>Boxes of a week that are reached and not opened.</summary>
+    public int BoxesOf(int week) => save.RunData.GetWeeksInfo(0, week) is var info ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info))) : 0;
+
+    public bool HasChapterBox() =>
+        save.RunData.GetCurWeeksInfo(0) is var info && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);
+
+    /// <summary>A week that was not looked at yet, or boxes in one that is not shown.</summary>
+    public bool HasJourney()
+    {
+        var weeks = save.RunData.GetMaxWeeks(0);
+        if (save.CustomData[PlayerSlot.SeenJourney] < weeks)
+            return true;
+        for (var week = 0; week <= weeks; week++)
+            if (week != save.RunData.GetCurWeeks(0) && BoxesOf(week) > 0)
+                return true;
+        return false;
+    }
+
+    private int Reached(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
+
+    /// <summary>Up to where boxes are opened. Those of earlier weeks are behind the player, whatever the record says.</summary>
+    internal static int TrueStageNum(DWeeksInfo week) =>
+        Math.Max(week.GetStageNum, Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1)?.Chapter ?? 0 : 0);
+}

@@ -1,0 +1,63 @@
+namespace Game.Save;
+
+/// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
+public sealed partial class Badges(LocalSave save)
+{
+    /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
+    private bool HasBesideMap() =>
+        save.HaveFirstChargeRed()
+        || HasPortrait()
+        || HasKites()
+        || HasDrums()
+        || HasBlossoms()
+        || HasBirthdayMorning()
+        || save.GetNewMailNum() > 0
+        || HasGifts()
+        || HasOpeningDays()
+        || HasAchievement() || HasQuestBox() || HasQuest()
+        || HasBounty()
+        || HasElitePass()
+        || save.HaveWelfareReward() || save.HaveReturnReward() || save.HaveDiscountRed();
+
+    /// <summary>The festival of kites.</summary>
+    public bool HasKites() => HasKiteBox(AnyOf) || HasKiteRank() || HasKiteErrand(AnyOf, AnyOf) || HasKiteBargain();
+
+    /// <summary>The festival of drums.</summary>
+    public bool HasDrums() => HasDrumBox(AnyOf) || HasDrumRank() || HasDrumErrand(AnyOf, AnyOf) || HasDrumBargain();
+
+    public bool HasBlossoms() => save.IsCarnivalOpen(GameEvent.Blossoms)
+        && (save.HasQuestReward(QuestSource.BlossomMornings) || save.HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
+
+    /// <summary>A box for nothing lies with the packs of the opening days.</summary>
+    public bool HasOpeningBox([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id)
+        && !save.item_lg.GetPlayerDBShopBox().FindItem((ushort)LocalSave.GameConfigValue(Tuning.FreeOpeningBox)).IsValid();
+
+    /// <summary>A place among the collectors of the opening days has its reward.</summary>
+    public bool HasOpeningRank([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id) && carnival_id switch
+    {
+        GameEvent.OpeningRanks => HasRankReward(RankList.Opening),
+        GameEvent.OpeningRanks2 => HasRankReward(RankList.Opening2),
+        _ => false,
+    };
+
+    public bool HasOpeningDays() =>
+        HasOpeningBox(GameEvent.OpeningDays) || HasOpeningBox(GameEvent.OpeningDays2) || HasOpeningRank(GameEvent.OpeningRanks) || HasOpeningRank(GameEvent.OpeningRanks2);
+
+    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) => LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
+
+    /// <summary>Wishes open boxes only where there are wishes.</summary>
+    public bool HasBoxes(int type) => (type is not (ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes) || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1)
+        && save.HasScoreBox(ScoreBoxes.Of(type)!);
+
+    /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
+    public bool TellsOfBargains
+    {
+        get => save.CustomData[PlayerSlot.TellsOfBargains] == 1;
+        set => save.SetCustomData(PlayerSlot.TellsOfBargains, value ? 1 : 0);
+    }
+
+    /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
+    public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival) => TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
+        offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(save.RunData.GetMaxWeeks(0)) && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
+        && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+}

@@ -1,0 +1,45 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>The tribe's buildings and talents.</summary>
+public sealed partial class LocalSave
+{
+    /// <inheritdoc cref="Save.Village"/>
+    public Village Village => field ??= new(this);
+
+    /// <inheritdoc cref="HuntingGround"/>
+    public HuntingGround Hunters => field ??= new(this);
+
+    /// <inheritdoc cref="MusicTemple"/>
+    public MusicTemple Music => field ??= new(this);
+
+    /// <inheritdoc cref="Save.Badges"/>
+    public Badges Badges => field ??= new(this);
+
+    /// <summary>The player's talents by their group.</summary>
+    public Dictionary<int, DPlayerTalentInfo> TalentDataList { get; } = [];
+
+    /// <summary>A building of the player; an empty record when it is not built.</summary>
+    public BuildListInfo GetBuildData(int type)
+    {
+        if (type >= 0)
+            foreach (var building in RunData.BuildList.AsSpan())
+                if (building.BuildType == type)
+                    return building;
+        return new();
+    }
+
+    public int GetForgeGuide() => CustomData[PlayerSlot.ForgeLesson];
+
+    public int GetBabyGuide() => CustomData[PlayerSlot.PetLesson];
+
+    public void InitTalentData(DPlayerGameRunData run)
+    {
+        TalentDataList.Clear();
+        foreach (var talent in run.TalentData.AsSpan())
+            TalentDataList.TryAdd(talent.GroupID, talent);
+        userInfo.Show_UsedKey = run.UseTalentPoint;
+        Modify_ShowTalentKey(0, add: false);
+    }
+}

@@ -1,0 +1,73 @@
+using ClientLogic.Data;
+using Game.App;
+
+namespace Game.Save;
+
+/// <summary>What follows from the tribe's buildings: which are open, what makes something, and what can be raised.</summary>
+public sealed class Village(LocalSave save)
+{
+    public BuildList RowOf(int type, int level) => LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
+
+    /// <summary>Whether a building makes something by itself at its level.</summary>
+    public bool IsWorking(int type) => RowOf(type, save.GetBuildData(type).Level).RewardCycleTime > 0;
+
+    public bool CanBuild(BuildList building) =>
+        save.GetLevel() >= building.PlayerLevel && !IsClosed(building.BuildType) && IsReached(building.BuildType);
+
+    public bool IsClosed(int type) => type == Building.SecretCave;
+
+    /// <summary>Some buildings wait for progress, and some for their tutorial.</summary>
+    public bool IsReached(int type) => type switch
+    {
+        1 => HasDefenceJourney(),
+        5 => save.GetLevel() < 10 || save.GetForgeGuide() > 0,
+        6 => HasChapterFive(),
+        9 => HasHeroRoad() && (save.GetLevel() < 5 || save.GetForgeGuide() > 0),
+        10 => HasFourthJourney(),
+        12 => HasSecondJourney() && (save.GetLevel() <= 19 || save.GetBabyGuide() > 1),
+        14 => HasFifthJourney(),
+        _ => true,
+    };
+
+    public bool HasHeroRoad() => IsBehind(0, GameConfig.GetHeroModeStage());
+
+    public bool HasChapterFive() => IsBehind(GameConfig.GetOpenWeeks(), GameConfig.GetOpenStageFive());
+
+    public bool HasSecondJourney() => BestWeek.WeeksID > GameConfig.GetOpenWeeks();
+
+    public bool HasFourthJourney() => IsBehind(GameConfig.GetOpenFourWeeks(), GameConfig.GetOpenStageTwo());
+
+    public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(27);
+
+    public bool HasDefenceJourney() => GameConfig.GetValue<int>(10099) is >= 0 and var week && save.RunData.GetMaxWeeks(1) >= week;
+
+    /// <summary>False also for a building that has no next level.</summary>
+    public bool CanPayFor(BuildListInfo building) => RowOf(building.BuildType, building.Level) is { BuildType: >= 0 } next
+        && next.LevelUpConsumeSet.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
+
+    /// <summary>Whether the player and the other buildings are far enough.</summary>
+    public bool CanRaise(BuildListInfo building) => RowOf(building.BuildType, building.Level) is var row && save.GetLevel() >= row.PlayerLevel && row.BuildLevelUpCond
+        .All(need => save.GetBuildData(need.Key) is var other && other.BuildType == need.Key && other.Level >= need.Value);
+
+    /// <summary>Whether the player can pay for one more point of some talent.</summary>
+    public bool CanRaiseTalent() => save.GetCardsList().Exists(card => card.data is { } talent && card.level < talent.LevelLimit && save.Card_HaveLevel(card.CardID)
+        && save.userInfo.Show_TalentKey >= TalentRules.PointPrice(talent, card.level));
+
+    /// <summary>A building whose next level is ready, or can be begun.</summary>
+    public bool CanGoOn(BuildListInfo building)
+    {
+        if (building.Level >= LocalModelManager.Instance.BuildList.GetBuildMaxLevel(building.BuildType))
+            return false;
+        return building.LevelUpTime > 0 ? TimeAPI.GetTime() >= building.LevelUpTime
+            : building.Level > 0 && CanPayFor(building) && CanRaise(building);
+    }
+
+    public bool Has(int type) => !IsClosed(type) && save.GetBuildData(type).Level > 0;
+
+    /// <summary>By how much the pass raises what buildings give.</summary>
+    public float PassBonus() => 1 + GameConfig.GetPassPrivilege(20000) / 10000f;
+
+    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(0);
+
+    private bool IsBehind(int week, int stage) => BestWeek is var best && (best.WeeksID > week || best.WeeksID == week && best.CurStage > stage);
+}
