@@ -5,6 +5,8 @@ namespace Game.Battle;
 
 public abstract partial class EntityBase
 {
+    private int mBabyGroundIndex;
+
     public virtual string ModelPath => "Game/Player/player";
 
     public void GetEffect([IdOf("Fx_fx")] int fxId, Action<SceneObject?>? onLoaded = null) => PlayEffect(fxId, onLoaded: onLoaded);

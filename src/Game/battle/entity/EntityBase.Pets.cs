@@ -11,7 +11,6 @@ public abstract partial class EntityBase
 
     private readonly List<int> mBabySkillIds = [];
     private readonly List<long> mBabyArgs = [];
-    private int mBabyGroundIndex;
 
     /// <summary>Takes a pickup; an interrupted battle gives it back.</summary>
     public void GetGoods([IdOf("Goods_food")] int goodid)

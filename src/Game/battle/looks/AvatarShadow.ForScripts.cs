@@ -2,6 +2,8 @@ namespace Engine;
 
 public sealed partial class AvatarShadow
 {
+        private bool m_is_main_player;
+
         public void OpenShadow(bool is_main_player)
         {
             m_is_main_player = is_main_player;

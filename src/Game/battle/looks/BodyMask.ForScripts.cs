@@ -8,6 +8,7 @@ public partial class BodyMask
 {
     private const float IconAngle = 120;
     private const float IconRadius = 1.5f;
+    private readonly List<(int Id, SceneObject Icon)> mHeadTopList = [];
 
     public void CacheNode(SceneObject? node) => CacheNode(node?.Transform);
 

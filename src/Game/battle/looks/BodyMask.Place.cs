@@ -6,7 +6,6 @@ namespace Game.Battle;
 /// <summary>Size, drawing order, visibility and the icons over the head.</summary>
 public partial class BodyMask
 {
-    private readonly List<(int Id, SceneObject Icon)> mHeadTopList = [];
     private bool bFlyStone;
     private bool bVisible;
 

@@ -15,7 +15,6 @@ namespace Engine
     public sealed partial class AvatarShadow : IRealShadowCaster
     {
         private SHADOW_TYPE m_CurrentShadowType;
-        private bool m_is_main_player;
 
         public int GetCasterRenderLayer() => 1;
 

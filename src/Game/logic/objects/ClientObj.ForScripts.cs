@@ -5,6 +5,8 @@ namespace ClientLogic.Logic;
 
 public abstract partial class ClientObj
 {
+    private readonly POS scratch = new();
+
     public virtual bool IsMainPlayer() => false;
 
     public bool IsPlayer() => GetObjType() == OBJ_TYPE.OBJ_PLAYER;

@@ -7,7 +7,6 @@ public abstract partial class ClientObj
 {
     private readonly SCENE_POS scenePos = new();
     private readonly MovingInfo moving = new();
-    private readonly POS scratch = new();
 
     public SCENE_POS GetScenePos() => scenePos;
 

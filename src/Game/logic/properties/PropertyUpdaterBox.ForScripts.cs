@@ -4,6 +4,10 @@ namespace ClientLogic.Logic;
 
 public sealed partial class PropertyUpdaterBox
 {
+    private readonly PropertyUpdater[] m_Box = [.. Enumerable.Range(0, (int)PropertyType.BASE_PROP_END).Select(static _ => new PropertyUpdater())];
+    private PropertyLogicBox? m_PropertyDataBox;
+    private bool m_UpdateFlag = true;
+
     /// <summary>Begins to keep the values of a box.</summary>
     public void Create(PropertyLogicBox data_box)
     {

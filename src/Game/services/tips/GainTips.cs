@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Game.Save;
 using static Game.Save.LocalSave;
 using Mvc.Patterns;

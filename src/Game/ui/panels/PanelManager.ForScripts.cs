@@ -12,6 +12,9 @@ public sealed partial class PanelManager
 {
     /// <summary>Stands for no avatar.</summary>
     private const uint None = uint.MaxValue;
+    private int m_OnceCloneNum = 1;
+    private float m_OnceCloneRate = 1;
+    private bool m_IsPrewam;
 
     public Transform? StoryParent => GetLayer(UI_LAYER.STORY);
 

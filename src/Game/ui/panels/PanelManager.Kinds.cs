@@ -17,9 +17,8 @@ public sealed partial class PanelManager
     private readonly Queue<PanleCloneRequest> m_CloneRequestList = [];
     private readonly IDGenerator m_CloneReqIDCreator = new();
     private SceneObject? poolParent;
+    private UIEmptyObjectCreator? m_EmptyCreator;
     private float m_CloneRate = 1;
-    private int m_OnceCloneNum = 1;
-    private float m_OnceCloneRate = 1;
     private int m_CurrentCloneNum = 1;
 
     /// <summary>Those who wait for a panel, of whatever kind.</summary>

@@ -4,6 +4,8 @@ namespace Com.Core.UI;
 
 public sealed partial class UIEmptyObjectCreator
 {
+    private readonly Dictionary<int, EmptyNode> m_LiveGO = [];
+
     /// <summary>The number by which scripts know an object.</summary>
     public static int IdOf(SceneObject thing) => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(thing);
 

@@ -9,7 +9,6 @@ public sealed partial class UIEmptyObjectCreator
     private const float Life = 30;
 
     private readonly SimpleTimerGOPool<EmptyNode> m_Pool = new(Kept, inWindows: true);
-    private readonly Dictionary<int, EmptyNode> m_LiveGO = [];
 
     public UIEmptyObjectCreator() => m_Pool.SetMaxLife(Life);
 

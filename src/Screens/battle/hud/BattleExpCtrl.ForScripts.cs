@@ -3,11 +3,18 @@ using Engine.Models;
 using Game.App;
 using Game.Battle;
 using Game.Core;
+using Qel.Util;
 
 namespace Screens.Battle;
 
 public sealed partial class BattleExpCtrl
 {
+    private const float Delay = 0.5f, Shake = 2;
+
+    private readonly SequencePool mSequencePool = new();
+    private ActionUpdateCtrl? mActionUpdateCtrl;
+    private bool bDropExp = true;
+
     /// <summary>The bar grows out of nothing when the battle has begun.</summary>
     public void Init()
     {

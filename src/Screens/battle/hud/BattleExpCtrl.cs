@@ -1,20 +1,14 @@
 using Game.Battle;
-using Qel.Util;
 
 namespace Screens.Battle;
 
 /// <summary>The hero's level in this battle, and how far the next one is. Whoever shows it hands it the hero's experience.</summary>
 public sealed partial class BattleExpCtrl : Component
 {
-    private const float Delay = 0.5f, Shake = 2;
-
     [View] private Label Text_Level = null!;
     [View] private RectTransform Ani_Exp = null!, Exp_FG = null!, Exp_BG = null!, Exp_Add = null!, Exp_Add1 = null!;
 
-    private readonly SequencePool mSequencePool = new();
-    private ActionUpdateCtrl? mActionUpdateCtrl;
     private float ExpWidth, ExpBGWidth;
-    private bool bDropExp = true;
 
     /// <summary>The part of the level that is done.</summary>
     [ForScripts]

@@ -4,6 +4,11 @@ namespace Screens.Equipment;
 
 public sealed partial class PowerUpdateCtrl
 {
+    private const float Room = 300, Gap = 10;
+
+    private static readonly Color color_add = new(0, 1, 0), color_reduce = new(1, 0, 0);
+    private int m_before, m_after, m_current;
+
     public void Init(int before, int after)
     {
         (m_before, m_after, m_current) = (before, after, before);

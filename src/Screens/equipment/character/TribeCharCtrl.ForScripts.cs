@@ -5,6 +5,8 @@ namespace Screens.Equipment;
 
 public sealed partial class TribeCharCtrl
 {
+    private bool starsWanted;
+
     /// <summary>Opens the panel of stars, after <see cref="OnOpen(int)"/> has made room for it.</summary>
     public void CreateStarUpPanel()
     {

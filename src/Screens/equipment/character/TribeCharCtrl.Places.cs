@@ -12,7 +12,6 @@ public sealed partial class TribeCharCtrl
     private readonly List<EquipInfoAttributeOne> mattributeTexts = [];
     private readonly LevelEffects effects = new();
     private int m_suitindex = -1;
-    private bool starsWanted;
 
     /// <summary>The places for which a higher level has been asked.</summary>
     public List<int> m_LevelUpList { get; } = [];

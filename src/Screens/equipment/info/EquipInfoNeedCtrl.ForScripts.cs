@@ -2,6 +2,9 @@ namespace Screens.Equipment;
 
 public sealed partial class EquipInfoNeedCtrl
 {
+    private LocalSave.EquipOne? mMaterialData;
+    private EquipOneCtrl? mMaterial;
+
     public void Init(LocalSave.EquipOne one)
     {
         mMaterialData = Save.GetPropShowByID(one.NeedMatID);

@@ -5,7 +5,4 @@ public sealed partial class EquipInfoNeedCtrl : Component
 {
     [View] private Label Text_Title = null!, Text_Info = null!;
     [View] private SceneObject itemparent = null!;
-
-    private LocalSave.EquipOne? mMaterialData;
-    private EquipOneCtrl? mMaterial;
 }

@@ -6,6 +6,8 @@ public sealed partial class MainUIPageTribeCtrl
 {
     private const int HuntingRoom = 2;
 
+    private SceneObject? mMapCacheGo;
+
     /// <summary>The page of the home screen; null before there is one.</summary>
     public static MainUIPageTribeCtrl? Instance => Singletons.Find<MainUIPageTribeCtrl>() is { } page && page.Exists() ? page : null;
 

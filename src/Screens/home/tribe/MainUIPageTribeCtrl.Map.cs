@@ -6,8 +6,6 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private List<Image> mtribeBgIcon = null!;
     [View] private RectTransform FarClouds = null!, NearClouds = null!;
 
-    private SceneObject? mMapCacheGo;
-
     /// <summary>The sky moves with the island, but not as fast.</summary>
     private void InitScenery()
     {

@@ -4,6 +4,10 @@ namespace Screens.Rewards;
 
 public sealed partial class ShopItemDiamondBox
 {
+    private const int FirstPrice = 600, PriceStep = 4400;
+
+    private static readonly Color gold = new(1, 0.92156863f, 0.015686275f);
+
     public bool GetCanFree => mIndex == 0 && ChestKind.Wicker.IsFree;
 
     public void Init(int index)

@@ -5,10 +5,6 @@ namespace Screens.Rewards;
 /// <summary>A chest with nothing but its price. The first of a row is free from time to time.</summary>
 public sealed partial class ShopItemDiamondBox : Component
 {
-    private const int FirstPrice = 600, PriceStep = 4400;
-
-    private static readonly Color gold = new(1, 0.92156863f, 0.015686275f);
-
     [View] private Label Text_Title = null!, Text_Free = null!;
     [View] private Image Image_BG = null!;
     [View] private ButtonCtrl Button_Get = null!;

@@ -4,6 +4,9 @@ namespace Screens.Shared;
 
 public sealed partial class RewardItem
 {
+    private CUSTOM_CARD_QUEUE_TYPE cardType;
+    private int selectIdx, cardID, dbcKey;
+
     public DBCKeyValue? GetReward() => RewardSet;
 
     public void ShowItem(bool show) => SceneObject.SetActive(show);

@@ -24,8 +24,6 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     private DBCKeyValue? RewardSet;
     private Action<RewardItem>? OnClickCall;
     private bool mShowEmpty;
-    private CUSTOM_CARD_QUEUE_TYPE cardType;
-    private int selectIdx, cardID, dbcKey;
     private float held = -1;
 
     /// <summary>Seconds until a press tells more.</summary>

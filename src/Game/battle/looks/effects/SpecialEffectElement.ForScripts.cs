@@ -2,6 +2,10 @@ namespace Game.Battle;
 
 public abstract partial class SpecialEffectElement
 {
+    private bool canShow = true;
+    private float currPlayTime;
+    private bool isPlaying;
+
     public float SpeedScale { get; private set; } = 1;
 
     /// <summary>Off hides it, whatever the time.</summary>

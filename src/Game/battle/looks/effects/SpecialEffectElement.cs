@@ -17,10 +17,6 @@ public enum ElementPlayStyle
 /// </summary>
 public abstract partial class SpecialEffectElement : Component
 {
-    private bool canShow = true;
-    private float currPlayTime;
-    private bool isPlaying;
-
     /// <summary>Seconds from the start of the whole.</summary>
     public float startTime { get; set; }
 

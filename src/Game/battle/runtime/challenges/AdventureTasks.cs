@@ -61,10 +61,3 @@ public sealed class AdventureTask1002 : AdventureTaskBase
         UpdateUI();
     }
 }
-
-/// <summary>The task of the current run.</summary>
-public sealed partial class AdventureTaskMgr : CInstance<AdventureTaskMgr>
-{
-    private int mTaskID = -1;
-    private AdventureTaskBase? mAdventureTask;
-}

@@ -3,13 +3,6 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>A font for each of some languages.</summary>
-public sealed partial class TextFont : Component
-{
-    private readonly List<int> languages = [];
-    private readonly List<string> fonts = [];
-}
-
 /// <summary>A bird that flutters after something.</summary>
 public sealed class SeagullFollowController : Component, IUpdate
 {

@@ -1,4 +1,3 @@
-using Game.Save;
 using Game.Services;
 
 namespace Game.Battle;

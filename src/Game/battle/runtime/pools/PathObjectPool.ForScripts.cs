@@ -2,6 +2,8 @@ namespace Game.Battle;
 
 public sealed partial class PathObjectPool
 {
+    private readonly Dictionary<string, PoolCache> cacheDict = [];
+
     public static bool HasPool(string path) => Instance.cacheDict.ContainsKey(path);
 
     public static void CreatePool(string path) => Instance.cacheDict.TryAdd(path, new ResourcePool(Instance.Transform, path));

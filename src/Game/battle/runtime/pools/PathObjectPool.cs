@@ -3,8 +3,6 @@ namespace Game.Battle;
 /// <summary>Copies of one template each, by a name: of a resource, or of an object that somebody hands over.</summary>
 public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPool>
 {
-    private readonly Dictionary<string, PoolCache> cacheDict = [];
-
     /// <summary>One kind of object. What waits is switched off under the pool.</summary>
     public abstract class PoolCache(Transform cacheParent, Func<SceneObject> create) : Qel.SceneObjectPool<SceneObject>(create, OnGet, obj => OnRelease(obj, cacheParent))
     {

@@ -2,6 +2,9 @@ namespace Game.Battle;
 
 public abstract partial class AttributeCtrlBase
 {
+    /// <summary>What one effect keeps for itself, by class and key. <see cref="EntityData"/> has what others may see.</summary>
+    private ArgStore? mArgs;
+
     /// <inheritdoc cref="ArgStore.SetArgs"/>
     public void SetArgs<T>(string className, string key, T o, bool over) => (mArgs ??= new()).SetArgs(className, key, o, over);
 

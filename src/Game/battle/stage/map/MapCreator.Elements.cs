@@ -1,12 +1,8 @@
-using Qel.Util;
-
 namespace Game.Battle;
 
 // Decorations, which look a little different each time.
 public sealed partial class MapCreator
 {
-    private readonly Dictionary<int, List<WeightRandom>> mElementData = [];
-
     /// <summary>Shows one of the two looks of a decoration; the first when there is no second.</summary>
     public void GetRandomElement(int elementid, SceneObject pictures)
     {

@@ -4,6 +4,8 @@ namespace Game.Battle;
 
 public sealed partial class MapCreator
 {
+    private readonly Dictionary<int, List<WeightRandom>> mElementData = [];
+
     public int[,] Bomberman_GetDanger() => bomberman_danger;
 
     public int[,] Bomberman_GetRect() => bomberman_rect;

@@ -4,6 +4,10 @@ namespace Game.Ui;
 
 public sealed partial class TweenSlider
 {
+    private Image? mImage;
+    private Slider? mSlider;
+    private float round;
+
     public float from { get; set; } = 1;
 
     public float to { get; set; } = 1;

@@ -5,6 +5,8 @@ namespace Game.Ui;
 
 public partial class ButtonCtrl
 {
+    private string disable_tips = "";
+
     /// <summary>Takes the colours that the texts have now for those of the button that can be used.</summary>
     public void UpdateTextsColor()
     {

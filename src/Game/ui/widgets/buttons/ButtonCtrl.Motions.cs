@@ -19,7 +19,6 @@ public partial class ButtonCtrl
     }
 
     private MotionPlayer? ani;
-    private string disable_tips = "";
 
     public void EnableReset() => ani?.Stop();
 }

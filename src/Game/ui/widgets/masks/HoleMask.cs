@@ -53,9 +53,6 @@ public sealed partial class UAutoMask : HoleMask
 {
     [View(Optional = true)] public Label? _Tips;
 
-    private Sequence? fade;
-    private bool _curFade;
-
     protected override void Awake()
     {
         Color = Color.WithAlpha(0);

@@ -4,6 +4,9 @@ namespace Game.Ui;
 
 public sealed partial class UAutoMask
 {
+    private Sequence? fade;
+    private bool _curFade;
+
     public void SetTarget(RectTransform? target)
     {
         _target = target;

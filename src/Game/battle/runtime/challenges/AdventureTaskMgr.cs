@@ -1,7 +1,12 @@
 namespace Game.Battle;
 
-public sealed partial class AdventureTaskMgr
+/// <summary>The task of the current run.</summary>
+[ForScripts]
+public sealed class AdventureTaskMgr : CInstance<AdventureTaskMgr>
 {
+    private int mTaskID = -1;
+    private AdventureTaskBase? mAdventureTask;
+
     /// <summary>Gives the run its task.</summary>
     public void InitAdventureTask()
     {

@@ -1,7 +1,12 @@
 namespace Game.Battle;
 
-public sealed partial class TextFont
+/// <summary>A font for each of some languages.</summary>
+[ForScripts]
+public sealed class TextFont : Component
 {
+    private readonly List<int> languages = [];
+    private readonly List<string> fonts = [];
+
     /// <summary>The first font of a language stays.</summary>
     public void AddFont(int language, string font)
     {
