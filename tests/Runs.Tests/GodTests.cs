@@ -8,7 +8,7 @@ namespace Screens.Tests;
 /// <summary>What gods sell to a hero on his way.</summary>
 public sealed class GodTests : ScreenTest
 {
-    private const int Strong = 8, Stirred = 7, Offerings = 11, Stronger = 4, AnotherGod = 1;
+    private const int Strong = 8, Stirred = 7, Offerings = 11, Stronger = 4, AnotherGod = 1, HopTheStones = 1007;
 
     [Fact]
     public void The_spring_takes_life_or_offerings_and_turns_into_another()
@@ -76,6 +76,28 @@ public sealed class GodTests : ScreenTest
         Assert.Equal((75, true), (Me.Purse.GetAmount(Offerings), hero.mGodSpringBuy[Strong]));
     }
 
+    [Theory]
+    [InlineData(Stronger, 0)]
+    [InlineData(AnotherGod, HopTheStones)]
+    public void What_was_paid_is_given_though_the_game_is_closed(int wish, int skill)
+    {
+        ComeHome();
+        EnterRoom();
+        var attack = GameLogic.Self!.m_EntityData.attribute.GetAttrValueInt("Attack%");
+        Me.Purse.SetAmount(Offerings, 150);
+        LocalSave.Instance.CurrencyData[Offerings] = 150;
+        LocalSave.Instance.mBattleIn!.mGodWishDict[wish] = false;
+        if (skill > 0)
+            Mvc.Patterns.Facade.Instance.RegisterProxy(new GodWishLearnSkillProxy(new() { Skills = (skill, 0) }));
+        LocalSave.Instance.base_lg.Game_OblationDeduct(wish, 0, 10_000, 0);
+        Loop.Frame();
+        StartAgain();
+        Play("click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Assert.True(Me.Purse.GetAmount(Offerings) < 150 && LocalSave.Instance.mBattleIn!.mGodWishDict[wish]);
+        Assert.Equal(skill > 0, GameLogic.Self!.GetLearnSkill().ContainsKey(HopTheStones));
+        Assert.Equal(skill == 0, GameLogic.Self.m_EntityData.attribute.GetAttrValueInt("Attack%") > attack);
+    }
+
     [Fact]
     public void Who_does_not_pay_the_toll_at_an_open_door_bleeds_for_it()
     {
@@ -91,7 +113,7 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void Who_gives_up_a_skill_is_healed_and_goes_on()
     {
-        const int Farewell = 9900005, HopTheStones = 1007;
+        const int Farewell = 9900005;
         Play(BattleTests.SetOff);
         var (hero, goesOn) = (GameLogic.Self!, false);
         foreach (var learned in (int[])[Farewell, HopTheStones])

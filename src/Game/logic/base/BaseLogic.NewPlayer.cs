@@ -55,7 +55,7 @@ public sealed partial class BaseLogic
         // The hero was to get up when the connection broke, and that is paid.
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);
-        TakeBargain();
+        CheckOrder();
         if (GameLogic.InGame && Local.BattleIn is { bHaveBattle: true, GameStartTime: >= 1 } && !Local.Resumption.IsKnown)
             EndLostBattle();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);

@@ -124,13 +124,10 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);
-        if (mClickItemOne is not { } cell || Save.BattleIn is not { } run)
+        if (mClickItemOne is not { } cell)
             return;
         mClickItemOne = null;
         cell.Buy(guid);
-        run.BuyBlackShopIDList.Add(cell.mData.ID);
-        run.BlackShopIDDict[cell.mData.ID] = guid;
-        run.Refresh();
         TipsUIManager.Instance.ShowByTID("商品已购买");
     }
 }

@@ -145,7 +145,7 @@ public sealed partial class SkillItemCtrl : Component
             return;
         if (!IsSeason && GodWishLearnSkillProxy.Given is { Callback: { } pay } wish)
         {
-            wish.OnClickCall = LearnSkill;
+            (wish.OnClickCall, wish.Skills) = (LearnSkill, (skillid, skillid2));
             pay();
             return;
         }

@@ -92,6 +92,7 @@ public abstract partial class RoomGenerateBase
         foreach (var attribute in Run.ZongShiAttrList)
             if (!attribute.Contains("HPMax"))
                 hero.m_EntityData.ExcuteAttributes(attribute);
+        Save.base_lg.TakeOrder();
         if (Run.Battle_FirstSkill_Key < 1 && Run.Battle_Room_ID < 1 && NeedRemoveSkill())
             WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
         if (Run.NeedReborn)

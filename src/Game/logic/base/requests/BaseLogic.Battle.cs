@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Battle;
+using Game.Ui;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -19,18 +20,27 @@ public sealed partial class BaseLogic
         OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, item_type, item_id, item_value);
 
     /// <summary>Draws the doors of a room anew, for a destiny key.</summary>
-    public void Game_ReRandomDoor(int door_param0, int doop_param1) => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, door_param0, doop_param1);
+    public void Game_ReRandomDoor(int door_param0, int doop_param1)
+    {
+        Order(Currency.DestinyKeys, GAME_BEHAVIOR_RANDOM_DOOR);
+        OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, door_param0, doop_param1);
+    }
 
     /// <summary>Tells the six offers that the black shop has drawn.</summary>
     public void Game_GameBuyMysticShopID(int elite, int cur_stage, int shop_id1, int shop_id2, int shop_id3, int shop_id4, int shop_id5, int shop_id6) =>
         OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, cur_stage, shop_id1, shop_id2, shop_id3, shop_id4, shop_id5, shop_id6);
 
-    public void Game_GameBuyMysticShop(int shop_id) => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shop_id);
+    public void Game_GameBuyMysticShop(int shop_id)
+    {
+        Order(LocalModelManager.Instance.Shop_MysticShop.GetBeanById(shop_id)?.PriceType ?? Currency.Diamonds, GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shop_id);
+        OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shop_id);
+    }
 
     /// <summary>Buys a wish from a god.</summary>
     public void Game_OblationDeduct(int deduct_id, int deduct_money, int deduct_discount, int abs_deduct_value)
     {
-        bargain = (Offerings, () => OnWishBought(deduct_id));
+        var (skill, other) = GodWishLearnSkillProxy.Given?.Skills ?? (0, 0);
+        Order(Currency.Offerings, GAME_BEHAVIOR_OBLATION_DEDUCTION, deduct_id, skill, other);
         OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deduct_id, deduct_money, deduct_discount, abs_deduct_value);
     }
 
@@ -73,7 +83,7 @@ public sealed partial class BaseLogic
     public void Game_SpringBuyItem(int deduct_id, int sub_price_id, int deduct_discount, int abs_deduct_value, int target_deduct_id, int target_deduct_idx)
     {
         var hero = GameLogic.Self!.m_EntityData.attribute;
-        bargain = (Offerings, () => OnSpring(deduct_id, sub_price_id, target_deduct_id, target_deduct_idx));
+        Order(Currency.Offerings, GAME_BEHAVIOR_GOD_SPRING_OBLATION, deduct_id, sub_price_id, target_deduct_id, target_deduct_idx);
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, deduct_id, sub_price_id, deduct_discount, abs_deduct_value, target_deduct_id,
             target_deduct_idx, Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
             Share(hero.GainOblationPercent.Value));

@@ -45,14 +45,19 @@ public sealed partial class BaseLogic
                 OnRevived(withPotion: true);
                 break;
             case GAME_BEHAVIOR_LUCK_TURNTABLE: WheelStopped?.Invoke(r.GetArg(1), r.GetArg(2)); break;
-            case GAME_BEHAVIOR_RANDOM_DOOR: Notice.Send(NotifyConst.BattleRefreshDoor_OnCall); break;
-            case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM: Notice.Send(NotifyConst.Shop_Buy_OnCall, r.GetArg_INT64(8)); break;
+            case GAME_BEHAVIOR_RANDOM_DOOR:
+                ForgetOrder();
+                Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
+                break;
+            case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM:
+                OnTraderPaid(r.GetArg_INT64(8));
+                break;
             case GAME_BEHAVIOR_OBLATION_DEDUCTION:
-                bargain = null;
+                ForgetOrder();
                 OnWishBought(r.GetArg(1));
                 break;
             case GAME_BEHAVIOR_GOD_SPRING_OBLATION:
-                bargain = null;
+                ForgetOrder();
                 OnSpring(r.GetArg(1), r.GetArg(2), r.GetArg(5), r.GetArg(6));
                 break;
             case GAME_BEHAVIOR_OBLATION_NOT_SKILL:

@@ -13,19 +13,6 @@ public sealed partial class BaseLogic
     private const int MaxHPGroup = 11;
     private const int RecoverGroup = 3;
 
-    /// <summary>What the hero has asked of a god or a spring, and how many offerings he had then; null once it is answered.</summary>
-    private (int Offerings, Action Take)? bargain;
-
-    private int Offerings => GetMainPlayer().GetCurrencyBox().GetAmount(Currency.Offerings);
-
-    /// <summary>After a new connection: the answer was lost with the old one, but the purse shows whether the offerings were taken.</summary>
-    private void TakeBargain()
-    {
-        if (GameLogic.InGame && bargain is var (had, take) && Offerings < had)
-            take();
-        bargain = null;
-    }
-
     private static void OnWishBought(int wish)
     {
         if (GameLogic.Self is { } hero && Local.BattleIn is { } resume && resume.mGodWishDict.TryGetValue(wish, out var isBought) && !isBought)

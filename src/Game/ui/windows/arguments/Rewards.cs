@@ -36,5 +36,7 @@ public sealed class GodWishLearnSkillProxy(GodWishLearnSkillProxy.Transfer? data
         public Action? Callback;
         /// <summary>Runs when the wish is paid.</summary>
         public Action? OnClickCall;
+        /// <summary>What the god is to teach; the second one comes with some.</summary>
+        public (int Skill, int Other) Skills;
     }
 }

@@ -1,0 +1,85 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Game.Battle;
+using Game.Ui;
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>
+/// What a hero buys on his way is his as soon as the server has taken the price. The answer can be lost with the connection, or with
+/// the game itself: until it is there, the run keeps the order.
+/// </summary>
+public sealed partial class BaseLogic
+{
+    /// <summary>Gives what was paid for before the game was closed.</summary>
+    public void TakeOrder()
+    {
+        var order = Local.BattleIn?.Order ?? [];
+        switch (order)
+        {
+            case [_, _, (int)GAME_BEHAVIOR_RANDOM_DOOR]:
+                GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // who comes back finds all doors drawn anew
+                Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
+                break;
+            case [_, _, (int)GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, _]:
+                OnTraderPaid(0);
+                break;
+            case [_, _, (int)GAME_BEHAVIOR_OBLATION_DEDUCTION, var wish, var skill, var other]:
+                var teaches = GodWishLearnSkillProxy.Given is null && skill > 0; // else the list of skills is still open, and does it
+                OnWishBought(wish);
+                if (teaches)
+                    GameLogic.Self?.DoLearnSkill(skill, other);
+                break;
+            case [_, _, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, var spring, var offer, var other, var otherOffer]:
+                // The hero may have met it before the game was closed.
+                GameLogic.Self?.mGodSpringPrice.TryAdd(spring, offer);
+                GameLogic.Self?.mGodSpringBuy.TryAdd(spring, false);
+                OnSpring(spring, offer, other, otherOffer);
+                break;
+        }
+
+        ForgetOrder();
+    }
+
+    private static void ForgetOrder()
+    {
+        if (Local.BattleIn is not { Order: [_, ..] } run)
+            return;
+        run.Order = [];
+        run.Refresh();
+    }
+
+    private void Order(int currency, GAME_BEHAVIOR_TYPE what, params ReadOnlySpan<int> things)
+    {
+        if (Local.BattleIn is not { } run)
+            return;
+        run.Order = [currency, GetMainPlayer().GetCurrencyBox().GetAmount(currency), (int)what, .. things];
+        run.Refresh();
+        run.WriteWaiting();
+    }
+
+    /// <summary>The player comes again without an answer. His purse shows whether the price was taken.</summary>
+    private void CheckOrder()
+    {
+        if (Local.BattleIn is not { Order: [var currency, var had, ..] })
+            return;
+        if (GetMainPlayer().GetCurrencyBox().GetAmount(currency) >= had)
+            ForgetOrder();
+        else if (GameLogic.InGame)
+            TakeOrder();
+    }
+
+    /// <param name="thing">What has come into the bag; 0 when that is not known.</param>
+    private static void OnTraderPaid(long thing)
+    {
+        if (Local.BattleIn is { Order: [_, _, (int)GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, var offer] } run)
+        {
+            run.BuyBlackShopIDList.Add(offer);
+            run.BlackShopIDDict[offer] = thing;
+            ForgetOrder();
+        }
+
+        Notice.Send(NotifyConst.Shop_Buy_OnCall, thing);
+    }
+}
