@@ -11,7 +11,9 @@ public sealed class ShopTests : ScreenTest
     {
         ComeHome();
         GoTo("ShopOneDiamond");
-        Play("expect diamondparent[0]/Text_Count 25\nclick diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1\nclick Button_Sure\nrun 1");
+        Play("expect diamondparent[0]/Text_Count 25\nclick diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1");
+        Read("35 arrived");
+        Play("click Button_Sure\nrun 1");
         Assert.Equal(135, LocalSave.Instance.CurrencyData[Diamonds]);
         GoTo("ShopOneGold");
         Play("click goldparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1");

@@ -113,19 +113,23 @@ public sealed partial class BaseLogic
             case shop:
                 Notice.Send(NotifyConst.Pay_Start_Charge_OnCall, r.GetArg(1));
                 if (LocalModelManager.Instance.Shop_Shop.GetBeanById(r.GetArg(1)) is { ShopType: DiamondShop, ProductType: 1 } product)
-                    ShowDiamonds(product.ProductNum);
+                    ShowDiamonds(product.ProductNum + FirstBonus(product));
                 break;
         }
     }
 
+    /// <summary>Diamonds that come with the first purchase of a heap. Its mark follows a moment later.</summary>
+    private int FirstBonus(Shop_Shop heap) =>
+        m_VipBox.ChargedFlag[heap.Position] ? 0 : heap.FirstReward.Rewards().Where(static more => more.id == Currency.Diamonds).Sum(static more => more.count);
+
     private static void ShowDiamonds(int amount)
     {
-        const int diamonds = 2, size = 40;
+        const int size = 40;
         var texts = LanguageManager.Instance;
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             title = texts.GetLanguageByTID("充值确认"),
-            content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, diamonds, size)),
+            content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, Currency.Diamonds, size)),
             isShowCanel = false,
         });
     }
