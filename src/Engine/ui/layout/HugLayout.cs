@@ -12,6 +12,6 @@ public sealed class HugLayout : LayoutNode
     internal override void Arrange()
     {
         if (SceneObject.GetComponentInChildren<Label>(alsoInactive: true) is { } text)
-            Rect.SizeDelta = Rect.SizeDelta with { X = Math.Clamp(text.PreferredWidth + Padding, Least, Most) };
+            Rect.SizeDelta = Rect.SizeDelta with { X = Math.Clamp(text.Enabled ? text.PreferredWidth + Padding : 0, Least, Most) };
     }
 }
