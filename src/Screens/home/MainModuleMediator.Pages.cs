@@ -40,6 +40,7 @@ public sealed partial class MainModuleMediator
             return;
         currentPage = Save.MainUICurrPage = next;
         scroll.SetPage(next, true);
+        Home.mDownCtrl?.SetPage(next < MainDownCtrl.PageCount ? 0 : 1);
         foreach (var page in Home.mPageDatas)
             if ((int)page.Page != next)
             {
@@ -69,6 +70,7 @@ public sealed partial class MainModuleMediator
         Home.mPageDatas[0].In(Home.mButtonFront);
         Home.mPageDatas[0].PlayIn();
         Home.mScrollRect!.SetPage(0, false);
+        Home.mDownCtrl?.SetPage(0);
         foreach (var page in Home.mPageDatas.Skip(1))
         {
             page.Out();

@@ -12,6 +12,9 @@ public sealed partial class MainDownCtrl : Component
 
     private static readonly string[] captions = ["部落", "角色", "冒险", "宠物", "商城"];
 
+    /// <summary>Only a bar with more buttons than fit has pages of its own.</summary>
+    [View(Optional = true)] private UIPageScroll? uiPageScroll;
+
     private readonly SceneObject?[] locksimage = new SceneObject?[PageCount], images = new SceneObject?[PageCount];
     private readonly ButtonCtrl?[] buttons = new ButtonCtrl?[PageCount];
     private readonly Label?[] texts = new Label?[PageCount];
@@ -25,6 +28,9 @@ public sealed partial class MainDownCtrl : Component
     private bool bInit;
 
     public void SetScrollRect(ScrollRectBase scroll) => mScrollRect = scroll;
+
+    /// <summary>Turns the bar itself.</summary>
+    public void SetPage(int page) => uiPageScroll?.CurrentPage = page;
 
     /// <summary>Looks at all locks anew, and at the free draws of the shop.</summary>
     public void UpdateUI()

@@ -36,6 +36,9 @@ public sealed partial class CardOneCtrl : Component
 
     private bool IsInUse => mPlanIndex == Save.ActiveTalentPlan;
 
+    /// <summary>The talent keys that the plan leaves over. It may have spent more than there are.</summary>
+    private int HaveTalentMoneyNum => budget(Currency.TalentKeys);
+
     /// <summary>Fills a list with all talents.</summary>
     /// <param name="fresh">Set: they come one by one, and a newcomer is taught.</param>
     public static void ShowAll(CopiedCells<CardOneCtrl> cells, Action<CardOneCtrl, LocalSave.CardOne> fill, bool fresh)
@@ -58,7 +61,6 @@ public sealed partial class CardOneCtrl : Component
         Is_OtherPlayer = IsOtherPlayer;
         mPlanIndex = PlanIndex;
         budget = left;
-        var keys = left(Currency.TalentKeys);
         SceneObject.Name = $"Talent{card.CardID}";
         var hasPlace = card.level >= 0;
         SpriteManager.GetCard(card.CardID, Image_Icon);
@@ -66,8 +68,8 @@ public sealed partial class CardOneCtrl : Component
         UnLockBtn.SceneObject.SetActive(!hasPlace && !IsOtherPlayer);
         LevelUpObj.SetActive((hasPlace || IsOtherPlayer) && !card.IsMaxLevel);
         Add_Button.SceneObject.SetActive(!IsOtherPlayer);
-        Add_Button.SetEnable(keys >= 0);
-        UnLockBtn.SetEnable(keys >= 0);
+        Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
+        UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
         Card_Name.Text = Text($"天赋名称{card.CardID}");
         var (level, points) = (Text("CardUI_Level"), $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}");
         Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
@@ -75,7 +77,7 @@ public sealed partial class CardOneCtrl : Component
         if (card.data is not { } row)
             return;
         var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
-        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), IsOtherPlayer || keys >= price ? plain : bad);
+        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), IsOtherPlayer || HaveTalentMoneyNum >= price ? plain : bad);
         ShowPlace(row);
     }
 
