@@ -12,7 +12,8 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     [View] private Label RankText = null!, DuiHuanText = null!;
     [View] private RedNodeCtrl RankBtnRed = null!;
     [View] private List<ButtonCtrl> BuyBtns = [];
-    [View] private List<Label> BuyBtnTexts = [], BuyBtnTextTitles = [], GetTexts = [], HaveGoldNumTexts = [];
+    [View] private List<Label> BuyBtnTexts = [], BuyBtnTextTitles = [], GetTexts = [];
+    [View] private Label HaveGoldNumText2 = null!;
 
     private readonly EffectLoader pointsLight = new();
     private int lastPoints = -1;
@@ -69,10 +70,19 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         {
             var good = Good(index);
             BuyBtnTexts[index].Text = PriceTag.Of(good?.ConsumeSet.Costs() ?? []).Now;
-            HaveGoldNumTexts[index].Text = good?.ConsumeSet.Costs() is [.., var last] ? Text("剩余货币数量", Save.GetFestivalCurrencyType(last.id), Save.CurrencyData[last.id]) : "";
-            GetTexts[index].Text = Text("可获得%s1", string.Concat(ShopRow.Shown(good?.RewardList.Rewards() ?? []).Select(static reward => Text("货币图标大小", reward.count, reward.id, 34))));
+            GetTexts[index].Text = Brings(good);
             button.SetEnable(Left(About.Event) > 0);
         }
+
+        if (Good(1)?.ConsumeSet.Costs() is [.., var last])
+            HaveGoldNumText2.Text = Text("剩余货币数量", Save.GetFestivalCurrencyType(last.id), Save.CurrencyData[last.id]);
+    }
+
+    /// <summary>Pictures of what comes beside the points.</summary>
+    private static string Brings(FestivalShop? good)
+    {
+        var things = ShopRow.Shown(good?.RewardList.Rewards() ?? []).FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
+        return things.Count == 0 ? "" : Text("可获得%s1", string.Concat(things.Select(static thing => Text("货币图标大小", "", thing.id, 34))));
     }
 
     private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
