@@ -1,6 +1,7 @@
 using Engine;
 using Com.Manager;
 using Game.App;
+using Game.Save;
 using Game.Ui;
 using static Game.Ui.WindowID;
 
@@ -116,6 +117,21 @@ public sealed class WindowUITests : WindowTest
         Assert.True(BackKey.Instance.Press());
         Assert.False(WindowUI.IsWindowOpened(WindowID_PopWindow));
         Assert.False(BackKey.Instance.Press());
+    }
+
+    [Fact]
+    public void The_back_key_takes_a_step_of_no_window_only_once()
+    {
+        var told = new List<string>();
+        Action first = () => told.Add("first"), second = () => told.Add("second");
+        LocalSave.Instance.AddEscapeActionList(first);
+        LocalSave.Instance.AddEscapeActionList(second);
+        LocalSave.Instance.AddEscapeActionList(first);
+        while (BackKey.Instance.Press() && told.Count < 9)
+        {
+        }
+
+        Assert.Equal(["second", "first"], told);
     }
 
     [Fact]

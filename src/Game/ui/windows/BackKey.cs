@@ -3,7 +3,7 @@ namespace Game.Ui;
 /// <summary>What the back key does: the newest step of the window in front, which is to close it.</summary>
 public sealed class BackKey
 {
-    private readonly List<(Action Do, int Order)> steps = [];
+    private readonly List<Step> steps = [];
 
     public static BackKey Instance => Singletons.Get<BackKey>();
 
@@ -11,13 +11,13 @@ public sealed class BackKey
     public IReadOnlyList<Action> Steps => steps.ConvertAll(static step => step.Do);
 
     /// <summary>A step that is there already keeps its place.</summary>
-    /// <param name="order">Where its window is drawn. Without one the step belongs to what is in front.</param>
+    /// <param name="order">Where its window is drawn. Without one the step belongs to what is in front, and is taken only once.</param>
     public void Add(Action? action, int? order = null)
     {
         if (action is null || steps.Exists(step => step.Do == action))
             return;
         var at = order is null ? 0 : steps.TakeWhile(step => step.Order > order).Count();
-        steps.Insert(at, (action, order ?? (steps is [var first, ..] ? first.Order : 0)));
+        steps.Insert(at, new(action, order ?? (steps is [var first, ..] ? first.Order : 0), IsOnce: order is null));
     }
 
     public void Remove(Action? action) => RemoveAt(steps.FindIndex(step => step.Do == action));
@@ -28,12 +28,16 @@ public sealed class BackKey
             steps.RemoveAt(index);
     }
 
-    /// <summary>Takes the newest step, which stays until what it closes has closed. False when there is none.</summary>
+    /// <summary>Takes the newest step; that of a window stays until the window has closed. False when there is none.</summary>
     public bool Press()
     {
         if (steps is not [var newest, ..])
             return false;
         newest.Do();
+        if (newest.IsOnce)
+            Remove(newest.Do);
         return true;
     }
+
+    private readonly record struct Step(Action Do, int Order, bool IsOnce);
 }
