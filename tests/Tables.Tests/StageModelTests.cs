@@ -192,6 +192,7 @@ public sealed class StageModelTests : TableTest
 
         Assert.Empty(Models.Drop_Drop.GetDropList(3));
         Assert.Empty(Models.Drop_Drop.GetDropList(4));
+        Assert.Equal("101:2!", Drop_DropModel.GetDropData("3,101,2,9,5").ToString());
     }
 
     [Fact]

@@ -64,4 +64,15 @@ public sealed class TableFileTests : TableTest
                 ConfigSerializer.DeserializeObject(spoilt, "spoilt", Store.Texts);
             }
     }
+
+    [Fact]
+    public void What_is_no_table_is_not_written()
+    {
+        var path = Path.GetTempFileName();
+        ConfigSerializer.SerializeConfig(path, null);
+        ConfigSerializer.SerializeConfig(path, this);
+        Assert.Equal(0, new FileInfo(path).Length);
+        Assert.Contains("Serializable is null:" + path, Said);
+        System.IO.File.Delete(path);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace ClientLogic;
 
 /// <summary>Reads and writes the files of the tables: one object graph each, either a table or the pool of their texts.</summary>
@@ -40,9 +42,25 @@ public static class ConfigSerializer
         }
     }
 
-    /// <summary>Writes a table or texts in the form that the others read.</summary>
+    /// <summary>Writes a table or texts in the form that the others read. What cannot be written is a line in the log.</summary>
     [ForScripts]
-    public static void SerializeConfig(string path, object item) => File.WriteAllBytes(path, NrbfWriter.ToBytes(item));
+    public static void SerializeConfig(string path, object? item)
+    {
+        if (item is null)
+        {
+            Debug.LogWarning("Serializable is null:" + path);
+            return;
+        }
+
+        try
+        {
+            File.WriteAllBytes(path, NrbfWriter.ToBytes(item));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SerializationException or NotSupportedException)
+        {
+            Debug.LogError($"{path} is not written: {e.Message}");
+        }
+    }
 
     private static object Read(byte[] data, StringPool texts)
     {

@@ -33,7 +33,8 @@ public sealed partial class AssetsConfig
     {
         var path = ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG;
         Debug.Log("正在保存：" + path);
-        JsonIO.SaveJson(AssetsList, path);
+        // A list with nothing in it would count as none.
+        JsonIO.SaveJson(AssetsList.Count > 0 ? AssetsList : new() { ["null"] = "null" }, path);
         SaveTxt();
     }
 

@@ -9,6 +9,13 @@ public sealed partial class Drop_DropModel
     private const int NotAtFirst = 1;
     private const int MostTries = 20;
 
+    /// <summary>Reads "type,id,count"; whatever follows does not matter.</summary>
+    public static DropData GetDropData(string text)
+    {
+        var entry = DropSaveOneData.Read(string.Join(',', text.Split(',').Take(3)));
+        return new((PropType)entry.type, entry.id, entry.min);
+    }
+
     public static int GetDropGold(List<DropData>? list) => Sum(list, CurrencyType.Gold);
 
     public static int GetDropDiamond(List<DropData>? list) => Sum(list, CurrencyType.Diamond);
