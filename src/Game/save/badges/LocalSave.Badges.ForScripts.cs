@@ -1,6 +1,4 @@
 using ClientLogic.Data;
-using Game.App;
-using Game.Core;
 
 namespace Game.Save;
 
