@@ -103,7 +103,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
             0 => Unlocking("Head", looks.HeadPhotoList),
             1 => Unlocking("Head", looks.HeadBottomList),
             2 => Unlocking("Wing", looks.HeadWingList),
-            _ => [.. Unlocking("Wardrobe", looks.WardrobeList), .. from look in Tables.Fashion_fashion.GetAllBeans() where !Save.ItemCanKeepBuy(look.ItemID) select look.ItemID],
+            _ => [.. Unlocking("Wardrobe", looks.WardrobeList), .. from look in Tables.Fashion_fashion.GetAllBeans() where !Save.Wardrobe.IsUseful(look.ItemID) select look.ItemID],
         };
     }
 

@@ -30,7 +30,7 @@ public sealed partial class ChengZhangJiJinItem : Component
         {
             if (ChengZhangJiJinCode.CanClaim(step))
             {
-                Save.AddRewardFly(step.RewardSet?.FirstOrDefault(), SceneObject);
+                Save.Packs.Fly(step.RewardSet?.FirstOrDefault(), SceneObject);
                 Singletons.Get<SettingsStore>().Set(Answers, 0);
                 Save.base_lg.Fund_GetReward(step.ID);
             }
@@ -113,7 +113,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
             offer.Close();
         Buy_Btn_Txt.Text = isBought ? Text("已购买") : Offer is { } row ? PriceTag.Of(row).Now : "";
         Buy_Btn.SetEnable(!isBought);
-        var isCheaper = !isBought && Offer is { } sold && Save.IsShowShopSpecialDisCount(sold.ID);
+        var isCheaper = !isBought && Offer is { } sold && Save.Packs.HasFallenPrice(sold.ID);
         DisCountObj.SetActive(isCheaper);
         DisCountObj2.SetActive(isCheaper);
         energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);

@@ -81,14 +81,14 @@ public sealed partial class DayDiscountCode : EventTab
     private static List<int> GetChangeKeyList() =>
     [
         .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? []).Select(static entry => entry.KeyInt).Distinct()
-        .Where(Save.DiscountKeyIsOpen).OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort).ThenBy(static key => key),
+        .Where(Save.Packs.IsChoiceOpen).OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort).ThenBy(static key => key),
     ];
 
     /// <summary>The choice of the player, and the first thing before he has made one.</summary>
     private static int Chosen => GetChangeKeyList() is var keys && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key) ? key : keys.FirstOrDefault();
 
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
-        .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(row.ID) && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
+        .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(row.ID) && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
         .OrderBy(static row => row.Sort);
 
     /// <summary>Whether anything is sold.</summary>
@@ -146,7 +146,7 @@ public sealed partial class DayDiscountCode : EventTab
             AllCard.Show(basket, Leave);
     }
 
-    private void UpdateChangeIndexRed() => ChangeIndexRed.Warn(Save.HaveChangeDayDiscountRed());
+    private void UpdateChangeIndexRed() => ChangeIndexRed.Warn(Save.Packs.HasNewChoice());
 
     private void OpenChangeParent()
     {

@@ -40,7 +40,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private bool HasSpin => HasVideo || Wheel?.HasSpin(Spins.DailyDiscTimes, Spins.RollCount) == true;
 
-    private bool HasVideo => Save.ViewVideoZhouMuLimit(Video) && Save.GetVideosLeft(Video).Left > 0;
+    private bool HasVideo => Save.Videos.IsReached(Video) && Save.Videos.LeftOf(Video).Left > 0;
 
     public override void OnLanguageChange()
     {
@@ -79,7 +79,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void OnOpen()
     {
         Rest();
-        Save.LoadViewVideo(Video);
+        Save.Videos.Load(Video);
         RuleToggle.IsOn = true;
         var prizes = (Wheel?.ShowRewardList ?? []).OrderBy(static entry => entry.KeyInt).ToArray().Rewards();
         foreach (var (place, field) in fields.Index())
@@ -104,7 +104,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         HaveTurnCountText.Text = Text("今日剩余次数：%s1", SpinsLeft);
         SetSkipImage.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
         VideoIcon.SetActive(HasVideo);
-        SkipTipsText.Text = HasVideo ? Save.GetVideoSkipTipsText() : "";
+        SkipTipsText.Text = HasVideo ? Save.Videos.SkipText() : "";
         OnePriceText.Text = HasVideo ? Text("免费") : PriceTag.Of(NextPrice.Costs()).Now;
         OneBtn.SetEnable(HasSpin);
         ShowDiscount(OneDisCount, OneDisCountText, HasVideo ? [] : NextPrice);

@@ -63,7 +63,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         Save.Rank_lg.Rank_Request((byte)edition.PointRank);
         Save.Rank_lg.RankReward_Request((byte)edition.PointRank);
         if (IsOpen(edition.Gifts))
-            Save.CleanLianXuGift(edition.Packs);
+            Save.Packs.RenewChain(edition.Packs);
         SoundManager.Instance?.PlayBackgroundMusic(edition.Music);
         opening.PlayUIEffect(edition.Effect, EffectTran1.Transform);
         base.OnOpen();

@@ -25,14 +25,14 @@ public sealed partial class MainModuleMediator
 
     private void ShowTribeBadge() => tribeBadge.Arm();
 
-    private static void ShowPetBadge() => Mark(PAGE_TYPE.PET, RedNodeType.eWarning, Save.HavePetRed());
+    private static void ShowPetBadge() => Mark(PAGE_TYPE.PET, RedNodeType.eWarning, Save.PetCare.HasAny());
 
     private static void ShowShopBadge()
     {
         if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
             Mark(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
         else
-            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.GetBabyWishCount());
+            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + Save.PetCare.Draws());
     }
 
     /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>
@@ -52,7 +52,7 @@ public sealed partial class MainModuleMediator
             IsChangeLanguage = false;
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
-        else if (save.CanWearBetterEquip() || save.EquipCanWearGem() || save.HaveFashionRed() || save.HaveCanUnLockWing() || save.HaveCanUnLockYiChu() || save.IsHaveCanStarUpEquip())
+        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfit() || save.Wardrobe.HasWing() || save.Wardrobe.HasClothes() || save.Upgrades.HasStar())
         {
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
         }

@@ -60,7 +60,7 @@ public sealed partial class WelfareCardItem : WelfareCardTile
         TipsDesc?.Text = card.Contents;
         InfoDescText?.Text = Text("解锁月卡奖励", card.Name);
         BuyDescText?.Text = card.CanBuy ? Text("立即获取月卡", card.Name) : card.Days;
-        DisCountObj?.SetActive(card.CanBuy && Save.IsShowShopSpecialDisCount(card.Row.ID));
+        DisCountObj?.SetActive(card.CanBuy && Save.Packs.HasFallenPrice(card.Row.ID));
         DisCountText?.Text = Text("折后");
     }
 
@@ -193,7 +193,7 @@ public sealed partial class ReturnReward : WelfareBaseCtrl
 
     protected override void OnOpen()
     {
-        Save.Refund_QueryRefund();
+        Save.Packs.AskRefund();
         InitFlag();
     }
 

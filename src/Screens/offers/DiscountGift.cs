@@ -25,11 +25,11 @@ public sealed partial class GiftItemOne : WareCard
         if (pack.Multiple == Forever)
             MultipleText?.Text = Text("限定");
         mRedNode.Warn(pack.IsFree ? pack.CanBuy : pack.IsNew);
-        var (left, times) = Save.GetVideosLeft(Video);
+        var (left, times) = Save.Videos.LeftOf(Video);
         Ad_Button.SceneObject.SetActive(IsDoubled && times > 0);
         Ad_Button.SetEnable(left > 0 && pack.CanBuy);
         Ad_Text.Text = Text("我要双倍");
-        SkipTipsText.Text = Save.GetVideoSkipTipsText();
+        SkipTipsText.Text = Save.Videos.SkipText();
     }
 
     protected override void Awake()
@@ -52,7 +52,7 @@ public sealed partial class GiftItemOne : WareCard
     {
         if (Pack is not { IsNew: true } pack)
             return;
-        Save.SeePack(pack.Row);
+        Save.Packs.SeePack(pack.Row);
         Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall, pack.ID);
     }
 }

@@ -16,9 +16,9 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     /// <param name="second">That of the next; the last one follows.</param>
     protected IReadOnlyList<Tab> Cards(int first, int second) =>
     [
-        new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent)) { Name = "特权卡", IsDue = Save.HaveWelfareReward },
+        new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent)) { Name = "特权卡", IsDue = Save.Packs.HasCardGift },
         new(second, Gift_Btn, When(IsShowGiftBtn, "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
-        new(second + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent)) { Name = "删档返还", IsDue = Save.HaveReturnReward },
+        new(second + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent)) { Name = "删档返还", IsDue = Save.Packs.HasRefund },
     ];
 
     /// <summary>Whether the server takes gift codes.</summary>
@@ -29,7 +29,7 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
 
     protected override void OnOpen()
     {
-        Save.Refund_QueryRefund();
+        Save.Packs.AskRefund();
         base.OnOpen();
     }
 
@@ -83,7 +83,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         Notice.Send(NotifyConst.MainUI_GotoTribe);
         foreach (var other in (ReadOnlySpan<WindowID>)[WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank])
             WindowUI.CloseWindow(other);
-        Save.LoadViewVideo(DoubleVideo);
+        Save.Videos.Load(DoubleVideo);
         base.OnOpen();
         AwaitEnd();
         if (DiscountGiftProxy.Given is { PayGiftID: > 0 })
@@ -109,5 +109,5 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     }
 
     private Tab Packs(int type, Toggle button, string name) =>
-        new(type, button, When(() => Pack.OnPage(type).Count > 0, "DiscountGift", mGiftparent, page => ((DiscountGift)page).GiftType = type)) { Name = name, IsDue = () => Save.HaveDiscountRed(type) };
+        new(type, button, When(() => Pack.OnPage(type).Count > 0, "DiscountGift", mGiftparent, page => ((DiscountGift)page).GiftType = type)) { Name = name, IsDue = () => Save.Packs.HasNews(type) };
 }

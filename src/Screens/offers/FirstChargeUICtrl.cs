@@ -160,7 +160,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         weapon = 0;
-        nowIndex = Save.GetNoFirstCharge() ? 0 : Math.Clamp(Save.HaveFirstChargeRed() ? Next : Next - 1, 0, Days - 1);
+        nowIndex = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(Save.Packs.HasFirstPurchaseGift() ? Next : Next - 1, 0, Days - 1);
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI(PlayTween: true);
@@ -183,7 +183,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             mSequencePool.Get().RealTime().Wait(WordsAfter).Call(() => DescText2.SceneObject.SetActive(true));
         }
 
-        var (isDue, isFirstDay, hasPaid) = (Save.HaveFirstChargeRed(), nowIndex == 0, !Save.GetNoFirstCharge());
+        var (isDue, isFirstDay, hasPaid) = (Save.Packs.HasFirstPurchaseGift(), nowIndex == 0, !Save.FirstSteps.HasNeverPaid());
         foreach (var (day, toggle) in mDayToggleList.Index())
         {
             toggle.SetQuietly(day == nowIndex);

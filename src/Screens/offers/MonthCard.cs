@@ -91,7 +91,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
             return;
         }
 
-        Save.GetSignReward(Row.ID, from);
+        Save.Packs.FlyGifts(Row.ID, from);
         Save.base_lg.Sign_Card(type);
     }
 

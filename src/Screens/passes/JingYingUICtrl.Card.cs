@@ -43,7 +43,7 @@ public sealed partial class JingYingUICtrl
         UnLockText.Text = Text(isBought ? "已开通" : "启用");
         BuyBtn.SetEnable(!isBought);
         BuyBtnText.Text = isBought ? Text("已开通") : Offer is { } offer ? PriceTag.Of(offer).Now : "";
-        DisCountObj.SetActive(!isBought && Save.IsShowShopSpecialDisCount(Tables.Config_config.GetValue<int>(Product)));
+        DisCountObj.SetActive(!isBought && Save.Packs.HasFallenPrice(Tables.Config_config.GetValue<int>(Product)));
         energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);
         if (isBought)
             card.Close();

@@ -76,11 +76,11 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
-                UpdateBabyAttrDict(sheet, Save.GetBabySoul_Attributes(Shared, Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
+                UpdateBabyAttrDict(sheet, Save.PetCare.SoulText(Shared, Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
         // What raises attacks is in the attack.
         var mine = Save.GetBabyInfo(row.BabyID, false, false);
         if (sheet.ContainsKey("Attack"))
-            sheet["Attack"] = (float)Save.GetBabyDPS(mine.Level, mine.Star, row);
+            sheet["Attack"] = (float)Save.PetCare.AttackOf(mine.Level, mine.Star, row);
         return sheet;
     }
 

@@ -87,19 +87,19 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BabyInfo);
         unlockBtn.onClick = static () =>
         {
-            if (Row is { } row && Save.BabyCanUnlock(row))
+            if (Row is { } row && Save.PetCare.CanUnlock(row))
                 Save.base_lg.Pet_BabyUnLock(row.BabyID);
         };
         uplevelBtn.onClick = static () =>
         {
-            if (Row is { } row && Save.BabyCanLevelUp(row))
+            if (Row is { } row && Save.PetCare.CanFeed(row))
                 Save.base_lg.Pet_BabyLevelUp(row.BabyID);
         };
         CostBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_XiaoHaoDaoJuUI,
             new XiaoHaoDaoJuProxy(new() { PetID = Row?.BabyID ?? -1, GemID = -1, PetLevelUp = Save.base_lg.Pet_BabyLevelUp }));
         upstarBtn.onClick = static () =>
         {
-            if (Row is { } row && Save.BabyCanStarUp(row))
+            if (Row is { } row && Save.PetCare.CanTeach(row))
                 Save.base_lg.Pet_BabyUpStar(row.BabyID);
         };
     }
@@ -122,7 +122,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
             return;
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
         Info_Level.Text = AttributeTexts.Join(AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{m_babyinfo.Star}"), "   "), AttributeTexts.Join(Text("等级："), $"{currentLevel}"));
-        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.GetBabyDPS(currentLevel, m_babyinfo.Star, row)}");
+        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(currentLevel, m_babyinfo.Star, row)}");
         Info_Des.Text = LanguageManager.Instance.GetSkillContent(row.UnlockCostItemID);
         BgImage.SizeDelta = new(Width, Given!.IsOtherPlayer ? HeightWithoutButtons : Height);
         CloseSkillItem();
@@ -154,15 +154,15 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         upleveltip.Text = needsStars ? Text("需求星数", next!.BabyStarCondNum) : "";
         uplevelcost.Text = Prices.Write(price ?? []);
         CostBtn.SceneObject.SetActive(price is not null && !needsStars);
-        Offer(uplevelBtn, unlevelRed, Save.BabyCanLevelUp(row));
-        Offer(upstarBtn, upstarRed, Save.BabyCanStarUp(row));
+        Offer(uplevelBtn, unlevelRed, Save.PetCare.CanFeed(row));
+        Offer(upstarBtn, upstarRed, Save.PetCare.CanTeach(row));
     }
 
     private void ShowPrice(Character_Baby row)
     {
         (costs ??= BabyCostOne.CellsIn(unlockcost)).Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
         (unlockprice.Text, unlockprice.Color) = ($"{row.UnlockCostMoney}", Save.GetGold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1));
-        Offer(unlockBtn, unlockRed, Save.BabyCanUnlock(row));
+        Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));
     }
 
     private static void Offer(ButtonCtrl button, RedNodeCtrl badge, bool isOn)

@@ -21,12 +21,12 @@ public sealed partial class BabyTalentUICtrl
 
     private Sequence? mResultSeq;
 
-    private bool NeedsHelp => Save.IsBabyNeedTalentUp(mSelectID, false);
+    private bool NeedsHelp => Save.PetCare.NeedsTalent(mSelectID, false);
 
     /// <summary>The chance of the next lesson, and what can be done.</summary>
     public void InitPetWishInfo()
     {
-        var (run, chance) = (Save.RunData, Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, m_babyinfo, Save.RunData.GodPunishValue, Save.GetBabySoul_TalentUpChance()));
+        var (run, chance) = (Save.RunData, Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, m_babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons()));
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
@@ -36,7 +36,7 @@ public sealed partial class BabyTalentUICtrl
         var isFull = Row is { } row && m_babyinfo.Star >= row.TalentMaxLevel;
         TalentUpText.Text = NeedsHelp ? Text("天赋突破") : isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", run.BabyLevelUpTalentTimes);
         TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && run.BabyLevelUpTalentTimes > 0));
-        UpdateRedNode(TalentUpRed, NeedsHelp && Save.BabyCanTalentUp1(mSelectID, false), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(mSelectID, false), RedNodeType.eWarning);
         PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, m_babyinfo, Row);
     }
 

@@ -54,7 +54,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         (rules, chances) = (new(RuleTipsParent, RuleCloseBtn), new(RewardChanceParent, ChanceCloseBtn));
-        OneBtn.onClick = () => Draw(Save.IsHaveBabyBoxFree() ? Free : ForDraw, Save.IsHaveBabyBoxFree() ? 0 : 1);
+        OneBtn.onClick = () => Draw(Save.PetCare.HasFreeDraw() ? Free : ForDraw, Save.PetCare.HasFreeDraw() ? 0 : 1);
         TenBtn.onClick = () => Draw(Ten, TenPrice);
         TipsBtn.onClick = rules.Open;
         ChanceBtn.onClick = OpenChancePanel;
@@ -94,7 +94,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         if (!bOpened)
             return;
-        var (held, left) = (Save.CurrencyData[Currency.PetDraws], Save.BabyBoxFreeLeftTime());
+        var (held, left) = (Save.CurrencyData[Currency.PetDraws], Save.PetCare.SecondsToFreeDraw());
         (NowGoldNum.Text, HaveJiFenText.Text) = (Text("货币图标大小2", Currency.PetDraws, 30, held), Text("货币图标大小2", Currency.PetPoints, 30, Save.CurrencyData[Currency.PetPoints]));
         (OnePriceText.Text, TenPriceText.Text) = (left == 0 ? Text("免费抽奖") : Price(1), Price(TenPrice));
         FreeTime.SetActive(left >= 0);

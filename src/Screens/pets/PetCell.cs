@@ -44,7 +44,7 @@ public abstract partial class PetCell : Component
         mLockObj.SetActive(!IsPetEgg && isLocked);
         mRedNode.SetType(RedNodeType.eWarning);
         mRedNode.SetValue(!IsPetEgg && IsShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row
-            && (Save.BabyCanLevelUp(row) || Save.BabyCanUnlock(row) || Save.BabyCanTalentUp1(mBabyID, false) || Save.BabyCanTalentUp2(mBabyID, false) || Save.IsBabyCanWakeUp(mBabyID, false)));
+            && (Save.PetCare.CanFeed(row) || Save.PetCare.CanUnlock(row) || Save.PetCare.CanWakeTalent(mBabyID, false) || Save.PetCare.CanWakeSecond(mBabyID, false) || Save.PetCare.CanAwake(mBabyID, false)));
     }
 
     /// <param name="place">Where it stands in the line-up; -1 for nowhere.</param>

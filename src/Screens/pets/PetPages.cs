@@ -22,15 +22,15 @@ internal static class PetPages
     /// <inheritdoc cref="AreTradesOpen"/>
     public static bool IsDuiHuanShow => House >= GameConfig.GetValue<int>(TradesShow);
 
-    public static bool AreTradesLocked => !AreTradesOpen && !Save.IsChongWuBaoKuShow();
+    public static bool AreTradesLocked => !AreTradesOpen && !Save.PetCare.IsBasketOpen();
 
     /// <param name="lockSwipe">Told false while the page needs the finger.</param>
     public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) => new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
 
-    public static TabPage? Souls(SceneObject holder) => !Save.IsPetJiBanOpen() ? null
+    public static TabPage? Souls(SceneObject holder) => !Save.PetCare.AreBondsOpen() ? null
         : new(PetHunJiCode.View, holder, static page => ((PetHunJiCode)page).NewHunJiID = QuestGotoProxy.Given?.NewHunJiID ?? -1);
 
-    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !IsDuiHuanShow && !Save.IsChongWuBaoKuShow() ? null
+    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !IsDuiHuanShow && !Save.PetCare.IsBasketOpen() ? null
         : new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
 
     /// <summary>Opens the window of the house with one of its pages.</summary>

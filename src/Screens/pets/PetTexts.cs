@@ -16,8 +16,8 @@ internal static class PetTexts
     /// <summary>What its attack is worth now, and by how much the next level raises it.</summary>
     public static string Attack(DPlayerBabyInfo pet, Character_Baby row)
     {
-        var now = Save.GetBabyDPS(pet.Level, pet.Star, row);
-        var gain = Save.BabyCanLevelUp(row) ? Save.GetBabyDPS(pet.Level + 1, pet.Star, row) - now : 0;
+        var now = Save.PetCare.AttackOf(pet.Level, pet.Star, row);
+        var gain = Save.PetCare.CanFeed(row) ? Save.PetCare.AttackOf(pet.Level + 1, pet.Star, row) - now : 0;
         return AttributeTexts.Join(Attack(now), gain <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"<color=#31E000>({gain}+)</color>" : $"<color=#31E000>(+{gain})</color>");
     }
 

@@ -24,9 +24,9 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
 
     public override void UpdateNet()
     {
-        var left = Save.BabyBoxFreeLeftTime();
+        var left = Save.PetCare.SecondsToFreeDraw();
         mRedNode.SetType(RedNodeType.eRedCount);
-        mRedNode.Value = Save.GetBabyWishCount();
+        mRedNode.Value = Save.PetCare.Draws();
         mLeftTimeText.Transform.Parent!.SceneObject.SetActive(left >= 0);
         mLeftTimeText.Text = Text("商店_免费抽取");
         clock.Stop();

@@ -137,7 +137,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name ?? ""), $"{chosen.Level}/{row.UpLevelMax}", $"{chosen.Star}/{row.TalentMaxLevel}");
         UnlockText.Text = Text(lineUp.Contains(mSelectID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
-        AtkText.Text = PetTexts.Attack(Save.GetBabyDPS(chosen.Level, chosen.Star, row));
+        AtkText.Text = PetTexts.Attack(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));
         ModelStage.Show(mSelectID);
     }
 

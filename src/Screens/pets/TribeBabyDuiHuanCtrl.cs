@@ -81,11 +81,11 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        DuiHunBtn1.SceneObject.SetActive(Save.IsChongWuBaoKuShow());
+        DuiHunBtn1.SceneObject.SetActive(Save.PetCare.IsBasketOpen());
         DuiHunBtn2.SceneObject.SetActive(PetPages.IsDuiHuanShow);
         DuiHunBtn2.SceneObject.GetComponent<Graphic>()?.Paint = PetPages.AreTradesOpen ? Paint.Normal : Paint.Gray;
-        DuiHunBtn1.SetQuietly(Save.IsChongWuBaoKuShow());
-        DuiHunBtn2.SetQuietly(!Save.IsChongWuBaoKuShow());
+        DuiHunBtn1.SetQuietly(Save.PetCare.IsBasketOpen());
+        DuiHunBtn2.SetQuietly(!Save.PetCare.IsBasketOpen());
         Show(toTop: true);
     }
 

@@ -72,7 +72,7 @@ public sealed partial class TribeBabyNewCtrl
         PetWakeBtn.SceneObject.SetActive(isShown);
         PetAttrBtn.SceneObject.SetActive(isShown);
         PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(m_babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
-        UpdateRedNode(PetWakeBtnRed, isShown && Save.IsBabyCanWakeUp(mSelectID, false), RedNodeType.eWarning);
+        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(mSelectID, false), RedNodeType.eWarning);
         if (waking.IsOpen && row is null)
             waking.Close();
     }

@@ -33,7 +33,7 @@ public sealed partial class TribeBabyNewCtrl
 
     public bool IsPetHaveJiBan() => Save.Souls.BondsOf(mSelectID).Count > 0;
 
-    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.IsPetJiBanHaveRed(mSelectID), RedNodeType.eWarning);
+    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.HasBond(mSelectID), RedNodeType.eWarning);
 
     /// <summary>Lists the bonds. Where the one just claimed teaches a soul skill, the player is led there.</summary>
     /// <param name="AchieveID">-1 when nothing was claimed.</param>
@@ -68,7 +68,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowBondButton(Character_Baby? row)
     {
-        PetJiBanBtn.SceneObject.SetActive(row is not null && Save.IsPetJiBanOpen() && IsPetHaveJiBan());
+        PetJiBanBtn.SceneObject.SetActive(row is not null && Save.PetCare.AreBondsOpen() && IsPetHaveJiBan());
         UpdatePetJiaBanRed();
     }
 

@@ -39,7 +39,7 @@ public sealed partial class TribeBabyNewCtrl
         PetTalents.Write(PetTalentDescList, row, m_babyinfo);
         PetBuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
         PetTalents.Fit(PetTalentDescList, PetBuffTipsBtn.SceneObject.ActiveSelf ? BesideButtons : FeedingBoard);
-        UpdateRedNode(PetLevelUpBtnRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
+        UpdateRedNode(PetLevelUpBtnRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);
         CreateLevelUpMat();
     }
 
@@ -87,7 +87,7 @@ public sealed partial class TribeBabyNewCtrl
         UnlockBtn.SetEnable(costs is not null);
         UnlockMat.SetActive(costs is { Count: > 0 and <= CheapFeeding });
         UnloclMatNum.Text = Prices.Write(costs ?? []);
-        UpdateRedNode(UnlockRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
+        UpdateRedNode(UnlockRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);
         if (feeding.IsOpen)
             RefreshLevelUpInfo();
     }

@@ -112,7 +112,7 @@ public sealed partial class TribeBabyNewCtrl
         footprint.Draw(UnlockMatBgImg2, UnlockMatIcon2);
         UnLockButtonText.Text = Text("解锁");
         UnloclMatNum2.Text = $"{(Save.IsCovered(footprint) ? text : $"<color=#FF4D4D>{text}</color>")}  {Prices.Write([GoldFor(row)])}";
-        UpdateRedNode(UnlockBtnRed, Save.BabyCanUnlock(row), RedNodeType.eWarning);
+        UpdateRedNode(UnlockBtnRed, Save.PetCare.CanUnlock(row), RedNodeType.eWarning);
     }
 
     /// <summary>Asks the pet to come along. Gold that is short can be bought.</summary>
@@ -139,9 +139,9 @@ public sealed partial class TribeBabyNewCtrl
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
-        var isDue = IsMine && Save.IsBabyNeedTalentUp(mSelectID, false);
+        var isDue = IsMine && Save.PetCare.NeedsTalent(mSelectID, false);
         TalentUpText.Text = Text(isDue ? "天赋突破" : IsMine ? "能力升阶" : "前往获得");
-        UpdateRedNode(TalentUpRed, isDue && Save.BabyCanTalentUp1(mSelectID, false), RedNodeType.eWarning);
+        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(mSelectID, false), RedNodeType.eWarning);
         TalentUpBtnDesc.Text = Text(!IsMine || !IsRealmOpen ? "前往神灵秘境" : m_babyinfo.Star >= row!.TalentMaxLevel ? "能力已满级" : isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境");
     }
 
@@ -155,7 +155,7 @@ public sealed partial class TribeBabyNewCtrl
                 content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm)?.Tips ?? ""), isShowCanel = false,
             });
         }
-        else if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))
+        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(mSelectID, false))
         {
             PetQuestions.AskForHelp(m_babyinfo, row);
             ModelStage.StopModelAction();

@@ -12,7 +12,7 @@ public sealed partial class TribeBabyNewCtrl
     private void Teach()
     {
         var first = GameConfig.GetFirstBabyID();
-        if (Save.GetBabyGuide() >= Learned || !Save.HaveBabayGuide())
+        if (Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
             return;
         if (PlanUseBabyIDList.Contains(first))
             OverGuideBaby(true);
@@ -49,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
     internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
     {
-        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Learned && Save.HaveBabayGuide())
+        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Learned && Save.FirstSteps.HasFirstPet())
             Point(button, () =>
             {
                 NoteChosen(pet);
@@ -60,7 +60,7 @@ public sealed partial class TribeBabyNewCtrl
     private static void NoteChosen(int pet)
     {
         OverGuideBaby(false);
-        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Chosen && Save.HaveBabayGuide())
+        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Chosen && Save.FirstSteps.HasFirstPet())
             Save.SetBabyGuide(Chosen);
     }
 

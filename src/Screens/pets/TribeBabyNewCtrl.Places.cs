@@ -102,7 +102,7 @@ public sealed partial class TribeBabyNewCtrl
             return;
         }
 
-        Save.SetPetPlan(mUsePlanIndex, PlanUseBabyIDList.Select((old, at) => at == place ? pet : old == pet ? -1 : old));
+        Save.Plans.KeepPets(mUsePlanIndex, PlanUseBabyIDList.Select((old, at) => at == place ? pet : old == pet ? -1 : old));
         OnUpdateBabySolt(pet);
     }
 

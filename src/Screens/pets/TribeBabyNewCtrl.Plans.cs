@@ -32,19 +32,19 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The pets of the plan that is shown, by their places; -1 where there is none.</summary>
     private List<int> PlanUseBabyIDList = [];
 
-    private bool IsPlanInUse => mUsePlanIndex == Save.ActivePetPlan;
+    private bool IsPlanInUse => mUsePlanIndex == Save.Plans.PetPlan;
 
     /// <summary>Reads the plan that is shown. The one in use follows the server.</summary>
     public void InitPlanData()
     {
-        if (Save.ActivePetPlan < 1)
-            Save.ActivePetPlan = 1;
+        if (Save.Plans.PetPlan < 1)
+            Save.Plans.PetPlan = 1;
         if (mUsePlanIndex < 1)
-            mUsePlanIndex = Save.ActivePetPlan;
+            mUsePlanIndex = Save.Plans.PetPlan;
         if (!IsUsePlanAchieve)
-            Save.SetPetPlan(Save.ActivePetPlan, Save.RunData.BabyCombatList.ToArray());
-        PlanUseBabyIDList = Save.GetPetPlan(mUsePlanIndex);
-        plans.Show(mUsePlanIndex, Save.ActivePetPlan);
+            Save.Plans.KeepPets(Save.Plans.PetPlan, Save.RunData.BabyCombatList.ToArray());
+        PlanUseBabyIDList = Save.Plans.PetsOf(mUsePlanIndex);
+        plans.Show(mUsePlanIndex, Save.Plans.PetPlan);
     }
 
     /// <param name="PlayEffect">False ends it.</param>
@@ -87,7 +87,7 @@ public sealed partial class TribeBabyNewCtrl
             return;
         var plan = PlanUseBabyIDList;
         IsUsePlanAchieve = true;
-        Save.ActivePetPlan = mUsePlanIndex;
+        Save.Plans.PetPlan = mUsePlanIndex;
         plans.Show(mUsePlanIndex, mUsePlanIndex);
         foreach (var (place, pet) in plan.Index())
             if (Save.RunData.BabyOpenFlag[place])

@@ -64,7 +64,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         titleLight.PlayUIEffect(TitleLight, TitleText.Transform);
-        Save.LoadViewVideo(Video);
+        Save.Videos.Load(Video);
         ChooseCurrent();
         Fill();
     }
@@ -129,7 +129,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         if (!Bounties.IsComplete(board))
             return;
-        if (Save.GetVideosLeft(Video).Left < 1)
+        if (Save.Videos.LeftOf(Video).Left < 1)
             Claim();
         else
             WindowUI.Ask(new()

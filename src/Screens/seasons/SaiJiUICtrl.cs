@@ -66,7 +66,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     public override void OnHandleNotification(INotification notification)
     {
         if (notification is { Name: NotifyConst.Reload_DiscountGift_OnCall, Body: "PayGift" })
-            Save.CleanQianXiLianXuGift();
+            Save.Packs.RenewEve();
         base.OnHandleNotification(notification);
     }
 
@@ -114,7 +114,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         base.Begin();
         phase = edition.Phase;
         if (phase == SeasonPhase.Eve)
-            Save.CleanQianXiLianXuGift();
+            Save.Packs.RenewEve();
         if (!IsSeason(phase))
             return;
         Save.Rank_lg.Rank_Request((byte)edition.Rank);

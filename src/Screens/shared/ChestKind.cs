@@ -45,15 +45,15 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     public Box_SilverBox Row => (this == Oak ? Tables.Box_SilverBox : Tables.Box_SilverNormalBox).GetBeanById(1) ?? new();
 
-    public bool IsFree => Save.IshaveFreeCount((int)Type);
+    public bool IsFree => Save.Chests.HasFreeDraw((int)Type);
 
     /// <summary>A village scene opens it now; nobody needs one for a free draw.</summary>
-    public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.GetVideoCDNum(Video) == 0;
+    public bool HasVideo => !IsFree && !GameConfig.ForbidShowPearlLottery() && Save.Videos.SecondsTo(Video) == 0;
 
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 
     /// <summary>Whether it can be opened for nothing, or has something else to give.</summary>
-    public bool IsDue => IsFree || Save.GetVideoCDNum(Video) == 0 || IsWishExpEnough || this == Oak && Array.Exists(wishes, static points => Save.HasScoreBox(ScoreBoxes.Of(points)!));
+    public bool IsDue => IsFree || Save.Videos.SecondsTo(Video) == 0 || IsWishExpEnough || this == Oak && Array.Exists(wishes, static points => Save.HasScoreBox(ScoreBoxes.Of(points)!));
 
     /// <summary>Whether the wishes of the week are enough for their box.</summary>
     public bool IsWishExpEnough => this == Oak && Save.CurrencyData[Currency.ChestPoints] >= Tables.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;

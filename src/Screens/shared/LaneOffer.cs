@@ -34,7 +34,7 @@ public sealed class LaneOffer
     {
         price.Text = pass.HasLane ? Text("已激活") : Product is { } offer ? PriceTag.Of(offer).Now : "";
         button.SetEnable(!pass.HasLane);
-        discount?.SetActive(!pass.HasLane && Product is { } sold && Save.IsShowShopSpecialDisCount(sold.ID));
+        discount?.SetActive(!pass.HasLane && Product is { } sold && Save.Packs.HasFallenPrice(sold.ID));
         discount?.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text("折后");
         energy.Show(energyParent, pass.HasLane ? null : Product?.OtherReward);
     }

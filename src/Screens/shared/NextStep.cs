@@ -12,15 +12,15 @@ public sealed record NextStep(string Words, Action Go)
     /// <summary>For who has made all he can of a piece.</summary>
     private static readonly Way[] betterPieces =
     [
-        (static () => Save.Equip_GetCanWearCount() || Save.CanWearBetterEquip(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
-        (static () => Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.IshaveFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
+        (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
+        (static () => Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
             Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
-        (static () => Save.IsForgeCanGet(), new("再战_锻造好了", static () =>
+        (static () => Save.Furnaces.IsDone(), new("再战_锻造好了", static () =>
         {
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)CharUICtrl.pageState.Forge }));
             Page("", PAGE_TYPE.EQUIP).Go();
         })),
-        (static () => Save.Village.Has(Building.Forge) && Save.IcCanForge(), ToBuilding("再战_锻造", Building.Forge)),
+        (static () => Save.Village.Has(Building.Forge) && Save.Furnaces.CanWork(), ToBuilding("再战_锻造", Building.Forge)),
     ];
 
     /// <summary>The strongest help comes first.</summary>
@@ -28,11 +28,11 @@ public sealed record NextStep(string Words, Action Go)
     [
         betterPieces[0],
         (static () => Save.Badges.HasChapterBox(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
-        (static () => Save.IsHaveCanStarUpEquip(), Page("再战_升星", PAGE_TYPE.EQUIP)),
+        (static () => Save.Upgrades.HasStar(), Page("再战_升星", PAGE_TYPE.EQUIP)),
         (static () => Save.Equip_GetCanUpCount() > 0, Page("再战_升级", PAGE_TYPE.EQUIP)),
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(), ToBuilding("再战_天赋", Building.TalentAltar)),
-        (static () => Save.Village.Has(Building.PetHouse) && Save.HavePetRed(), Page("再战_宠物", PAGE_TYPE.PET)),
-        (static () => Save.EquipCanWearGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
+        (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasAny(), Page("再战_宠物", PAGE_TYPE.PET)),
+        (static () => Save.Upgrades.HasGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
         .. betterPieces[1..],
     ];
 

@@ -30,7 +30,7 @@ public sealed partial class BuyStoneItem : Component
     {
         this.row = row;
         if (Kind == ForAll)
-            Save.LoadViewVideo(Video);
+            Save.Videos.Load(Video);
         else
             light.PlayUIEffect(Light, RewardIcon.Transform);
         InitUI();
@@ -39,7 +39,7 @@ public sealed partial class BuyStoneItem : Component
     public void InitUI()
     {
         shown = Gifts.Used;
-        var videos = Kind == ForAll ? Save.GetVideosLeft(Video) : default;
+        var videos = Kind == ForAll ? Save.Videos.LeftOf(Video) : default;
         var name = Text($"商店_金币{row.ID}");
         TitleText.Text = Kind switch { ForAll => name, ForWeekCard => $"<color=#E2B1F9>{name}</color>", _ => $"<color=#EABD3F>{name}</color>" };
         (GoldNumText.Text, FreeText.Text) = (row.ProductNum.ToString(), Text("免费*%s1", Left));
@@ -50,7 +50,7 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.SetEnable(Left > 0);
         AdvButton.SceneObject.SetActive(videos.Times > 0);
         AdvButton.SetGray(videos.Left > 0 && Left > 0);
-        (AdvText.Text, AdvLeftText.Text, SkipTipsText.Text) = (Text("双倍"), videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "", Save.GetVideoSkipTipsText());
+        (AdvText.Text, AdvLeftText.Text, SkipTipsText.Text) = (Text("双倍"), videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "", Save.Videos.SkipText());
         ShowTime();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, true, false);
         AdvButton.onClick = () =>
         {
-            if (Save.GetVideosLeft(Video).Left < 1)
+            if (Save.Videos.LeftOf(Video).Left < 1)
                 TipsUIManager.Instance.Show(Text("今日广告次数已使用完"));
             else if (Left < 1)
                 TipsUIManager.Instance.Show(Text("当前免费次数不足"));

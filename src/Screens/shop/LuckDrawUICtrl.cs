@@ -46,7 +46,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LuckDraw);
         AdBtn.onClick = static () =>
         {
-            if (Save.GetVideosLeft(Video).Left > 0)
+            if (Save.Videos.LeftOf(Video).Left > 0)
                 Save.base_lg.ViewVideoStart(Video, -1);
         };
     }
@@ -59,7 +59,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
             run.Refresh();
         }
 
-        Save.LoadViewVideo(Video);
+        Save.Videos.Load(Video);
         gifts = Content;
         foreach (var (place, cell) in RewardList.Index())
         {
@@ -69,8 +69,8 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
                 cell.InitData(gifts[place]);
         }
 
-        var left = Save.GetVideosLeft(Video).Left;
-        (LeftCountText.Text, SkipTipsText.Text, SureText.Text) = (Text("今日剩余次数：%s1", left), left > 0 ? Save.GetVideoSkipTipsText() : "", Text("取消"));
+        var left = Save.Videos.LeftOf(Video).Left;
+        (LeftCountText.Text, SkipTipsText.Text, SureText.Text) = (Text("今日剩余次数：%s1", left), left > 0 ? Save.Videos.SkipText() : "", Text("取消"));
         AdBtn.SceneObject.SetActive(left > 0);
         SureBtn.SetEnable(true);
         jarLight.PlayUIEffect(JarLight, Jar.Transform);

@@ -61,8 +61,8 @@ public sealed partial class ShopItemDiamond : Component
         FirstCharge.SetActive(IsFirst && bonus.Count > 0);
         FirstText.Text = Text("首充");
         RewardDesc.Text = bonus is [var more, ..] ? Text("首充额外获得", more.count, more.id) : "";
-        Text_Money.Text = Save.GetChargeInfo(row.ID);
-        DisCountObj.SetActive(Save.IsShowShopSpecialDisCount(row.ID));
+        Text_Money.Text = Save.Packs.PriceOf(row.ID);
+        DisCountObj.SetActive(Save.Packs.HasFallenPrice(row.ID));
         DisCountText.Text = Text("折后");
     }
 

@@ -22,7 +22,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     [
         (Gifts, ShopCharacterGift.IsCharacterGiftShow),
         ("ShopOneStageDiscount", static () => ShopOneStageDiscount.IsValid),
-        ("shopChongWuBaoKu", Save.IsChongWuBaoKuShow),
+        ("shopChongWuBaoKu", Save.PetCare.IsBasketOpen),
         ("ShopOneDiamondBox", static () => true),
         ("shoponesales", static () => ShopOneSales.IsSalesShow() || ShopOneSales.IsSalesShow2()),
         (Diamonds, Save.IsShowCharge),

@@ -26,8 +26,8 @@ public sealed partial class PopWindow2UICtrl
     /// <summary>Who has too little to raise a furnace may press yes all the same, and is led to more.</summary>
     private void InitForgeMatItem(int furnace)
     {
-        var level = Save.ForgeDataList.GetValueOrDefault(furnace)?.IsLock ?? 0;
-        Show(Save.GetSmithStageUpMat(furnace, level));
+        var level = Save.Furnaces.ByPlace.GetValueOrDefault(furnace)?.IsLock ?? 0;
+        Show(Save.Furnaces.PriceOf(furnace, level));
         DescText.Text = Text("是否升阶锻造炉", level + 1);
         SureBtn.SetEnable(true);
     }
@@ -53,7 +53,7 @@ public sealed partial class PopWindow2UICtrl
         else
         {
             TipsUIManager.Instance.ShowByTID("卷轴不足");
-            Save.OpenPayGift(MaterialPack);
+            Save.Packs.Open(MaterialPack);
         }
     }
 }

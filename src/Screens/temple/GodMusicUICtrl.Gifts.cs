@@ -81,7 +81,7 @@ public sealed partial class GodMusicUICtrl
     private void InitBigReward()
     {
         var ((free, video), isOpen) = (melody.Chest, melody is { IsSolved: true, IsOpened: false });
-        var (left, times) = Save.GetVideosLeft(Scene);
+        var (left, times) = Save.Videos.LeftOf(Scene);
         var hasVideo = video.Count > 0 && times > 0;
         BigRewardRed.Warn(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);
@@ -92,7 +92,7 @@ public sealed partial class GodMusicUICtrl
         FreeRewardText2.Text = Text(hasVideo ? "选我" : "收下");
         FreeRewardBtn2.SetEnable(isOpen);
         VideoRewardBtn.SetEnable(isOpen && left > 0);
-        SkipTipsText.Text = hasVideo ? Save.GetVideoSkipTipsText() : "";
+        SkipTipsText.Text = hasVideo ? Save.Videos.SkipText() : "";
         lights.Keep(ChestEffect, BigRewardBtn.Transform, isOpen);
         lights.Keep(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
     }

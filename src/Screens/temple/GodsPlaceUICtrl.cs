@@ -60,7 +60,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private static int Price => GameConfig.GetValue<int>(FirstPrice + Math.Min(Save.RunData.SecretPayTimes, MostPrices));
 
     /// <summary>Dreams that cost nothing: the first of a day, and those that the souls of pets bring.</summary>
-    private static int FreeDreams => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.GetBabySoul_GodsPlaceFree();
+    private static int FreeDreams => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.PetCare.FreeDreams();
 
     private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeys);
 

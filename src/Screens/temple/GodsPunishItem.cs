@@ -27,7 +27,7 @@ public sealed partial class GodsPunishItem : Component
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private int Level => Save.GetPunishLevel(Save.GetTableRowData("Skill_gods", mGod.ID), curPunish);
+    private int Level => RunPrices.Punishment(Save.GetTableRowData("Skill_gods", mGod.ID), curPunish);
 
     public void Init(GodsPlaceUICtrl place, Skill_gods god, int punish)
     {

@@ -142,11 +142,11 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     {
         (Building.HuntingGround, CHILD_TYPE.All) => Save.Hunters.HasFreeHunt(),
         (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.IsLate(true),
-        (Building.PetHouse, CHILD_TYPE.Battle) => Save.HavePetRed(),
-        (Building.PetHouse, CHILD_TYPE.StarUp) => Save.IsHavePetHunJiRed(),
+        (Building.PetHouse, CHILD_TYPE.Battle) => Save.PetCare.HasAny(),
+        (Building.PetHouse, CHILD_TYPE.StarUp) => Save.PetCare.HasSoulSkill(),
         (Building.TalentAltar, CHILD_TYPE.Battle) => Save.Village.CanRaiseTalent(),
-        (Building.Forge, CHILD_TYPE.Gem) => Save.IsGemCanCombine(0),
-        (Building.Forge, CHILD_TYPE.Battle) => Save.IcCanForge(),
+        (Building.Forge, CHILD_TYPE.Gem) => Save.Upgrades.CanCombineGems(0),
+        (Building.Forge, CHILD_TYPE.Battle) => Save.Furnaces.CanWork(),
         (Building.HeroTower, CHILD_TYPE.Battle) => Save.Badges.HasNewHeroJourney(),
         _ => false,
     };

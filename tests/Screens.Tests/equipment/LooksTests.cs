@@ -95,7 +95,7 @@ public sealed class LooksTests : ScreenTest
 
         // The second plan is empty: nobody helps while it is in use.
         Play("click mPlanToggleList2[1]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5\nclick PlanActiveBtn\nrun 1.5");
-        Assert.Equal((-1, 2), (Box.AssistList[0], Save.ActiveOutfitPlan));
+        Assert.Equal((-1, 2), (Box.AssistList[0], Save.Plans.OutfitPlan));
         Play("click mPlanToggleList[0]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5\nclick PlanActiveBtn\nrun 1.5");
         Assert.Equal(Snowman, Box.AssistList[0]);
 

@@ -46,9 +46,9 @@ public sealed class BadgeTests : ScreenTest
         pets.CleanUp();
         pets.Add(new FestivalHotSpotEx { HotSpotID = 1, State = 1 });
         Save.GetBuildData(PetHouse).Level = BondLevel - 1;
-        Assert.False(Save.HavePetRed());
+        Assert.False(Save.PetCare.HasAny());
         Save.GetBuildData(PetHouse).Level = BondLevel;
-        Assert.True(Save.HavePetRed());
+        Assert.True(Save.PetCare.HasAny());
 
         // While a season rests, nobody gets to its islands.
         Play($"day {SeasonRests}\nrun 1");

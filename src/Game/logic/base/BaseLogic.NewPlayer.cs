@@ -82,19 +82,19 @@ public sealed partial class BaseLogic
         Local.InitCurrencyData(-1);
         Local.SetLevel(model.Level, false, false);
         Local.SetExp(model.Exp);
-        Local.SetLoginTime();
-        Local.InitLotteryTime1(Run.LotteryType1FreeTime);
-        Local.InitLotteryTime2(Run.LotteryType2FreeTime);
+        Local.FirstSteps.RememberLogin();
+        Local.Chests.InitSmall(Run.LotteryType1FreeTime);
+        Local.Chests.InitGreat(Run.LotteryType2FreeTime);
         Local.Rank_Request();
         Local.RequestRankReward();
         Local.Mail_Request();
         Local.InitTalentData(Run);
-        Local.InitForgeInfo(Run.ProcessBox.ProcessList);
-        Local.InitMyFormulaList([]);
+        Local.Furnaces.Init(Run.ProcessBox.ProcessList);
+        Local.Furnaces.InitOwn([]);
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, 0, false);
         Local.InitStageNextID();
-        Local.InitSpecialShopData();
-        Local.Refund_QueryRefund();
+        Local.Chests.FillStall();
+        Local.Packs.AskRefund();
     }
 
     private static void PrepareBattles()
@@ -114,7 +114,7 @@ public sealed partial class BaseLogic
     {
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full) == 1 || !Local.IsKeyMax())
             return;
-        Local.SendTiLiChange(FullStaminaPush, 0, 0, 0, 0, 0);
+        PushCalls.Tell(FullStaminaPush, 0, 0, 0, 0, 0);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full, 1);
     }
 

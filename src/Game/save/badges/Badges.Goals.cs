@@ -21,7 +21,7 @@ public sealed partial class Badges
     /// <summary>Whether the player has what a quest is about.</summary>
     public bool CanDoQuest(int quest_id) => LocalModelManager.Instance.Quest.GetBeanById(quest_id) is { Type: not Bounty } quest
         && (quest.BuildType < 0 || save.GetBuildData(quest.BuildType).Level > 0)
-        && (quest.OpenPanel != "WindowID_DiscountGift" || save.HaveDisCountGift())
+        && (quest.OpenPanel != "WindowID_DiscountGift" || save.Packs.HasAny())
         && (quest.ChildIndex != 2 || save.Village.HasHeroRoad() || quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) != true);
 
     public bool HasQuest() => QuestBox.DoingQuest.FirstOrNull(quest => quest is { QuestID: not ushort.MaxValue, Status: Finished } && CanDoQuest(quest.QuestID)) is not null;
@@ -42,5 +42,5 @@ public sealed partial class Badges
     /// <summary>Whether a portrait or a frame can be had now.</summary>
     /// <param name="type">0 portraits, 1 frames, -1 both.</param>
     public bool HasPortrait(int type = -1) => LocalModelManager.Instance.Head.GetAllBeans().Exists(head => head.Type is 0 or 1 && (type == -1 || head.Type == type)
-        && !LocalSave.Owns(head.Type == 1 ? save.RunData.Head.HeadBottomList : save.RunData.Head.HeadPhotoList, head.ID) && head.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+        && !Wardrobe.Owns(head.Type == 1 ? save.RunData.Head.HeadBottomList : save.RunData.Head.HeadPhotoList, head.ID) && head.ConsumeSet.Costs().TrueForAll(save.IsCovered));
 }

@@ -92,7 +92,7 @@ public sealed partial class Badges
     /// <summary>All that waits among the gifts.</summary>
     public bool HasGifts() => HasTorches() || HasTorchDays() || HasGlowTorches() || HasMarket(GameEvent.Market) || HasMarket(GameEvent.Market2)
         || HasLanterns() || HasPicnic()
-        || HasBasket() || HasBasket2() || HasWellSpent() || HasFirstMorning() || save.HaveChangeDayDiscountRed() || HasBlossomBox(ScoreBoxes.PetalWheel)
+        || HasBasket() || HasBasket2() || HasWellSpent() || HasFirstMorning() || save.Packs.HasNewChoice() || HasBlossomBox(ScoreBoxes.PetalWheel)
         || HasGlow() || HasGlowOfTheDay() || HasSeed() || HasWeekCard() || HasTrail() || HasHighTrail() || HasPainting()
         || HasPearlBox() || HasBayBox(ScoreBoxes.Bay) || HasThanks() || HasBaking();
 

@@ -22,10 +22,10 @@ public sealed partial class Badges
             || village.Has(Building.MusicTemple) && save.Music.HasReward()
             || village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward())
             || village.Has(Building.TalentAltar) && village.CanRaiseTalent()
-            || village.Has(Building.Forge) && (save.IsGemCanCombine(0) || save.IcCanForge())
+            || village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(0) || save.Furnaces.CanWork())
             || village.Has(Building.HeroTower) && HasHeroRoadReward()
-            || village.Has(Building.Workshop) && save.IsHaveArtizanBuildRed()
-            || village.Has(Building.PetHouse) && save.HavePetRed()
+            || village.Has(Building.Workshop) && save.Workshop.HasAny()
+            || village.Has(Building.PetHouse) && save.PetCare.HasAny()
             || save.RunData.BuildList.AsSpan().ToArray().Any(village.CanGoOn);
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class Badges(LocalSave save)
 {
     /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
     private bool HasBesideMap() =>
-        save.HaveFirstChargeRed()
+        save.Packs.HasFirstPurchaseGift()
         || HasPortrait()
         || HasKites()
         || HasDrums()
@@ -17,7 +17,7 @@ public sealed partial class Badges(LocalSave save)
         || HasAchievement() || HasQuestBox() || HasQuest()
         || HasBounty()
         || HasElitePass()
-        || save.HaveWelfareReward() || save.HaveReturnReward() || save.HaveDiscountRed();
+        || save.Packs.HasCardGift() || save.Packs.HasRefund() || save.Packs.HasNews();
 
     /// <summary>The festival of kites.</summary>
     public bool HasKites() => HasKiteBox(AnyOf) || HasKiteRank() || HasKiteErrand(AnyOf, AnyOf) || HasKiteBargain();

@@ -13,27 +13,6 @@ public sealed partial class LocalSave
     /// <summary>Null until the first battle or the look for one. Whoever writes it refreshes it, too.</summary>
     public BattleInBase? BattleIn { get; internal set; }
 
-    /// <inheritdoc cref="RunNotes"/>
-    public RunNotes Notes => field ??= new(this);
-
-    /// <inheritdoc cref="Save.Resumption"/>
-    public Resumption Resumption => field ??= new(this);
-
-    /// <inheritdoc cref="RunReports"/>
-    public RunReports Reports => field ??= new(this);
-
-    /// <inheritdoc cref="PreparedRewards"/>
-    public PreparedRewards Prepared => field ??= new(this);
-
-    /// <inheritdoc cref="Save.DoorSkills"/>
-    public DoorSkills DoorSkills => field ??= new(this);
-
-    /// <inheritdoc cref="Save.RoomChance"/>
-    public RoomChance RoomChance => field ??= new(this);
-
-    /// <inheritdoc cref="Save.SeasonRuns"/>
-    public SeasonRuns SeasonRuns => field ??= new(this);
-
     /// <summary>When the last stage was won, in seconds of the server.</summary>
     public int GameEndTime { get; set; }
 
@@ -70,4 +49,7 @@ public sealed partial class LocalSave
 
     /// <summary>The skill that a card of the stick was set to.</summary>
     public int GetCardSkill(string key) => Singletons.Get<SettingsStore>().GetInt($"{CharGUID}_{key}");
+
+    /// <summary>Set while the player may take one of the skills on offer.</summary>
+    public bool IsCanLearnSkill { get; set; }
 }

@@ -25,7 +25,7 @@ public sealed partial class LocalSave
         foreach (var item in mEquip.GetWearEquips())
         {
             skills.AddRange(Row(item)?.AdditionSkillIds ?? []);
-            foreach (var gem in EquipData.Gems(item).Select(ColorGem).OfType<Equip_equip>())
+            foreach (var gem in EquipData.Gems(item).Select(Upgrades.ColorGem).OfType<Equip_equip>())
                 foreach (var skill in gem.AdditionSkillIds)
                 {
                     skills.Add(skill);

@@ -8,7 +8,7 @@ namespace Game.Save;
 /// <summary>The player's items for those who need no more than a question. <see cref="EquipData"/> has the answers.</summary>
 public sealed partial class LocalSave
 {
-    private const int WornBox = (int)ITEM_BOX_TYPE.IB_EQUIP, BagBox = (int)ITEM_BOX_TYPE.IB_BAG, ProduceBox = (int)ITEM_BOX_TYPE.IB_PRODUCE;
+    internal const int WornBox = (int)ITEM_BOX_TYPE.IB_EQUIP, BagBox = (int)ITEM_BOX_TYPE.IB_BAG, ProduceBox = (int)ITEM_BOX_TYPE.IB_PRODUCE;
 
     /// <summary>How many requests for stars were sent together, and how many of them are answered.</summary>
     public int equipcostnum = -1, equipcostidx = -1;

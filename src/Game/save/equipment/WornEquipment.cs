@@ -51,7 +51,7 @@ public sealed class WornEquipment(LocalSave save, bool isOther)
         foreach (var (place, item) in Pieces.Where(static piece => piece.Place < Places))
         {
             foreach (var gem in LocalSave.EquipData.Gems(item))
-                if (LocalSave.ColorGem(gem) is { } coloured)
+                if (Upgrades.ColorGem(gem) is { } coloured)
                     foreach (var text in coloured.Attributes ?? [])
                         sheet.attribute.Excute(text);
                 else
@@ -90,7 +90,7 @@ public sealed class WornEquipment(LocalSave save, bool isOther)
         return skill > 0 && (save.mEquip.GetWearEquips().Exists(item => save.IsEquipHaveAdditionSkill((int)item.ItemID, skill)) || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
 
         bool Helps(ArtizanSlotData used) => Tables.ArtizanLevel.GetBeanById(used.Slot) is { IsOpen: 1 } row
-            && Tables.Artizan.GetBeanById(used.SlotUseID) is not null && save.GetArtizanData(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
+            && Tables.Artizan.GetBeanById(used.SlotUseID) is not null && save.Workshop.Find(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
             && (row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0) is var last && (last == -1 || last >= room)
             && save.IsEquipHaveAdditionSkill((int)artifact.ItemID, skill);
     }

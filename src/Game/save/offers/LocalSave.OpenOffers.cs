@@ -1,3 +1,4 @@
+using Com.Define;
 using Game.App;
 using Game.Ui;
 
@@ -6,6 +7,13 @@ namespace Game.Save;
 /// <summary>The way to the offers, and the calls that have their windows shown.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>The player, as offers see him.</summary>
+    public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList, CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
+        GetServerOpenTime(), TimeAPI.GetTime(), GameConst.BundleIdentifier);
+
+    /// <summary>What gold costs the player.</summary>
+    public GoldRates GoldRates => new(LocalModelManager.Instance, RunData);
+
     /// <inheritdoc cref="OpenOffers"/>
     public OpenOffers Offers => new(this);
 

@@ -6,7 +6,7 @@ namespace Game.Save;
 public static class Purchase
 {
     /// <summary>Whether a press can lead there: nothing is short, or the shop sells all of it.</summary>
-    public static bool CanPay(IEnumerable<LocalSave.RewardData> costs) => Save.Missing(costs) is var missing && (missing.Count == 0 || Save.GetDuiHuanNeedIDDict(missing).Count > 0);
+    public static bool CanPay(IEnumerable<LocalSave.RewardData> costs) => Save.Missing(costs) is var missing && (missing.Count == 0 || Save.Shortage.PlanFor(missing).Count > 0);
 
     /// <summary>Acts, at once or when the player has bought what is short.</summary>
     /// <param name="costs">All that the act costs.</param>
@@ -18,8 +18,8 @@ public static class Purchase
         var missing = Save.Missing(all);
         if (missing.Count == 0)
             act();
-        else if (Save.GetDuiHuanNeedIDDict(missing) is { Count: > 0 } plan)
-            Save.OpenBuyGoldTipsWindow(plan, all, act, -1, 0);
+        else if (Save.Shortage.PlanFor(missing) is { Count: > 0 } plan)
+            Save.Shortage.Ask(plan, all, act, -1, 0);
         else if (orElse is not null)
             orElse();
         else

@@ -31,4 +31,7 @@ public sealed partial class LocalSave
     }
 
     private DPlayerGameRunData Pets(bool isOther) => isOther ? Other.RunData : RunData;
+
+    /// <summary>The rules of bonds and soul skills for this player.</summary>
+    public PetSouls Souls => new(LocalModelManager.Instance, RunData.BabyData);
 }

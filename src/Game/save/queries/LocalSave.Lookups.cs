@@ -67,4 +67,12 @@ public sealed partial class LocalSave
             chances.TryAdd(entry.KeyInt, $"{entry.IntValue}%");
         return chances;
     }
+
+    /// <summary>What stands between the entries of a list.</summary>
+    public string GetCommaStr() => LanguageManager.Instance switch
+    {
+        { IsChinese: true } or { IsJapanese: true } => "、",
+        { CurrentLanguage: LanguageIds.Thai } => " ",
+        _ => ",",
+    };
 }

@@ -35,4 +35,15 @@ public sealed partial class LocalSave
     public bool IsViewControlMaskIsValid(int controlType) => (controlType & view_control_mask) > 0;
 
     public bool IsViewControlMaskIsValid(VIEW_CONTROL_TYPE controlType) => IsViewControlMaskIsValid((int)controlType);
+
+    /// <summary>A shop window wants to know when its purchase is through.</summary>
+    public Action? QualityShopBuy;
+
+    /// <summary>Set while a shop shows by itself what was bought.</summary>
+    public Action<long, int>? QualityShopBuy2;
+
+    public int GetFestivalShopBought(int shop) => item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)shop).ItemNum;
+
+    /// <summary>Set once the player's purchases are known.</summary>
+    public bool getFirstChargeTime;
 }

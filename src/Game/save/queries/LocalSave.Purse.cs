@@ -10,6 +10,6 @@ public sealed partial class LocalSave
     /// <summary>What the player has too little of. Costs of one kind are added up first, as they are paid together.</summary>
     public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];
 
-    private static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
+    internal static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
         costs.GroupBy(static cost => (cost.type, cost.id)).Select(static sum => new RewardData(sum.Key.type, sum.Key.id, sum.Sum(static cost => cost.count)));
 }

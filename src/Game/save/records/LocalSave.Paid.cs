@@ -28,7 +28,7 @@ public sealed partial class LocalSave
 
     public bool IsReceivedFund(int id) => base_lg.GetPlayerDBWelfare().Fund.FundList[id];
 
-    private static bool IsRewardDue(MonthCardInfo card) => card.LastRewardTime == Never || card.LastRewardTime < TimeAPI.GetDaily(0);
+    internal static bool IsRewardDue(MonthCardInfo card) => card.LastRewardTime == Never || card.LastRewardTime < TimeAPI.GetDaily(0);
 
-    private MonthCardInfo? Card(int type) => (uint)type < (uint)Vip.MonthCardList.GetSize() ? Vip.MonthCardList[type] : null;
+    internal MonthCardInfo? Card(int type) => (uint)type < (uint)Vip.MonthCardList.GetSize() ? Vip.MonthCardList[type] : null;
 }

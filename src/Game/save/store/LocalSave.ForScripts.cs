@@ -241,7 +241,7 @@ public sealed partial class LocalSave
         .Where(static bought => bought.ShopRandKey >= 0).DistinctBy(static bought => bought.ShopRandKey).ToDictionary(static bought => bought.ShopRandKey, static bought => (int)bought.ShopID);
 
     /// <summary>Whether a furnace is free.</summary>
-    public bool HaveForgeSolt() => OpenFurnaces.Any(static furnace => furnace.UID < 1);
+    public bool HaveForgeSolt() => Furnaces.OpenFurnaces.Any(static furnace => furnace.UID < 1);
 
     /// <summary>Looks whether the platform knows another player by now.</summary>
     /// <param name="callback">Whether it is the same one, and what the server says of another.</param>

@@ -70,31 +70,6 @@ public sealed partial class LocalSave
         LevelUpSeq = Tweens.After(delay, ShowLevelUp);
     }
 
-    /// <summary>How hard a god punishes at a number of punishments: first from "FirstGod" on, then one more for each "God".</summary>
-    public int GetPunishLevel(RowData? skill_gods, int curPunish)
-    {
-        if (skill_gods is null)
-            return 0;
-        var first = skill_gods.GetInt("FirstGod", -1);
-        var step = skill_gods.GetInt("God", -1) is > 0 and var more ? more : first;
-        var level = curPunish < first ? 0 : curPunish == first || step == 0 ? 1 : 1 + (curPunish - first) / step;
-        Debug.Log($"punish level:{level}");
-        return level;
-    }
-
-    /// <summary>What a pet's skill costs after the hero's discounts; at least 1.</summary>
-    public int GetBabySkillCoins(int NeedCoins)
-    {
-        if (GameLogic.Self?.m_EntityData.attribute is not { } attribute)
-            return NeedCoins;
-        var cost = (int)(attribute.DeductDiscountPct.ValueLong * NeedCoins / 10000 + attribute.DeductDiscount.Value);
-        return cost < 2 ? 1 : cost;
-    }
-
-    /// <summary>How much life a spring takes that asks for no offerings.</summary>
-    public long GetSpringLife(God_Spring spring, int price) =>
-        (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * GetBabySkillCoins(spring.NeedCoins.GetValueOrDefault(price)) / 100;
-
     private void ShowLevelUp()
     {
         if (ShowUpLevel < 1)

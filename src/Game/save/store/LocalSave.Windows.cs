@@ -53,15 +53,4 @@ public sealed partial class LocalSave
         8 => !GameConfig.IsBindIOS,
         _ => true,
     };
-
-    /// <summary>Four small values as one number, the first in the lowest byte.</summary>
-    public static int SetPlanMaskByData(List<int> DataList)
-    {
-        var mask = 0;
-        foreach (var (index, value) in DataList.Index())
-            mask |= value << 8 * index;
-        return mask;
-    }
-
-    public static List<int> GetPlanDataByMask(uint Mask) => [(byte)Mask, (byte)(Mask >> 8), (byte)(Mask >> 16), (byte)(Mask >> 24)];
 }

@@ -5,18 +5,6 @@ namespace Game.Save;
 /// <summary>The tribe's buildings and talents.</summary>
 public sealed partial class LocalSave
 {
-    /// <inheritdoc cref="Save.Village"/>
-    public Village Village => field ??= new(this);
-
-    /// <inheritdoc cref="HuntingGround"/>
-    public HuntingGround Hunters => field ??= new(this);
-
-    /// <inheritdoc cref="MusicTemple"/>
-    public MusicTemple Music => field ??= new(this);
-
-    /// <inheritdoc cref="Save.Badges"/>
-    public Badges Badges => field ??= new(this);
-
     /// <summary>The player's talents by their group.</summary>
     public Dictionary<int, DPlayerTalentInfo> TalentDataList { get; } = [];
 

@@ -17,10 +17,10 @@ public sealed partial class PopWindowUICtrl
     private void ShowVideo()
     {
         var save = LocalSave.Instance;
-        save.LoadViewVideo(mTransfer.VideoID);
-        var (left, times) = mTransfer.VideoID > 0 ? save.GetVideosLeft(mTransfer.VideoID) : default;
+        save.Videos.Load(mTransfer.VideoID);
+        var (left, times) = mTransfer.VideoID > 0 ? save.Videos.LeftOf(mTransfer.VideoID) : default;
         AdvParent.SetActive(left > 0);
-        SkipTipsText.Text = left > 0 ? save.GetVideoSkipTipsText() : "";
+        SkipTipsText.Text = left > 0 ? save.Videos.SkipText() : "";
         AdvLeftTimeText.Text = left > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", left, times) : "";
         if (mTransfer.VideoID == Unhurt)
             AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");
@@ -29,7 +29,7 @@ public sealed partial class PopWindowUICtrl
     /// <summary>The window stays until the video has been seen.</summary>
     private void WatchVideo()
     {
-        if (LocalSave.Instance.GetVideosLeft(mTransfer.VideoID).Left > 0)
+        if (LocalSave.Instance.Videos.LeftOf(mTransfer.VideoID).Left > 0)
             LocalSave.Instance.base_lg.ViewVideoStart(mTransfer.VideoID, 1);
     }
 }

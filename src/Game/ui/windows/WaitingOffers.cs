@@ -66,7 +66,7 @@ public sealed class WaitingOffers
     {
         if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
             return;
-        if (!Save.GetNoFirstCharge())
+        if (!Save.FirstSteps.HasNeverPaid())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
         Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }

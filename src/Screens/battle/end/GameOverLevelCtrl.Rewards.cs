@@ -17,7 +17,7 @@ public sealed partial class GameOverLevelCtrl
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The offer, as long as videos are left today.</summary>
-    private static ViewVideo? Offer => Save.GetVideosLeft(Video).Left > 0 ? Tables.ViewVideo.GetBeanById(Video) : null;
+    private static ViewVideo? Offer => Save.Videos.LeftOf(Video).Left > 0 ? Tables.ViewVideo.GetBeanById(Video) : null;
 
     private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 

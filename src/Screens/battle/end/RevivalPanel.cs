@@ -36,7 +36,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
     private static int Videos =>
         Config(VideosOpen) > 0 && Save.SeasonRuns.HasVideoRevival && (Save.BattleIn?.reborn_ui_count ?? 0) == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
-            ? Save.GetVideosLeft(Video).Left : 0;
+            ? Save.Videos.LeftOf(Video).Left : 0;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -84,7 +84,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         var label = Text("rebornui_count");
         Counts.Revivals.Text = revivals <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
         Counts.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
-        SkipTipsText.Text = videos > 0 ? Save.GetVideoSkipTipsText() : "";
+        SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }
 
     /// <summary>The last moment before the server is asked.</summary>

@@ -19,7 +19,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private bool IsForLife => mGodSpring.GroupID == God_Spring.ForLife;
 
-    private int Coins => Save.GetBabySkillCoins(mGodSpring.NeedCoins.GetValueOrDefault(mChildID));
+    private int Coins => RunPrices.OfPetSkill(mGodSpring.NeedCoins.GetValueOrDefault(mChildID));
 
     /// <param name="childID">The number of its price.</param>
     public void Init(int ID, int childID, bool isbuy)
@@ -63,7 +63,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         GoldIcon.SceneObject.SetActive(!IsForLife);
         HPIcon.SceneObject.SetActive(IsForLife);
         if (IsForLife)
-            ShowPrice(Save.GetSpringLife(mGodSpring, mChildID), HasLife());
+            ShowPrice(RunPrices.LifeFor(mGodSpring, mChildID), HasLife());
         else
             ShowPrice(Coins, HasOfferings(Coins));
     }
@@ -83,7 +83,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private static int GetGodPunishValue() => Tables.Gods_PunishReward.GetSpringFactor(Save.IsHeroMode(), Save.RunData.GodPunishValue);
 
-    private bool HasLife() => Hero?.m_EntityData.CurrentHP >= Save.GetSpringLife(mGodSpring, mChildID);
+    private bool HasLife() => Hero?.m_EntityData.CurrentHP >= RunPrices.LifeFor(mGodSpring, mChildID);
 
     private void OnClick()
     {

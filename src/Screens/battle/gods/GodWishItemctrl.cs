@@ -16,7 +16,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
 
     public God_Wish mGodWish { get; private set; } = new();
 
-    private int Price => Save.GetBabySkillCoins(mGodWish.NeedCoins);
+    private int Price => RunPrices.OfPetSkill(mGodWish.NeedCoins);
 
     private bool IsHeal => mGodWish.Attributes?.Contains("HPRecover") == true;
 

@@ -122,8 +122,8 @@ public partial class BattleLevelUICtrl
             passed--;
         foreach (var place in hero.ArtizanSkillDict.Keys)
         {
-            var slot = Save.GetArtizanSlotData(place);
-            if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue || Save.GetArtizanData(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
+            var slot = Save.Workshop.PlaceAt(place);
+            if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue || Save.Workshop.Find(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
                 || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
                 continue;
             if (!mShenQiItemDict.TryGetValue(place, out var cell))

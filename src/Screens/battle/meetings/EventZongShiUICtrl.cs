@@ -51,7 +51,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         ClosePanelAction = CloseBtn.onClick = CloseSelf;
         Button_Adv.onClick = static () =>
         {
-            if (Save.GetVideosLeft(Video).Left < 1)
+            if (Save.Videos.LeftOf(Video).Left < 1)
                 return;
             if (IsFree)
                 Save.base_lg.ViewVideoEnd(Video, -1);
@@ -74,7 +74,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
         Draw();
         cells.Show([.. ZongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(Video, offer.Index, false)));
-        Save.LoadViewVideo(Video);
+        Save.Videos.Load(Video);
         Button_Adv.SceneObject.SetActive(ZongShiAttrList.Count > 0);
         AdvImg.SceneObject.SetActive(!IsFree);
         AdvText.Transform.LocalPosition = AdvText.Transform.LocalPosition with { X = IsFree ? 0 : BesideIcon };
@@ -103,7 +103,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     private void Draw()
     {
         ZongShiAttrList.Clear();
-        if (Save.GetVideosLeft(Video).Left < 1)
+        if (Save.Videos.LeftOf(Video).Left < 1)
             return;
         var candidates = (Tables.ViewVideo.GetBeanById(Video)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
             .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();

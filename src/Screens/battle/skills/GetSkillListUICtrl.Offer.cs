@@ -62,13 +62,13 @@ public partial class GetSkillListUICtrl
     private List<int> Draw()
     {
         BeginDraw();
-        var stored = Save.GetSkillChooseGod(mSkillGodType) > 0;
+        var stored = Save.OfferedSkills.GodOf(mSkillGodType) > 0;
         if (!stored)
-            Save.SetSkillChooseGod(mSkillGodType);
+            Save.OfferedSkills.AddGod(mSkillGodType);
         var offers = new List<int>();
         for (var i = 0; i < SkillItemList.Count; i++)
         {
-            var skill = stored ? Save.GetSkillChoose(mSkillGodType, i) : -1;
+            var skill = stored ? Save.OfferedSkills.SkillAt(mSkillGodType, i) : -1;
             var isNew = skill <= 0;
             if (isNew)
                 skill = Hero?.GetRandom9Skill(mSkillGodType, -1) ?? 0;
@@ -76,7 +76,7 @@ public partial class GetSkillListUICtrl
                 continue;
             offers.Add(skill);
             if (isNew)
-                Save.SetSkillChoose(mSkillGodType, i, skill);
+                Save.OfferedSkills.Keep(mSkillGodType, i, skill);
         }
 
         return offers;

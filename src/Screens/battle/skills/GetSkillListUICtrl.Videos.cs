@@ -14,13 +14,13 @@ public partial class GetSkillListUICtrl
 
     /// <summary>How many videos are left today.</summary>
     private static int IsCanAdvRefreshCount() =>
-        Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.GetVideosLeft(Video).Left : 0;
+        Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.LeftOf(Video).Left : 0;
 
     private void ShowVideo(int left)
     {
         var shown = left > 0;
         RefrshAdvBtn.SceneObject.SetActive(shown);
-        SkipTipsText.Text = shown ? Save.GetVideoSkipTipsText() : "";
+        SkipTipsText.Text = shown ? Save.Videos.SkipText() : "";
         RefrshNumText.Text = shown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
         BgImg.Rect.Size = BgImg.Rect.Size with { Y = shown ? Tall : Low };
     }
@@ -47,8 +47,8 @@ public partial class GetSkillListUICtrl
     {
         refresh.PlayUIEffect(Refresh, mEffectTran.Transform);
         mSequencePool.Get().Wait(2).Call(refresh.StopLoad);
-        Save.CleanSkillChoose();
-        Save.CleanSkillChooseGod();
+        Save.OfferedSkills.ForgetSkills();
+        Save.OfferedSkills.ForgetGods();
         InitUI(IsRefresh: true);
     }
 }

@@ -119,8 +119,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Teach(after: 5, index: 4, canClose: false);
         if (!IsWish)
         {
-            Save.CleanSkillChoose();
-            Save.CleanSkillChooseGod();
+            Save.OfferedSkills.ForgetSkills();
+            Save.OfferedSkills.ForgetGods();
         }
 
         foreach (var cell in SkillItemList)

@@ -27,7 +27,7 @@ public static class Artifacts
         : gift is null ? Text($"神器属性_{artifact}", "?", "?", "?") : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
 
     /// <summary>The same for one that the player has, or with question marks.</summary>
-    public static string Describe(int artifact) => IsOwned(artifact) && Save.GetArtizanData(artifact) is var mine ? Describe(artifact, mine.ItemID, mine.EquipSkData)
+    public static string Describe(int artifact) => IsOwned(artifact) && Save.Workshop.Find(artifact) is var mine ? Describe(artifact, mine.ItemID, mine.EquipSkData)
         : Describe(artifact, uint.MaxValue, null);
 
     public static string GetAdditionSkillsStr(int EquipID) => Tables.Equip_equip.GetBeanById(EquipID)?.AdditionSkillIds.FirstOrDefault() is > 0 and var skill ? Text($"技能描述{skill}") : "";

@@ -20,12 +20,12 @@ public sealed partial class ArtizanCollectItem : Component
     public void Init(ArtizanHandbook DataConf, string attributes)
     {
         mDataConf = DataConf;
-        var (isTaken, isReached) = (Save.RunData.Artizan.HandBookFlag[DataConf.Flag], Save.NowCollectNum() >= DataConf.NeedUnitNum);
+        var (isTaken, isReached) = (Save.RunData.Artizan.HandBookFlag[DataConf.Flag], Save.Workshop.Collected() >= DataConf.NeedUnitNum);
         BgImg.Paint = AttributesBg.Paint = AttributesIcon.Paint = isTaken ? Paint.Gray : Paint.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
         GetRewardRed.Warn(!isTaken && isReached);
-        (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.NowCollectNum()}/{DataConf.NeedUnitNum}"), Text("激活%s1个护身符", DataConf.NeedUnitNum));
+        (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.Workshop.Collected()}/{DataConf.NeedUnitNum}"), Text("激活%s1个护身符", DataConf.NeedUnitNum));
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo, new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
         CreateRewardItem(DataConf, isTaken);
     }

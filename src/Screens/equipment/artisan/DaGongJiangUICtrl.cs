@@ -64,16 +64,16 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             rules.Open();
         };
         pages = new(
-            Page(0, EquipToggle, "神器", "artifacts", static () => true, Save.HaveArtizanHandbookRed),
-            Page(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(Tuning.HasAncients), static () => Save.IsHaveElderEquipRed(1)),
-            Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.IsHaveElderEquipRed(2)),
+            Page(0, EquipToggle, "神器", "artifacts", static () => true, Save.Workshop.HasHandbookGift),
+            Page(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(1)),
+            Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
             Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
             Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
             Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => Save.RunData.GetMaxWeeks(1) >= GameConfig.GetValue<int>(BrightJourney)))
         {
             Changed = static page =>
             {
-                if (Save.SeeAncientPage(page))
+                if (Save.Workshop.SeeAncientPage(page))
                     Notice.Send(NotifyConst.On_GetArtizanHandBookReward_OnCall);
             },
         };

@@ -27,7 +27,7 @@ public sealed partial class GongJiangSlotOne : Component
     public void Init(int Index, bool ShowRemove)
     {
         mSlotIndex = Index;
-        var (isOpen, place) = (Artifacts.IsOpen(Index), Save.GetArtizanSlotData(Index));
+        var (isOpen, place) = (Artifacts.IsOpen(Index), Save.Workshop.PlaceAt(Index));
         var isThere = isOpen && place.Level > 0;
         var isWorn = isThere && place.SlotUseID != ushort.MaxValue;
         OpenDescText.Text = isOpen ? "" : Text("暂未开放");

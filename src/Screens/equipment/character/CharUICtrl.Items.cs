@@ -95,7 +95,7 @@ public sealed partial class CharUICtrl
         if (one.equipdata is not { } equip || GetScrolling())
             return;
         mClickEquip = one;
-        if (Save.IsNeedSelectReward(equip.EquipID))
+        if (Save.Wardrobe.HasChoice(equip.EquipID))
         {
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = equip.EquipID, ItemGUID = (long)equip.ItemGUID }));
             return;

@@ -65,12 +65,12 @@ public sealed partial class CharUICtrl
     public void RereshPanelRed()
     {
         ClearRed();
-        Mark(0, Save.Equip_GetCanWearCount() || Save.CanWearBetterEquip() || Save.EquipCanWearGem() || Save.IsHaveCanStarUpEquip());
+        Mark(0, Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter() || Save.Upgrades.HasGem() || Save.Upgrades.HasStar());
         Mark(1, Save.Equip_GetCanUpCount() > 0);
-        Mark(2, Save.HaveFashionRed());
-        UpdateRedNode(WingBtnRed, Save.HaveCanUnLockWing(), RedNodeType.eWarning);
-        UpdateRedNode(ForgeBtnRed, Save.IsForgeCanGet(), RedNodeType.eWarning);
-        UpdateRedNode(YiChuBtnRed, Save.HaveCanUnLockYiChu(), RedNodeType.eWarning);
+        Mark(2, Save.Wardrobe.HasOutfit());
+        UpdateRedNode(WingBtnRed, Save.Wardrobe.HasWing(), RedNodeType.eWarning);
+        UpdateRedNode(ForgeBtnRed, Save.Furnaces.IsDone(), RedNodeType.eWarning);
+        UpdateRedNode(YiChuBtnRed, Save.Wardrobe.HasClothes(), RedNodeType.eWarning);
     }
 
     public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);

@@ -60,7 +60,7 @@ public sealed class EquipBGCtrl : Component
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipparent?.SetActive(page <= 0);
-        mRedNode?.SetValue(page == 0 && (CanWearGem() || Save.EquipCanStarUp(equipdata)));
+        mRedNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaise(equipdata)));
     }
 
     public void UpdateRedNode()

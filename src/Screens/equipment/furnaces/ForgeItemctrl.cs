@@ -128,7 +128,7 @@ public sealed partial class ForgeItemctrl : Component
         if (mSmithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {
             if (level >= opening)
-                price = Save.GetSmithStageUpMat(mIndex, 0);
+                price = Save.Furnaces.PriceOf(mIndex, 0);
             else
                 LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
         }

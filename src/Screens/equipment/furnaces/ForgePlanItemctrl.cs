@@ -25,7 +25,7 @@ public sealed partial class ForgePlanItemctrl : Component
 
     private LocalSave.EquipOne Product => new() { EquipID = mSmithData.ItemID };
 
-    private bool IsKept => Save.mFormulaList.Exists(formula => formula.UID == mSmithData.UID);
+    private bool IsKept => Save.Furnaces.OwnRecipes.Exists(formula => formula.UID == mSmithData.UID);
 
     public void Init(SmithInfo data)
     {
@@ -47,7 +47,7 @@ public sealed partial class ForgePlanItemctrl : Component
         {
             if (IsKept)
                 Save.base_lg.Item_BuildSmithFormulaDel(mSmithData.UID);
-            else if (Save.mFormulaList.Count >= MostKept)
+            else if (Save.Furnaces.OwnRecipes.Count >= MostKept)
                 TipsUIManager.Instance.ShowByTID("收藏已达上限");
             else if (Product.Quality >= LeastQuality)
                 Save.base_lg.Item_BuildSmithFormula(mSmithData.UID);

@@ -108,7 +108,7 @@ public sealed partial class ForgeUICtrl
     private void UpdatePlanItem()
     {
         var quality = YellowdBtn.IsOn ? 5 : DeadColourBtn.IsOn ? 6 : 0;
-        plans = CollectBtn.IsOn ? Save.mFormulaList : Save.allFormulaList.FindAll(plan => quality == 0 || new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality == quality);
+        plans = CollectBtn.IsOn ? Save.Furnaces.OwnRecipes : Save.Furnaces.AllRecipes.FindAll(plan => quality == 0 || new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality == quality);
         mInfinity.SetItemCount(plans.Count);
         mInfinity.Refresh();
     }

@@ -37,7 +37,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private int mtipsIndex = -1;
 
     /// <summary>Whether the forge has lit its first furnace.</summary>
-    public static bool HasFurnace => Save.ForgeDataList.Values.Any(static furnace => furnace.IsLock != 0);
+    public static bool HasFurnace => Save.Furnaces.ByPlace.Values.Any(static furnace => furnace.IsLock != 0);
 
     public override void OnLanguageChange()
     {
@@ -112,7 +112,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         furnaces.Show([.. Enumerable.Range(0, maxSoltNum)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
-            cell.Init(index, Save.ForgeDataList.GetValueOrDefault(index) ?? new SmithProcessData());
+            cell.Init(index, Save.Furnaces.ByPlace.GetValueOrDefault(index) ?? new SmithProcessData());
             cell.clickaction = furnace => UpdateForgePanel(furnace, []);
             cell.onGetaction = UpdateSuccPanel;
             cell.addaction = OpenTipsPanel;
@@ -127,7 +127,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private void UpdateSuccPanel(int index)
     {
-        if (Save.ForgeDataList.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace || !BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
+        if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace || !BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
             return;
         Show(mSuccParent);
         var one = new LocalSave.EquipOne { EquipID = furnace.ItemID };

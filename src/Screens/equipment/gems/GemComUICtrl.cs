@@ -100,7 +100,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void ShowGem(bool shines)
     {
         foreach (var (kind, red) in mRedsList.Index())
-            UpdateRedNode(red, Save.IsGemCanCombine(kind + 1), RedNodeType.eWarning);
+            UpdateRedNode(red, Save.Upgrades.CanCombineGems(kind + 1), RedNodeType.eWarning);
         if (Recipe is not { } recipe)
             return;
         var gem = new LocalSave.EquipOne { EquipID = m_ComGemID };
@@ -120,7 +120,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void Combine()
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
-            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.OpenPayGift(MaterialPack));
+            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.Packs.Open(MaterialPack));
     }
 
     /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>

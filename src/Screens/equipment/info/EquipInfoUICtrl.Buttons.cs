@@ -72,7 +72,7 @@ public sealed partial class EquipInfoUICtrl
 
     private void InitRedInfo() => UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
 
-    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.EquipCanStarUp(mEquipData);
+    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaise(mEquipData);
 
     /// <summary>The words on the main button; null when there is nothing to do.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)
@@ -118,7 +118,7 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Of each kind of bright gems the hero wears one.</summary>
     private bool IsCanWearByColorGem()
     {
-        var worn = Save.GetWearColorGemTypeList();
+        var worn = Save.Upgrades.ColouredGems();
         return worn.Count == 0 || mRealEquipData is not { } item || !item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum)
             .Any(gem => Tables.Equip_equip.GetBeanById((int)gem) is { } row && GemTexts.IsBright(row) && worn.Contains(row.Type));
     }

@@ -130,7 +130,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     protected abstract void Draw(WingItemOne cell, int id, bool shines);
 
     private List<int> Listed() =>
-        [.. kind.Rows().GetAllBeans().Where(look => look.ConsumeSet is { Length: > 0 } && (look.IsOpen == 1 || LocalSave.Owns(Mine.Owned, look.ID) || kind.CanUnLock(look.ID)))
+        [.. kind.Rows().GetAllBeans().Where(look => look.ConsumeSet is { Length: > 0 } && (look.IsOpen == 1 || Wardrobe.Owns(Mine.Owned, look.ID) || kind.CanUnLock(look.ID)))
             .Select(static look => look.ID)];
 
     private void Choose(int id)
@@ -144,7 +144,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     private void InitCostItem(Garment look)
     {
-        var isOwned = LocalSave.Owns(Mine.Owned, mSelectID);
+        var isOwned = Wardrobe.Owns(Mine.Owned, mSelectID);
         var prices = isOwned ? [] : look.ConsumeSet.Costs();
         var isCovered = prices.TrueForAll(Save.IsCovered);
         costs.Show(prices, static (cell, price) =>
@@ -160,7 +160,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     private void OnClickUnLock()
     {
-        if (LocalSave.Owns(Mine.Owned, mSelectID))
+        if (Wardrobe.Owns(Mine.Owned, mSelectID))
             kind.Wear(mSelectID, Mine.Worn != mSelectID);
         else if (kind.CanUnLock(mSelectID))
             kind.UnLock(mSelectID);

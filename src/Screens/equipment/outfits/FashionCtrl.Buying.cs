@@ -19,7 +19,7 @@ public sealed partial class FashionCtrl
 
     /// <summary>Whether a second purchase brings what its promotion needs.</summary>
     public static bool IsFashionCanExtraBuy(int FashionID) =>
-        Rows.GetBeanById(FashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[FashionID] && Save.GetFashionStage(FashionID) < row.QualityLevel;
+        Rows.GetBeanById(FashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[FashionID] && Save.Wardrobe.StageOf(FashionID) < row.QualityLevel;
 
     /// <summary>Some stores show that the price has fallen.</summary>
     public static bool IsShowSpecialDisCount(int fashion_id) => Rows.GetBeanById(fashion_id) is { PayType: ForMoney, OldPrice: > 0 } row && row.PriceSet2 != row.OldPrice

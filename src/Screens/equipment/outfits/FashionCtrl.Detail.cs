@@ -72,7 +72,7 @@ public sealed partial class FashionCtrl
     private void InitQualityTip(Fashion_fashion row)
     {
         qualityTip.SetActive(row.QualityLevel != 1);
-        qualityText.Text = Math.Max(1, Save.GetFashionStage(mSelectID)).ToString();
+        qualityText.Text = Math.Max(1, Save.Wardrobe.StageOf(mSelectID)).ToString();
     }
 
     private void ShowBodies(Fashion_fashion row)

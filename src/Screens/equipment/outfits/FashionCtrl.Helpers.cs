@@ -49,7 +49,7 @@ public sealed partial class FashionCtrl
     /// <summary>What is worn does not help beside that.</summary>
     private void CheckFightSlotAndWear()
     {
-        if (mUsePlanIndex == Save.ActiveOutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var place)
+        if (mUsePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var place)
             Save.base_lg.Fashion_UnLockSlot(place, None);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class FashionCtrl
         ShowPage(FashionShangZhenParent);
         planChangeEffect.StopLoad();
         planAchieveEffect.StopLoad();
-        plans.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
+        plans.Show(mUsePlanIndex, Save.Plans.OutfitPlan);
         mHeroCtrl.Show(false);
         InitFightSlotHeroCtrl();
         InitFightSlotParent();
@@ -114,7 +114,7 @@ public sealed partial class FashionCtrl
     /// <summary>Only the plan in use is the server's business.</summary>
     private void Put(int place, int fashion)
     {
-        if (mUsePlanIndex == Save.ActiveOutfitPlan)
+        if (mUsePlanIndex == Save.Plans.OutfitPlan)
             Save.base_lg.Fashion_UnLockSlot(place, fashion);
         else
             On_FashionSlotSelect(place, fashion);

@@ -26,11 +26,11 @@ public sealed partial class FashionCtrl
     private PropCells costs = null!;
 
     /// <summary>The next level waits for nothing but a press.</summary>
-    private bool IsLevelUpEnough => Selected is { } row && LevelOf(mSelectID) is > 0 and var level && Save.InitFashionLevelUpRed(row.LevelUpConsume, level, Save.GetLevel());
+    private bool IsLevelUpEnough => Selected is { } row && LevelOf(mSelectID) is > 0 and var level && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
 
-    private bool IsPromoted => Save.GetFashionStage(mSelectID) > 0;
+    private bool IsPromoted => Save.Wardrobe.StageOf(mSelectID) > 0;
 
-    private bool CanPromote => Selected is { } row && !IsPromoted && Save.InitFashionQualityUpRed(row.ComsumeLevelUp, mSelectID);
+    private bool CanPromote => Selected is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp, mSelectID);
 
     private List<LocalSave.RewardData> LevelCosts => Selected?.LevelUpConsume.GetValueOrDefault(LevelOf(mSelectID)) ?? [];
 

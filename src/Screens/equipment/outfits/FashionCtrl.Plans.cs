@@ -29,15 +29,15 @@ public sealed partial class FashionCtrl
     /// <summary>Draws which plan is shown and which is in use, and reads the outfits of the first.</summary>
     public void InitPlanData()
     {
-        if (Save.ActiveOutfitPlan < 1)
-            Save.ActiveOutfitPlan = 1;
+        if (Save.Plans.OutfitPlan < 1)
+            Save.Plans.OutfitPlan = 1;
         if (mUsePlanIndex < 1)
-            mUsePlanIndex = Save.ActiveOutfitPlan;
-        var isActive = mUsePlanIndex == Save.ActiveOutfitPlan;
-        PlanUseFashionIDList = isActive ? [.. Box.AssistList.ToArray().Select(static id => Math.Max(0, id))] : [.. Save.GetOutfitPlan(mUsePlanIndex).Take(Places)];
+            mUsePlanIndex = Save.Plans.OutfitPlan;
+        var isActive = mUsePlanIndex == Save.Plans.OutfitPlan;
+        PlanUseFashionIDList = isActive ? [.. Box.AssistList.ToArray().Select(static id => Math.Max(0, id))] : [.. Save.Plans.OutfitsOf(mUsePlanIndex).Take(Places)];
         if (isActive)
-            Save.SetOutfitPlan(mUsePlanIndex, PlanUseFashionIDList);
-        plans.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
+            Save.Plans.KeepOutfits(mUsePlanIndex, PlanUseFashionIDList);
+        plans.Show(mUsePlanIndex, Save.Plans.OutfitPlan);
     }
 
     /// <summary>An outfit has one place.</summary>
@@ -48,7 +48,7 @@ public sealed partial class FashionCtrl
         if (GetSlotIndex(FashionID) is >= 0 and var old)
             PlanUseFashionIDList[old] = 0;
         PlanUseFashionIDList[FashionIndex] = FashionID;
-        Save.SetOutfitPlan(mUsePlanIndex, PlanUseFashionIDList);
+        Save.Plans.KeepOutfits(mUsePlanIndex, PlanUseFashionIDList);
     }
 
     /// <summary>What the player has put on leaves all plans.</summary>
@@ -56,8 +56,8 @@ public sealed partial class FashionCtrl
     {
         if (Box.UseFashionID < 1)
             return;
-        for (var plan = 1; plan <= LocalSave.OutfitPlans; plan++)
-            Save.SetOutfitPlan(plan, Save.GetOutfitPlan(plan).Select(static id => id == Box.UseFashionID ? 0 : id));
+        for (var plan = 1; plan <= Plans.OutfitPlans; plan++)
+            Save.Plans.KeepOutfits(plan, Save.Plans.OutfitsOf(plan).Select(static id => id == Box.UseFashionID ? 0 : id));
         InitPlanData();
     }
 
@@ -97,11 +97,11 @@ public sealed partial class FashionCtrl
     /// <summary>Tells the server each place of the plan that is shown.</summary>
     private void Activate()
     {
-        if (mUsePlanIndex == Save.ActiveOutfitPlan)
+        if (mUsePlanIndex == Save.Plans.OutfitPlan)
             return;
         IsUsePlanAchieve = true;
-        Save.ActiveOutfitPlan = mUsePlanIndex;
-        plans.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
+        Save.Plans.OutfitPlan = mUsePlanIndex;
+        plans.Show(mUsePlanIndex, Save.Plans.OutfitPlan);
         foreach (var (place, fashion) in PlanUseFashionIDList.Index())
             Save.base_lg.Fashion_UnLockSlot(place, fashion > 0 ? fashion : None);
         planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);

@@ -153,7 +153,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private void Draw(FashionItemOne cell, int fashion)
     {
-        var (level, stage, place) = (LevelOf(fashion), Save.GetFashionStage(fashion), GetSlotIndex(fashion));
+        var (level, stage, place) = (LevelOf(fashion), Save.Wardrobe.StageOf(fashion), GetSlotIndex(fashion));
         cell.InitData(fashion, level == 0, level);
         if (level > 0 && stage == 0)
             cell.InitQualityRed(fashion);

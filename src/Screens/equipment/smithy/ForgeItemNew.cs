@@ -26,9 +26,9 @@ public sealed partial class ForgeItemNew : Component
     /// <summary>Starts the forging, told the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
 
-    private List<LocalSave.RewardData> Fuel => Save.GetForgeNeedMat(mIndex);
+    private List<LocalSave.RewardData> Fuel => Save.Furnaces.NeedsOf(mIndex);
 
-    private List<LocalSave.RewardData> NextStage => Save.GetSmithStageUpMat(mIndex, mSmithData.IsLock);
+    private List<LocalSave.RewardData> NextStage => Save.Furnaces.PriceOf(mIndex, mSmithData.IsLock);
 
     /// <summary>At the first furnace the player learns how to forge.</summary>
     private bool IsLesson => mIndex == First && mSmithData.IsLock > 0 && Save.GetForgeGuide() < 1;
@@ -78,7 +78,7 @@ public sealed partial class ForgeItemNew : Component
         if (isLesson)
             GameLogic.Hold.Guide.mTribe.CurrentOver(PopWindowUICtrl.ForgeLesson);
         if (Save.Missing(Fuel).Count > 0)
-            Purchase.Then(Fuel, Start, () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.OpenPayGift(TinderPack), isLesson: isLesson));
+            Purchase.Then(Fuel, Start, () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPack), isLesson: isLesson));
         else
             Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start, isLesson: isLesson);
 

@@ -51,7 +51,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
                 mForgeItemDict[furnace] = cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
             cell.SceneObject.SetActive(true);
             ((RectTransform)cell.Transform).AnchoredPosition = default;
-            cell.Init(furnace, Save.ForgeDataList.GetValueOrDefault(furnace) ?? new SmithProcessData());
+            cell.Init(furnace, Save.Furnaces.ByPlace.GetValueOrDefault(furnace) ?? new SmithProcessData());
             cell.OnForgeAction = Start;
         }
     }
@@ -92,7 +92,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         TipClose.onClick = () => RuleParent.SetActive(false);
         ranliaoBtn.onClick = static () =>
         {
-            if (Save.IsHaveFestShopByItemID(0, Tinder))
+            if (Save.Shortage.Sells(0, Tinder))
                 Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopFestItem");
             else
                 new LocalSave.RewardData(0, Tinder).Tell();

@@ -47,8 +47,8 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>The souls of pets pay for some recasts of the best pieces.</summary>
     private static bool IsBabySoul_FreeForgeCost(LocalSave.EquipOne equip) => PetSouls.FreeRecastsOf(equip.Quality) switch
     {
-        PetSouls.FreeMythRecasts => Save.GetBabySoul_MythEquipForge() > 0,
-        PetSouls.FreeSuitRecasts => Save.GetBabySoul_SuitEquipForge() > 0,
+        PetSouls.FreeMythRecasts => Save.PetCare.FreeMythRecasts() > 0,
+        PetSouls.FreeSuitRecasts => Save.PetCare.FreeSuitRecasts() > 0,
         _ => false,
     };
 

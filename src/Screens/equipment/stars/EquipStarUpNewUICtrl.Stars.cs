@@ -29,7 +29,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void InitStars()
     {
-        PrayBtn.onClick = static () => Save.OpenPayGift(SocketPack);
+        PrayBtn.onClick = static () => Save.Packs.Open(SocketPack);
         StarUpPrevBtn.onClick = Preview;
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
@@ -80,10 +80,10 @@ public sealed partial class EquipStarUpNewUICtrl
         }
         else
         {
-            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(0) + LocalSave.EarlierStages;
+            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(0) + Upgrades.EarlierStages;
             ShowCosts(stars.StageUpComd, "升阶条件", "升阶", !isTooEarly);
             if (isTooEarly)
-                StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - LocalSave.EarlierStages + 1);
+                StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - Upgrades.EarlierStages + 1);
         }
 
         DescText.Text = StarUpDescText.Text.Length > 0 ? "" : Text(IsFull ? "装备升阶" : "装备升满星即可升阶");

@@ -29,7 +29,7 @@ public sealed partial class MainDownCtrl
             ticks?.Kill();
     }
 
-    private static long? Left(TimeBoxType box) => Save.GetLotteryTimeByType((int)box) + GetLotteryMinutes((int)box) * 60L - (long)TimeAPI.GetTime();
+    private static long? Left(TimeBoxType box) => Save.Chests.LastFreeDraw((int)box) + Chests.MinutesBetween((int)box) * 60L - (long)TimeAPI.GetTime();
 
     private static void Count(ref bool isNeeded, ref long left)
     {

@@ -12,7 +12,7 @@ public static class Heads
 
     extension(Head row)
     {
-        public bool IsOwned => LocalSave.Owns(row.Type == Frame ? Worn.HeadBottomList : Worn.HeadPhotoList, row.ID);
+        public bool IsOwned => Wardrobe.Owns(row.Type == Frame ? Worn.HeadBottomList : Worn.HeadPhotoList, row.ID);
 
         public bool IsWorn => row.ID == (row.Type == Frame ? Worn.UseHeadBottom : Worn.UseHeadPhoto);
 

@@ -28,7 +28,7 @@ public sealed partial class CurrencyUICtrl
         var isMax = Save.IsKeyMax();
         if (Save.CustomData[PlayerSlot.ToldFullStamina] == 1 != isMax)
         {
-            Save.SendTiLiChange(isMax ? Full : NoLongerFull, 0, 0, 0, 0, 0);
+            PushCalls.Tell(isMax ? Full : NoLongerFull, 0, 0, 0, 0, 0);
             Save.SetCustomData(PlayerSlot.ToldFullStamina, isMax ? 1 : 0);
         }
 

@@ -120,7 +120,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             (Currency.StoneKeys, Button_StoneKey, Image_StoneKey, Text_StoneKey),
         ];
         foreach (var (currency, button, _, _) in counters.Skip(2))
-            button.onClick = () => OpenOr(Save.IsHaveFestShopByItemID((int)PropType.eCurrency, currency), () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, $"ShopFestCurrency_{currency}"), currency);
+            button.onClick = () => OpenOr(Save.Shortage.Sells((int)PropType.eCurrency, currency), () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, $"ShopFestCurrency_{currency}"), currency);
     }
 
     protected override void OnOpen()

@@ -14,9 +14,9 @@ public sealed partial class KeyBuyUICtrl
 
     private void ShowVideo()
     {
-        var (left, times) = Save.GetVideosLeft(Video);
+        var (left, times) = Save.Videos.LeftOf(Video);
         VideoParent.SetActive(times > 0);
-        SkipTipsText.Text = times > 0 ? Save.GetVideoSkipTipsText() : "";
+        SkipTipsText.Text = times > 0 ? Save.Videos.SkipText() : "";
         VideoTiLiCount.Text = $"x{KeysForVideo}";
         VideoBuyCount.Text = left < 1 ? Text("今日广告次数已用完") : Text("今日剩余购买次数", left);
         VideoBuyBtn.SetEnable(left > 0);
@@ -24,7 +24,7 @@ public sealed partial class KeyBuyUICtrl
 
     private static void WatchVideo()
     {
-        if (Save.GetVideosLeft(Video).Left < 1)
+        if (Save.Videos.LeftOf(Video).Left < 1)
         {
             TipsUIManager.Instance.ShowByTID("今日广告次数已使用完");
             return;

@@ -8,7 +8,7 @@ public sealed partial class LayerBoxUICtrl
     [View] private ButtonCtrl AdvButton = null!;
     [View] private Label AdvButtonText = null!, SkipTipsText = null!;
 
-    private static int VideosLeft => Save.GetVideosLeft(Video).Left;
+    private static int VideosLeft => Save.Videos.LeftOf(Video).Left;
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
@@ -22,6 +22,6 @@ public sealed partial class LayerBoxUICtrl
     {
         var isOffered = canOpen && VideosLeft > 0;
         AdvButton.SceneObject.SetActive(isOffered);
-        SkipTipsText.Text = isOffered ? Save.GetVideoSkipTipsText() : "";
+        SkipTipsText.Text = isOffered ? Save.Videos.SkipText() : "";
     }
 }

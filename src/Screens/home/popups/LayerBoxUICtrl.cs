@@ -72,7 +72,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Save.LoadViewVideo(Video);
+        Save.Videos.Load(Video);
         Load(Save.RunData.GetCurWeeks(0));
         Turn(Math.Min(Next, mDataList.Count - 1), animated: false);
     }

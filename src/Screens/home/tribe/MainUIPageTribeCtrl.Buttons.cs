@@ -68,8 +68,8 @@ public sealed partial class MainUIPageTribeCtrl
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
             IsDue = Save.Badges.HasDefence, Effect = FestivalLight });
 
-        Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
-        Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });
+        Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.Packs.HasFirstPurchaseGift, Effect = GiftLight });
+        Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.Packs.HasAny, IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews() });
         Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包") { Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single), Clock = static left => Save.UpdateTimeText2(left) });
         Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", WeekendOffer, static () => Save.ShowForwardGift3(false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
@@ -127,11 +127,11 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()
-        && (Save.GetNoFirstCharge() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
+        && (Save.FirstSteps.HasNeverPaid() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
     private static bool IsWelfareBtnShow() => Save.Badges.AreTorchesOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans()
-        .Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
+        .Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
     private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0

@@ -53,7 +53,7 @@ public sealed partial class MainUIPageTribeCtrl
                 ForwardGiftTimer = Tweens.After(OfferDelay, ShowNewOffer);
                 break;
             case "PayGift":
-                Save.ReSetPayGiftBuyCount();
+                Save.Packs.RenewAll();
                 break;
             case "ContAccMoneySmall":
                 Notice.Send(Get_BlessUpdate_OnCall);

@@ -24,19 +24,19 @@ public sealed partial class MainUIPageTribeCtrl
         if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess))
             return;
         // What stands already is no news.
-        while (Save.NewFunCanOpen() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinshed() && Save.GetNewFunItem(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
+        while (Save.FirstSteps.IsNextReached() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinshed() && Save.FirstSteps.Feature(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
             Save.SetNewFunIdx(Next);
         var hero = Save.GetHeroModeIdx();
         if (CanOpenSeason(hero))
             OpenNewFunction(0, true);
-        else if (hero != 1 && Save.NewFunCanOpen() && CheckPrevGuideFinshed())
+        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinshed())
             OpenNewFunction(Next, true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
     }
 
     private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad() && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0))
-        && (Save.GetLevel() < Save.GetItemByType(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
+        && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>
     private bool CheckPrevGuideFinshed()
@@ -49,7 +49,7 @@ public sealed partial class MainUIPageTribeCtrl
         if (last >= 3 && !Save.Village.HasChapterFive() || last >= 4 && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1)
             || last >= 5 && !Save.Village.HasFourthJourney() || last >= 6 && !Save.Village.HasFifthJourney() || last >= 7 && !Save.Village.HasDefenceJourney())
             return false;
-        if (Save.GetNewFunItem(last) is not { } told)
+        if (Save.FirstSteps.Feature(last) is not { } told)
             return true;
         if (Save.GetTribeGuideIdx() != told.BuildType && Save.GetBuildData(told.BuildType).Level < 1)
             return false;

@@ -40,7 +40,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             WindowUI.CloseWindow(id);
         Save.TryCloseShoLiePopWindow();
         bShowTips = news.bShowTips;
-        newFunData = Save.GetNewFunItem(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
+        newFunData = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
         if (newFunData is not { } row)
             return;
         SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);

@@ -70,7 +70,7 @@ public sealed partial class TribeItemCtrl
     {
         if (tip?.IsAlive == true)
             return;
-        if (!Save.IsGuideNow && Save.GetItemByType(mBuildType) is { } feature)
+        if (!Save.IsGuideNow && Save.FirstSteps.FeatureOf(mBuildType) is { } feature)
         {
             mainCtrl.OpenNewFunction(feature.ID, false);
             return;

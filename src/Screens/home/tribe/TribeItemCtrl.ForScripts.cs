@@ -11,7 +11,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Shows the player that diamonds hurry the hammers.</summary>
     public void UpdateFinshedGuide(bool goNext)
     {
-        if (!buildingParent.ActiveSelf || mBuildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.GetNewFunOpenLevel())
+        if (!buildingParent.ActiveSelf || mBuildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.FirstSteps.FirstLevel())
             return;
         Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform, QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
         if (goNext && !Save.GetQuickComplete(mBuildType))

@@ -31,7 +31,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether it stands, and its lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
-        6 => Save.GetNewFunIdx() == 4 && Save.HaveBabayGuide() && Save.GetBabyGuide() < 2,
+        6 => Save.GetNewFunIdx() == 4 && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
         Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
         8 => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
         _ => false,
@@ -87,6 +87,6 @@ public sealed partial class TribeItemCtrl
             _ => false,
         };
         if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil)
-            Save.TryGuideFirstCharge();
+            Save.FirstSteps.OfferPurchase();
     }
 }

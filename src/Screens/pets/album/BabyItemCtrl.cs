@@ -80,7 +80,7 @@ public sealed partial class BabyItemCtrl : PetCard
             return;
         var pet = m_babyinfo;
         babyLevel.Text = $"Star.{pet.Star} {Text("LV.")}{pet.Level}";
-        infoText.Text = $"ATK:{Save.GetBabyDPS(pet.Level, pet.Star, row)}";
+        infoText.Text = $"ATK:{Save.PetCare.AttackOf(pet.Level, pet.Star, row)}";
         SpriteManager.GetEquip(footprint.EquipIcon, icon);
         icon.Paint = isHave ? Paint.Normal : Paint.Gray;
         CloseSKillList();

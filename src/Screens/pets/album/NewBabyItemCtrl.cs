@@ -63,7 +63,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
 
     protected override void ShowButton(string? caption, bool isOn)
     {
-        var mayCome = !isHave && character_Baby is { } row && Save.BabyCanUnlock(row);
+        var mayCome = !isHave && character_Baby is { } row && Save.PetCare.CanUnlock(row);
         BtnText.Text = isHave ? caption ?? BtnText.Text : Text("解锁");
         BabyUnlock.SetEnable(isHave ? isOn : mayCome);
     }
@@ -74,15 +74,15 @@ public sealed partial class NewBabyItemCtrl : PetCard
     private void RefreshRed(Character_Baby row)
     {
         if (OtherPlayBabyInfo is null)
-            UnlockRed.SetValue(!isHave && Save.BabyCanUnlock(row));
-        BabyRed.SetValue(OtherPlayBabyInfo is null && isHave && (Save.BabyCanLevelUp(row) || Save.BabyCanStarUp(row)));
+            UnlockRed.SetValue(!isHave && Save.PetCare.CanUnlock(row));
+        BabyRed.SetValue(OtherPlayBabyInfo is null && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
     }
 
     private void OnClickBtn()
     {
         if (isHave)
             Move();
-        else if (character_Baby is { } row && Save.BabyCanUnlock(row))
+        else if (character_Baby is { } row && Save.PetCare.CanUnlock(row))
             Save.base_lg.Pet_BabyUnLock(row.BabyID);
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
     public void RefreshRed()
     {
-        List<int> due = [.. Save.CanUnLockBabyList(), .. Save.IsBabyCanLevelUp(), .. Save.IsBabyCanStarUp()];
+        List<int> due = [.. Save.PetCare.Reachable(), .. Save.PetCare.Hungry(), .. Save.PetCare.Teachable()];
         BeginRed.SetValue(due.Exists(pet => PlaceOf(pet) is >= 0 and var place && place < mbabyIndex));
         EndRed.SetValue(due.Exists(pet => PlaceOf(pet) > mbabyIndex));
     }

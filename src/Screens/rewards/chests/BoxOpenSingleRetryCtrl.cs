@@ -21,7 +21,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     public void Init(ChestKind chest, int price)
     {
         clock.Stop();
-        Save.LoadViewVideo(chest.Video);
+        Save.Videos.Load(chest.Video);
         var (isFree, hasVideo) = (chest.IsFree, chest.HasVideo);
         child.SetActive(isFree || hasVideo || chest.KeyCount > 0 || !GameConfig.ForbidShowPearlLottery());
         mRedNodeCtrl.SetType(RedNodeType.eRedCount);
@@ -35,7 +35,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         mGoldNow.SetCurrencyType(CurrencyType.Diamond);
         mGoldNow.SetValue(price);
         mGoldNow.SetTextRed(Save.GetDiamond() < price);
-        var (left, times) = Save.GetVideosLeft(chest.Video);
+        var (left, times) = Save.Videos.LeftOf(chest.Video);
         AdvLeftTimeText.Text = Text("刷新_免费", left, times);
         AdvCDText.Text = "";
         if (!isFree && !hasVideo)
@@ -59,7 +59,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     /// <summary>Counts down to whatever opens the chest first, a free draw or a video.</summary>
     private void Wait(ChestKind chest, int price)
     {
-        var (draw, video) = (Save.GetNextPrayTime((int)chest.Type), Save.GetVideoCDNum(chest.Video));
+        var (draw, video) = (Save.Chests.SecondsToFreeDraw((int)chest.Type), Save.Videos.SecondsTo(chest.Video));
         var isVideo = video > 0 && video < draw;
         if (isVideo || draw > 0)
             clock.Start(isVideo ? video : draw, left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Save.UpdateTimeText(left, true)), () => Init(chest, price));

@@ -31,7 +31,7 @@ public sealed partial class BoxOpenSingleUICtrl
         };
         VideoTipsAdBtn.onClick = () =>
         {
-            if (!IsCanClickBtn || Save.GetVideoCDNum(chest.Video) != 0)
+            if (!IsCanClickBtn || Save.Videos.SecondsTo(chest.Video) != 0)
                 return;
             video.Close();
             Wish(() => Save.base_lg.ViewVideoStart(chest.Video, 1));
@@ -68,7 +68,7 @@ public sealed partial class BoxOpenSingleUICtrl
         VideoTipsTitle.Text = Text("祈祷");
         VideoTipsDesc.Text = Text("是否观看祭司祈祷广告？");
         VideoAdText.Text = Text("商店_免费抽取");
-        VideoSkipText.Text = Save.GetVideoSkipTipsText();
+        VideoSkipText.Text = Save.Videos.SkipText();
         VideoCostText.Text = Prices.Write([chest.KeyCount > 0 ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, mTransfer.GetCurrentDiamond())]);
         video.Open();
     }

@@ -102,7 +102,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private void UpdateBoxTime()
     {
         clock.Stop();
-        var (draw, video) = (Save.GetNextPrayTime((int)chest.Type), Save.GetVideoCDNum(chest.Video));
+        var (draw, video) = (Save.Chests.SecondsToFreeDraw((int)chest.Type), Save.Videos.SecondsTo(chest.Video));
         var isVideo = video > 0 && video < draw;
         mCountDownCtrl.Show(isClock: !chest.IsFree && video != 0 && !isVideo, isVideo);
         if (chest.IsFree)

@@ -22,14 +22,14 @@ public class Pack(PayGift row) : Ware
     /// <summary>It is shown by itself, and not in a list.</summary>
     public bool IsAlone { get; init; }
 
-    public bool IsOnSale => row.IsOpen == 1 && Save.GetTimeLimit(row.ID);
+    public bool IsOnSale => row.IsOpen == 1 && Save.Packs.IsOnSale(row.ID);
 
     public int Bought => Save.Buyer.Bought(row);
 
-    public bool IsFree => LocalSave.IsFree(row);
+    public bool IsFree => Packs.IsFree(row);
 
     /// <summary>It is there for a short time, and the player has not looked at it yet.</summary>
-    public bool IsNew => Save.IsNew(row);
+    public bool IsNew => Save.Packs.IsNew(row);
 
     public override string Name => Text(row.Name ?? "");
 

@@ -72,5 +72,5 @@ public partial class ShopRow : Component
 
     /// <summary>Clothes and portraits that the player has are of no more use to him.</summary>
     private static bool IsItemCanKeepBuy(FestivalShop offer) =>
-        offer.RewardList.Rewards().Exists(static thing => thing.type == (int)PropType.eCurrency || Save.ItemCanKeepBuy(thing.id));
+        offer.RewardList.Rewards().Exists(static thing => thing.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(thing.id));
 }

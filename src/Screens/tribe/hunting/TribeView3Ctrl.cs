@@ -62,7 +62,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         RuleTitleText.Text = GoldQuickText.Text = VideoTipsTitle.Text = Text("快速狩猎");
         (RuleDescText.Text, KeyQuickText.Text, QuickTitleText.Text) = (Text("快速狩猎规则描述"), Text("体力加速"), Text("快速狩猎收益描述"));
         (VideoTipsDesc.Text, VideoTipsSureText.Text, VideoTipsAdText.Text) = (Text("是否观看广告文字描述"), Text("我不看"), Text("双倍奖励"));
-        (BuildName.Text, Desc_Text.Text, SkipTipsText.Text) = (Text($"Tribe_{Building.HuntingGround}"), Text($"部落{Building.HuntingGround}_总览"), Save.GetVideoSkipTipsText());
+        (BuildName.Text, Desc_Text.Text, SkipTipsText.Text) = (Text($"Tribe_{Building.HuntingGround}"), Text($"部落{Building.HuntingGround}_总览"), Save.Videos.SkipText());
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -81,7 +81,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(true, false);
         GoldQuickBtn.onClick = () =>
         {
-            if (FreeLeft > 0 && Save.GetVideosLeft(Scene).Left > 0)
+            if (FreeLeft > 0 && Save.Videos.LeftOf(Scene).Left > 0)
                 video.Open();
             else
                 Hunt();

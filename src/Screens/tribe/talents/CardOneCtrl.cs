@@ -34,7 +34,7 @@ public sealed partial class CardOneCtrl : Component
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
-    private bool IsInUse => mPlanIndex == Save.ActiveTalentPlan;
+    private bool IsInUse => mPlanIndex == Save.Plans.TalentPlan;
 
     /// <summary>The talent keys that the plan leaves over. It may have spent more than there are.</summary>
     private int HaveTalentMoneyNum => budget(Currency.TalentKeys);

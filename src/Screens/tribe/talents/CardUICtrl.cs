@@ -82,7 +82,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
     {
         cell.opentips = tip.Show;
-        cell.InitCard(card, IsOtherPlayer: false, Save.ActiveTalentPlan, static currency => Save.CurrencyData[currency]);
+        cell.InitCard(card, IsOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]);
     }
 
     private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>

@@ -33,7 +33,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     /// <summary>A plan that waits until the points of the last one are given back.</summary>
     private Action? learn;
 
-    private bool IsInUse => mUsePlanIndex == Save.ActiveTalentPlan;
+    private bool IsInUse => mUsePlanIndex == Save.Plans.TalentPlan;
 
     public override void OnLanguageChange()
     {
@@ -78,9 +78,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         var hasPlans = Save.GetBuildData(Building.TalentAltar).Level >= GameConfig.GetValue<int>(PlanAltar);
         foreach (var part in (SceneObject[])[SelcetPlanParent, NowPlanHaveMoneyParent, PlanActiveBtn.SceneObject, RuleTipsBtn.SceneObject])
             part.SetActive(hasPlans);
-        if (Save.ActiveTalentPlan < 1)
-            Save.ActiveTalentPlan = 1;
-        (learn, mUsePlanIndex) = (null, Save.ActiveTalentPlan);
+        if (Save.Plans.TalentPlan < 1)
+            Save.Plans.TalentPlan = 1;
+        (learn, mUsePlanIndex) = (null, Save.Plans.TalentPlan);
         InitUI(fresh: true);
     }
 
@@ -100,9 +100,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         if (!bOpened)
             return;
-        points = Save.GetTalentPlan(mUsePlanIndex);
-        budget = Save.GetTalentBudget(mUsePlanIndex, points);
-        plans.Show(mUsePlanIndex, Save.ActiveTalentPlan, mayUse: budget >= 0);
+        points = Save.Plans.TalentsOf(mUsePlanIndex);
+        budget = Save.Plans.BudgetOf(mUsePlanIndex, points);
+        plans.Show(mUsePlanIndex, Save.Plans.TalentPlan, mayUse: budget >= 0);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
         if (cells is not null)
@@ -113,7 +113,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         card.level = points.GetValueOrDefault(card.CardID, -1);
         cell.opentips = tip.Show;
-        cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, currency => Save.GetTalentBudget(mUsePlanIndex, points, currency));
+        cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, currency => Save.Plans.BudgetOf(mUsePlanIndex, points, currency));
     }
 
     private void ChoosePlan(int plan)
@@ -141,12 +141,12 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         var (plan, wanted) = (mUsePlanIndex, points);
         learn = () =>
         {
-            Save.ActiveTalentPlan = plan;
+            Save.Plans.TalentPlan = plan;
             Save.base_lg.LearnTalents(wanted);
             useEffect.PlayUIEffect(UseEffect, PlanActiveBtnText.Transform);
         };
         // The keys come back from the last plan; all else has to be there before it is given up.
-        var places = Save.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
+        var places = Save.Plans.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
         Purchase.Then(places, () =>
         {
             if (HasPoints())
@@ -176,7 +176,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     }
 
     /// <summary>The server knows the plan in use only, so the player's settings have to remember the last one.</summary>
-    private static void KeepPlan() => Save.SetTalentPlan(Save.ActiveTalentPlan, Save.GetTalentPlan(Save.ActiveTalentPlan));
+    private static void KeepPlan() => Save.Plans.KeepTalents(Save.Plans.TalentPlan, Save.Plans.TalentsOf(Save.Plans.TalentPlan));
 
     private void ResetTalentOnCall()
     {
@@ -189,7 +189,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     }
 
     /// <summary>Takes all points back; the places of talents stay.</summary>
-    private static void ResetTalentPlan(int PlanIndex) => Save.SetTalentPlan(PlanIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
+    private static void ResetTalentPlan(int PlanIndex) => Save.Plans.KeepTalents(PlanIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
 
     private void Learn()
     {
@@ -204,7 +204,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         if (TalentID > 0 && !IsInUse)
         {
             points[TalentID] = TalentLevel;
-            Save.SetTalentPlan(mUsePlanIndex, points);
+            Save.Plans.KeepTalents(mUsePlanIndex, points);
         }
 
         InitUI();

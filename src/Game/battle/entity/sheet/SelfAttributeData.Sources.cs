@@ -182,7 +182,7 @@ public sealed partial class SelfAttributeData
     private void InitBabySoul_Attributes()
     {
         foreach (var (row, level) in Souls())
-            if (Save.GetBabySoul_Attributes("", row.Attributes, level) is { Length: > 0 } text)
+            if (Save.PetCare.SoulText("", row.Attributes, level) is { Length: > 0 } text)
                 attribute.Excute(text);
     }
 

@@ -61,7 +61,7 @@ public partial class EntityHero
             return;
         foreach (var god in LogicClientConfig.Instance.GetTable("Skill_gods")?.AllData ?? [])
             if (GetGameRunPunish(god.GetInt("ID", -1)) is not 0 and var punish)
-                AddSkillOverLying(god.GetInt("SkillID", -1), Save.GetPunishLevel(god, punish));
+                AddSkillOverLying(god.GetInt("SkillID", -1), RunPrices.Punishment(god, punish));
     }
 
     public int GetGameRunPunish(int id)

@@ -83,7 +83,7 @@ public partial class EntityBabyBase : EntityCallBase
     {
         if (m_BabyData is not { } row)
             return;
-        Take($"Attack + {Save.GetBabyDPS(m_babyinfo.Level, m_babyinfo.Star, row)}");
+        Take($"Attack + {Save.PetCare.AttackOf(m_babyinfo.Level, m_babyinfo.Star, row)}");
         Take($"AttackSpeed% + {row.AttackSpeed}");
     }
 
@@ -111,7 +111,7 @@ public partial class EntityBabyBase : EntityCallBase
         {
             if (soul.Level == 0 || LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes is not { Length: > 0 } texts)
                 continue;
-            if (Save.GetBabySoul_Attributes(SharedTexts, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
+            if (Save.PetCare.SoulText(SharedTexts, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
                 m_EntityData.ExcuteAttributes(text);
         }
     }

@@ -37,7 +37,7 @@ public sealed class DropManager
         mDropData = GameLogic.Hold.BattleData.mModeData?.GetDropData() ?? new(0);
         equip_talent_enable = Save.SaveExtra.Get_Equip_Drop();
         equipexp_talent_enable = Save.SaveExtra.Get_EquipExp_Drop();
-        equip_must_drop = Save.GetEquipGuide_mustdrop();
+        equip_must_drop = Save.Upgrades.MustDropFirst();
     }
 
     public void GetRandomLevel(List<BattleDropData> list, Soldier_soldier row)

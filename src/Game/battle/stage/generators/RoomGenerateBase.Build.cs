@@ -166,8 +166,8 @@ public abstract partial class RoomGenerateBase
         {
             Run.mGodWishDict.Clear();
             Run.mGodWishChildID = -1;
-            Save.CleanSkillChoose();
-            Save.CleanSkillChooseGod();
+            Save.OfferedSkills.ForgetSkills();
+            Save.OfferedSkills.ForgetGods();
         }
 
         Map.NotReSetGodWish = false;

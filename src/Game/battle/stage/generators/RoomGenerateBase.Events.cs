@@ -193,7 +193,7 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>The row of a video that can still be seen today.</summary>
-    private ViewVideo? Video(int id) => !IsXuZhangMap() && Save.GetVideosLeft(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
+    private ViewVideo? Video(int id) => !IsXuZhangMap() && Save.Videos.LeftOf(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
 
     private static void SetWonderfulButton(bool open)
     {

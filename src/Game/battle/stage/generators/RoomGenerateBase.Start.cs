@@ -136,5 +136,5 @@ public abstract partial class RoomGenerateBase
         return false;
     }
 
-    private static bool OffersMaster() => Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(4);
+    private static bool OffersMaster() => Save.Videos.AreShown() && Save.Videos.IsReached(4);
 }

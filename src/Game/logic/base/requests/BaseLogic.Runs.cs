@@ -19,8 +19,8 @@ public sealed partial class BaseLogic
         if (Is_first)
         {
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.PlayerEnterSeasonNum, -1);
-            Local.CleanSkillChoose();
-            Local.CleanSkillChooseGod();
+            Local.OfferedSkills.ForgetSkills();
+            Local.OfferedSkills.ForgetGods();
         }
 
         Notice.Send(NotifyConst.Windows.QuestionGone);

@@ -38,25 +38,25 @@ public sealed partial class BaseLogic
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(r); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD:
                 Furnace(r.GetArg(1)).CleanUpData();
-                Local.RefreshForgeInfo(Furnace(r.GetArg(1)), r.GetArg(1));
+                Local.Furnaces.Put(Furnace(r.GetArg(1)), r.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT:
                 Furnace(r.GetArg(2)).IsLock = r.GetArg_BYTE(3);
-                Local.RefreshForgeInfo(Furnace(r.GetArg(2)), r.GetArg(2));
+                Local.Furnaces.Put(Furnace(r.GetArg(2)), r.GetArg(2));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, r.GetArg(2));
                 break;
             case GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL:
                 Furnace(r.GetArg(1)).Duration = r.GetArg(6);
-                Local.RefreshForgeInfo(Furnace(r.GetArg(1)), r.GetArg(1));
+                Local.Furnaces.Put(Furnace(r.GetArg(1)), r.GetArg(1));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
                 break;
-            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Local.KeepFormula(r.GetArg_INT64(1)); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Local.Furnaces.Keep(r.GetArg_INT64(1)); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA:
-                Local.KeepFormula(r.GetArg_INT64(1));
+                Local.Furnaces.Keep(r.GetArg_INT64(1));
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL:
-                Local.DropFormula(r.GetArg_INT64(1));
+                Local.Furnaces.Drop(r.GetArg_INT64(1));
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
             default: OnFeatureOption(r); break;
@@ -169,7 +169,7 @@ public sealed partial class BaseLogic
     {
         var plans = new DBSmithFormulaData();
         plans.CopyFrom(packet.SmithFormulaData);
-        Local.InitAllFormulaList(plans.TotalFormulatData.AsSpan().ToArray(), []);
+        Local.Furnaces.InitAll(plans.TotalFormulatData.AsSpan().ToArray(), []);
     }
 
     /// <summary>What is made at once has no number: the others keep the furnace busy for a while.</summary>
@@ -179,7 +179,7 @@ public sealed partial class BaseLogic
         (Furnace(slot).CreateTime, Furnace(slot).Duration) = (r.GetArg(2), r.GetArg(5));
         if (job > 0)
             (Furnace(slot).UID, Furnace(slot).ItemID, Furnace(slot).ItemNum) = (job, r.GetArg(3), r.GetArg(4));
-        Local.RefreshForgeInfo(Furnace(slot), slot);
+        Local.Furnaces.Put(Furnace(slot), slot);
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);
         Notice.Send(NotifyConst.Forge_Start_OnCall, new List<int> { slot, r.GetArg(3), r.GetArg(4), r.GetArg(6), r.GetArg(7) });

@@ -73,11 +73,11 @@ public sealed partial class BaseLogic
             case (2, counted): Run.WishingingLottery3++; break;
             case (0, free):
                 Run.LotteryType1FreeTime = time;
-                Local.InitLotteryTime1(time);
+                Local.Chests.InitSmall(time);
                 break;
             case (1, free):
                 Run.LotteryType2FreeTime = time;
-                Local.InitLotteryTime2(time);
+                Local.Chests.InitGreat(time);
                 break;
             case (2, free): Run.LotteryType3FreeTime = time; break;
         }

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
 using Mvc.Patterns;
@@ -98,7 +99,7 @@ public sealed partial class BaseLogic
     private static void Drink(EntityHero hero, God_Spring row, int offer)
     {
         if (row.GroupID == God_Spring.ForLife)
-            hero.m_EntityData.PayLife(Local.GetSpringLife(row, offer));
+            hero.m_EntityData.PayLife(RunPrices.LifeFor(row, offer));
 
         var (maxHP, hp) = (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
         if (row.SkillID >= 1)

@@ -40,7 +40,7 @@ public static class Things
     {
         if (thing.type == (int)PropType.eCurrency)
             LocalSave.Instance.ShowCurrencyInfo(thing.id);
-        else if (thing.type == 0 && LocalSave.Instance.IsNeedSelectReward(thing.id))
+        else if (thing.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(thing.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = thing.id, ItemGUID = -1 }));
         else if (thing.type == 0)
             WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(thing.id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()

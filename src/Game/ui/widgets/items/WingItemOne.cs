@@ -29,14 +29,14 @@ public sealed partial class WingItemOne : Component
     {
         var head = Save.RunData.Head;
         NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"翅膀名称_{WingID}");
-        Show(LocalModelManager.Instance.Wing, WingID, head.HeadWingList, head.UseHeadWing, Save.IsWingCanUnLock(WingID), IsPalyUnLock);
+        Show(LocalModelManager.Instance.Wing, WingID, head.HeadWingList, head.UseHeadWing, Save.Wardrobe.CanGetWing(WingID), IsPalyUnLock);
     }
 
     public void InitYiChuData(int YiChuID, bool IsPalyUnLock)
     {
         var head = Save.RunData.Head;
         NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"衣橱名称_{YiChuID}");
-        Show(LocalModelManager.Instance.Wardrobe, YiChuID, head.WardrobeList, head.UseWardrobeID, Save.IsYiChuCanUnLock(YiChuID), IsPalyUnLock);
+        Show(LocalModelManager.Instance.Wardrobe, YiChuID, head.WardrobeList, head.UseWardrobeID, Save.Wardrobe.CanGetClothes(YiChuID), IsPalyUnLock);
     }
 
     public void PlayUnLockEffect(bool IsPlay) => effect.Show(IsPlay, UnLockEffect, Image_Icon.Transform);
@@ -61,7 +61,7 @@ public sealed partial class WingItemOne : Component
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
         mRedNode.Warn(canUnLock);
-        Image_Icon.Paint = LocalSave.Owns(owned, number) ? Paint.Normal : Paint.Gray;
+        Image_Icon.Paint = Wardrobe.Owns(owned, number) ? Paint.Normal : Paint.Gray;
         WearParent.SetActive(worn == (ushort)number);
         PlayUnLockEffect(playsUnLock);
         OnLanguageChange();

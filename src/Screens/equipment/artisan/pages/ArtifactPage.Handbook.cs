@@ -41,7 +41,7 @@ public sealed partial class ArtifactPage
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
         CollectItemTips.SetActive(true);
-        var owned = Math.Min(open, Save.NowCollectNum());
+        var owned = Math.Min(open, Save.Workshop.Collected());
         CollectProgress.Value = open < 1 ? 0 : owned / (float)open;
         (CollectProgressTitle.Text, CollectProgressText.Text) = (Text("进度：%s1", ""), $"{owned}/{open}");
         OnCollectAttrItem();

@@ -59,7 +59,7 @@ public sealed partial class ArtifactPage
         (InfoTitleText.Text, InfoDescText.Text) = (Artifacts.NameOf(ArtizanID), Artifacts.Describe(ArtizanID));
         InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(ArtizanID));
         var isWorn = Artifacts.IsWorn(ArtizanID);
-        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(ArtizanID) && Save.GetArtizanSlotData(row.EquipSlot).Level > 0);
+        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(ArtizanID) && Save.Workshop.PlaceAt(row.EquipSlot).Level > 0);
         InfoWearBtnText.Text = Text(isWorn ? "卸下" : "穿戴");
         InfoWearBtn.onClick = () =>
         {
@@ -73,7 +73,7 @@ public sealed partial class ArtifactPage
     /// <summary>Says what the artifact of the chosen place does.</summary>
     public void ShowSlotTipsDesc()
     {
-        var place = Save.GetArtizanSlotData(mSlotIndex);
+        var place = Save.Workshop.PlaceAt(mSlotIndex);
         SlotTipsText.Text = place is { Level: > 0, SlotUseID: not ushort.MaxValue } ? Artifacts.Describe(place.SlotUseID) : "";
         SlotTipsObj.SetActive(SlotTipsText.Text.Length > 0);
         SlotTipsArrow.AnchoredPosition = SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[mSlotIndex].AnchoredPosition.X - 164 };

@@ -35,7 +35,7 @@ public sealed partial class ArtifactPage
 
     private ArtizanLevel? PlaceRow => Tables.ArtizanLevel.GetBeanById(mSlotIndex);
 
-    private ArtizanSlotData Place => Save.GetArtizanSlotData(mSlotIndex);
+    private ArtizanSlotData Place => Save.Workshop.PlaceAt(mSlotIndex);
 
     private int? Due => Artifacts.DueStage(Place, mSlotIndex);
 

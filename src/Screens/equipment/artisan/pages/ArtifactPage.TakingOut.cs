@@ -149,7 +149,7 @@ public sealed partial class ArtifactPage
             return;
         if (item.Locker.IsLock(PlayersLock))
             Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
-        else if (Save.GetArtizanSlotData(artifact.EquipSlot).Level == 0)
+        else if (Save.Workshop.PlaceAt(artifact.EquipSlot).Level == 0)
             Questions.Say(Text($"请先解锁神器槽位{artifact.EquipSlot}"));
         else
             AskForGift(item, artifact);

@@ -150,7 +150,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
 
     private void UpdateReds()
     {
-        UpdateRedNode(TuJianBtnRed, Save.HaveArtizanHandbookRed(), RedNodeType.eWarning);
+        UpdateRedNode(TuJianBtnRed, Save.Workshop.HasHandbookGift(), RedNodeType.eWarning);
         TuJianBtn.SceneObject.SetActive(IsShowTuJianBtn());
     }
 

@@ -1,68 +1,60 @@
-using System.Globalization;
-using Com.Define;
 using Game.App;
 using Game.Services;
 using Game.Ui;
+using System.Globalization;
 
 namespace Game.Save;
 
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
-public sealed partial class LocalSave
+public sealed class Packs(LocalSave save)
 {
-    /// <summary>The player, as offers see him.</summary>
-    public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList, CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
-        GetServerOpenTime(), TimeAPI.GetTime(), GameConst.BundleIdentifier);
-
-    /// <summary>What gold costs the player.</summary>
-    public GoldRates GoldRates => new(LocalModelManager.Instance, RunData);
-
     /// <summary>Whether a pack is on sale now.</summary>
-    public bool GetTimeLimit(int ID) => Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(ID));
+    public bool IsOnSale(int ID) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(ID));
 
     /// <summary>Opens the window of the pack that a constant names, while it is sold.</summary>
-    public void OpenPayGift([IdOf("Config_config")] int ConfigID)
+    public void Open([IdOf("Config_config")] int ConfigID)
     {
         var id = GameConfig.GetValue<int>(ConfigID);
-        if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { IsOpen: 1 } pack && GetTimeLimit(id))
+        if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { IsOpen: 1 } pack && IsOnSale(id))
             Notice.Send(NotifyConst.Windows.Pack, new DiscountGiftProxy.Transfer { PageIndex = pack.Type, PayGiftID = id });
     }
 
     /// <summary>The price of something that the store sells, as the store writes it.</summary>
-    public string GetChargeInfo(int ID) => LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is { } row
+    public string PriceOf(int ID) => LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is { } row
         ? GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(row.SKU ?? ""), "qlocalePrice", LanguageManager.Instance.GetLanguageByTID("元", row.RealPrice.ToString("0.##", CultureInfo.InvariantCulture)))
         : "";
 
-    public bool IsShowShopSpecialDisCount(int ID) => GameConfig.ShowsFallenPrices()
+    public bool HasFallenPrice(int ID) => GameConfig.ShowsFallenPrices()
         && LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
 
     /// <summary>What a product gives at once and each day flies to the purse.</summary>
-    public void GetSignReward(int ID, SceneObject? Node)
+    public void FlyGifts(int ID, SceneObject? Node)
     {
         if (LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is not { } row)
             return;
         foreach (var list in (DBCKeyValue[]?[])[row.FirstReward, row.SignRewardSet])
         {
             if (Node.Exists())
-                ClearFly();
+                save.ClearFly();
             foreach (var entry in list ?? [])
-                AddRewardFly(entry, Node);
+                Fly(entry, Node);
         }
     }
 
-    public void AddRewardFly(DBCKeyValue? Reward, SceneObject? Node)
+    public void Fly(DBCKeyValue? Reward, SceneObject? Node)
     {
         if (Reward is not null && Node.Exists())
-            AwaitFly(new[] { Reward }.Rewards(), Node.Transform.Position);
+            save.AwaitFly(new[] { Reward }.Rewards(), Node.Transform.Position);
         SoundManager.Instance?.PlayUI(Sounds.Fly);
     }
 
-    public bool HaveDisCountGift() => GameConfig.CanShowDisCountGift() && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && GetTimeLimit(pack.ID));
+    public bool HasAny() => GameConfig.CanShowDisCountGift() && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && IsOnSale(pack.ID));
 
     /// <summary>Whether a pack is free, or new and not seen yet.</summary>
     /// <param name="type">Its page; -1 for any.</param>
-    public bool HaveDiscountRed(int type = -1)
+    public bool HasNews(int type = -1)
     {
-        var buyer = Buyer;
+        var buyer = save.Buyer;
         return GameConfig.CanShowDisCountGift() && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack)
             && (IsNew(pack) || IsFree(pack) && !buyer.IsSoldOut(pack)));
     }
@@ -81,58 +73,58 @@ public sealed partial class LocalSave
     public void SeePack(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
 
     /// <summary>Something new can be chosen for the packs of the day.</summary>
-    public bool HaveChangeDayDiscountRed()
+    public bool HasNewChoice()
     {
-        if (GameConfig.GetValue<int>(Tuning.ChoiceEdition) == CustomData[PlayerSlot.SeenChoices])
+        if (GameConfig.GetValue<int>(Tuning.ChoiceEdition) == save.CustomData[PlayerSlot.SeenChoices])
             return false;
-        var buyer = Buyer;
+        var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
             .Where(pack => pack is { Type: 0, IsOpen: 1, RewardType: 1 } && (pack.Condition is not { Length: > 0 } condition || buyer.IsMet(condition)) && buyer.IsOnSale(pack))
-            .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? []).Select(static choice => choice.KeyInt).Distinct().Count(DiscountKeyIsOpen) > 1;
+            .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? []).Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
     }
 
-    public bool DiscountKeyIsOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row
-        && (row.Condition is not { Length: > 0 } condition || Buyer.IsMet(condition));
+    public bool IsChoiceOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row
+        && (row.Condition is not { Length: > 0 } condition || save.Buyer.IsMet(condition));
 
     /// <summary>Packs of a new edition can be bought anew.</summary>
-    public void ReSetPayGiftBuyCount()
+    public void RenewAll()
     {
         foreach (var pack in LocalModelManager.Instance.PayGift.GetAllBeans())
             ResetCount(pack);
     }
 
     /// <summary>The same for the packs of the eve.</summary>
-    public void CleanQianXiLianXuGift() => CleanLianXuGift(10083);
+    public void RenewEve() => RenewChain(10083);
 
     /// <summary>The same for packs that follow each other, from the last to the first.</summary>
     /// <param name="constant">Names them.</param>
-    public void CleanLianXuGift([IdOf("Config_config")] int constant)
+    public void RenewChain([IdOf("Config_config")] int constant)
     {
         foreach (var id in Enumerable.Reverse(LocalModelManager.Instance.Config_config.GetValueList(constant)))
             if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { } pack)
                 ResetCount(pack);
     }
 
-    public void Refund_QueryRefund()
+    public void AskRefund()
     {
-        if (IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD))
-            base_lg.Refund_QueryRefund();
+        if (save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD))
+            save.base_lg.Refund_QueryRefund();
     }
 
-    public bool HaveReturnReward() => IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD) && base_lg.GetRefundFlag() == 2;
+    public bool HasRefund() => save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD) && save.base_lg.GetRefundFlag() == 2;
 
-    public bool HaveFirstChargeRed() => Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } first && (int)first.LastFirstChargeRewardIndex < 2
+    public bool HasFirstPurchaseGift() => save.Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } first && (int)first.LastFirstChargeRewardIndex < 2
         && (first.LastFirstChargeRewardTime == uint.MaxValue || first.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));
 
     /// <summary>Whether today's reward of a month card waits.</summary>
-    public bool HaveWelfareReward() => Enumerable.Range(0, GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? 3 : 2)
-        .Any(type => IsWelfareCardEnable(type) && Card(type) is { } card && card.GetNextMonthCardDay(type) is >= 0 and var day && day < card.GetMaxCardDay(type) && IsRewardDue(card));
+    public bool HasCardGift() => Enumerable.Range(0, GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? 3 : 2)
+        .Any(type => save.IsWelfareCardEnable(type) && save.Card(type) is { } card && card.GetNextMonthCardDay(type) is >= 0 and var day && day < card.GetMaxCardDay(type) && LocalSave.IsRewardDue(card));
 
-    private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{CharGUID}";
+    private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{save.CharGUID}";
 
     private void ResetCount(PayGift pack)
     {
-        if (pack.ResetType < RunData.PayGiftData.GiftTypeList.GetSize() && RunData.PayGiftData.GiftTypeList[pack.ResetType].FlagUpdateList[pack.GiftID] != pack.UpdateTime)
-            base_lg.PayGift_ResetBuyCount(pack.ResetType, pack.GiftID);
+        if (pack.ResetType < save.RunData.PayGiftData.GiftTypeList.GetSize() && save.RunData.PayGiftData.GiftTypeList[pack.ResetType].FlagUpdateList[pack.GiftID] != pack.UpdateTime)
+            save.base_lg.PayGift_ResetBuyCount(pack.ResetType, pack.GiftID);
     }
 }

@@ -3,18 +3,18 @@ using Qel.Util;
 namespace Game.Save;
 
 /// <summary>What a pet's attack is worth, with all that awakenings and souls add to it.</summary>
-public sealed partial class LocalSave
+public sealed partial class PetCare
 {
     private const string OwnTexts = "pet:", SharedTexts = "allpet:"; // before texts for one pet and for all
 
     /// <summary>A pet's attack at a level.</summary>
-    public double GetBabyDPS(int level, int star, Character_Baby row)
+    public double AttackOf(int level, int star, Character_Baby row)
     {
         var attack = level < 0 ? 0L : row.AttackValue + (long)level * row.AttackBaseValue;
         var percent = 0f;
         var texts = new List<string>();
         AddWakeAttackAttributes(texts, row);
-        AddBabySoulAttackAttributes(texts);
+        AddSouls(texts);
         foreach (var text in texts)
             if (text.Split(' ') is [var name, var sign, var number, ..])
             {
@@ -28,18 +28,18 @@ public sealed partial class LocalSave
         return (long)((percent / 100 + 1) * attack);
     }
 
-    public void AddBabySoulAttackAttributes(List<string> texts)
+    public void AddSouls(List<string> texts)
     {
-        foreach (var soul in RunData.BabyData.BabySoulSkillList.AsSpan())
+        foreach (var soul in save.RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
-                AddAttack(texts, GetBabySoul_Attributes(SharedTexts, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
+                AddAttack(texts, SoulText(SharedTexts, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
     }
 
     /// <summary>
     /// What a soul gives at a level: the text with the prefix, without it; or the first that changes an attribute, for an
     /// empty prefix. Empty when there is none.
     /// </summary>
-    public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level)
+    public string SoulText(string prefix, DBCKeyValue[]? entries, int level)
     {
         var texts = (entries ?? []).Where(entry => entry.KeyInt == level).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []);
         return (prefix.Length == 0
@@ -50,11 +50,11 @@ public sealed partial class LocalSave
     private void AddWakeAttackAttributes(List<string> texts, Character_Baby row)
     {
         var (pets, id) = (LocalModelManager.Instance.Character_Baby, row.BabyID);
-        if (GetBabyInfo(id, false, false) is { WakeLevel: > 0 } own)
+        if (save.GetBabyInfo(id, false, false) is { WakeLevel: > 0 } own)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
                     AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * own.WakeLevel)}");
-        foreach (var pet in GetBabyList(false))
+        foreach (var pet in save.GetBabyList(false))
         {
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })
                 continue;

@@ -1,7 +1,7 @@
 namespace Game.Save;
 
 /// <summary>Talents are shared out in five plans that the player keeps. The server knows the plan in use.</summary>
-public sealed partial class LocalSave
+public sealed partial class Plans
 {
     public const int TalentPlans = 5;
 
@@ -9,9 +9,9 @@ public sealed partial class LocalSave
     private const int NoPlace = 255; // stands for the points of a talent without a place
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
-    public int ActiveTalentPlan
+    public int TalentPlan
     {
-        get => Math.Max(0, CustomData[PlayerSlot.TalentPlan]);
+        get => Math.Max(0, save.CustomData[PlayerSlot.TalentPlan]);
         set => Keep(PlayerSlot.TalentPlan, value);
     }
 
@@ -19,37 +19,37 @@ public sealed partial class LocalSave
     /// The points of all talents that have a place in a plan. Places that the player has bought are there in each plan; a plan that was
     /// never touched begins like the one in use.
     /// </summary>
-    public Dictionary<int, int> GetTalentPlan(int plan)
+    public Dictionary<int, int> TalentsOf(int plan)
     {
-        List<int[]> stored = plan == ActiveTalentPlan ? [] : [.. TalentSlotsOf(plan).SelectMany(slot => GetPlanDataByMask((uint)CustomData[slot]).Chunk(2)).Where(static pair => pair[0] > 0)];
-        var points = TalentDataList.ToDictionary(static talent => talent.Key, talent => stored.Count == 0 ? talent.Value.Point : 0);
+        List<int[]> stored = plan == TalentPlan ? [] : [.. TalentSlotsOf(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]).Chunk(2)).Where(static pair => pair[0] > 0)];
+        var points = save.TalentDataList.ToDictionary(static talent => talent.Key, talent => stored.Count == 0 ? talent.Value.Point : 0);
         foreach (var pair in stored)
             if (pair[1] != NoPlace)
                 points[pair[0]] = pair[1];
         return points;
     }
 
-    public void SetTalentPlan(int plan, Dictionary<int, int> points)
+    public void KeepTalents(int plan, Dictionary<int, int> points)
     {
-        var pairs = GetCardsList().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoPlace)]).Chunk(2);
+        var pairs = save.GetCardsList().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoPlace)]).Chunk(2);
         foreach (var (slot, two) in TalentSlotsOf(plan).Zip(pairs))
-            Keep(slot, SetPlanMaskByData([.. two.SelectMany(static pair => pair)]));
+            Keep(slot, Pack([.. two.SelectMany(static pair => pair)]));
     }
 
     /// <summary>What a plan leaves over of a currency; below zero when it takes more than the player has.</summary>
-    public int GetTalentBudget(int plan, Dictionary<int, int> points, int currency = Currency.TalentKeys)
+    public int BudgetOf(int plan, Dictionary<int, int> points, int currency = Currency.TalentKeys)
     {
-        var left = CurrencyData[currency];
-        if (plan == ActiveTalentPlan)
+        var left = save.CurrencyData[currency];
+        if (plan == TalentPlan)
             return left;
         if (currency == Currency.TalentKeys)
-            left += RunData.UseTalentPoint - points.Sum(static talent => RowOf(talent.Key) is { } row ? TalentRules.PriceOf(row, talent.Value) : 0);
+            left += save.RunData.UseTalentPoint - points.Sum(static talent => RowOf(talent.Key) is { } row ? TalentRules.PriceOf(row, talent.Value) : 0);
         return left - NewPlacesOf(points).Where(cost => cost.id == currency).Sum(static cost => cost.count);
     }
 
     /// <summary>The price of the places in a plan that the player has not bought yet.</summary>
-    public IEnumerable<RewardData> NewPlacesOf(Dictionary<int, int> points) =>
-        Sum(points.Keys.Where(talent => !Card_HaveLevel(talent)).SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
+    public IEnumerable<LocalSave.RewardData> NewPlacesOf(Dictionary<int, int> points) =>
+        LocalSave.Sum(points.Keys.Where(talent => !save.Card_HaveLevel(talent)).SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
 
     private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 

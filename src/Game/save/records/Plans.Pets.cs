@@ -1,21 +1,21 @@
 namespace Game.Save;
 
 /// <summary>Line-ups of pets, in plans that the player keeps. The one in use is what the server knows.</summary>
-public sealed partial class LocalSave
+public sealed partial class Plans
 {
     private const int PetPlaces = 10; // slots behind the plan in use, for each plan
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
-    public int ActivePetPlan
+    public int PetPlan
     {
-        get => Math.Max(0, CustomData[PlayerSlot.PetPlan]);
+        get => Math.Max(0, save.CustomData[PlayerSlot.PetPlan]);
         set => Keep(PlayerSlot.PetPlan, value);
     }
 
     /// <summary>The pets of a plan by their places; -1 where there is none.</summary>
-    public List<int> GetPetPlan(int plan) => [.. Enumerable.Range(FirstOf(plan), PetPlaces).Select(slot => CustomData[slot] > 0 ? CustomData[slot] : -1)];
+    public List<int> PetsOf(int plan) => [.. Enumerable.Range(FirstOf(plan), PetPlaces).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
 
-    public void SetPetPlan(int plan, IEnumerable<int> pets)
+    public void KeepPets(int plan, IEnumerable<int> pets)
     {
         foreach (var (place, pet) in pets.Take(PetPlaces).Index())
             Keep(FirstOf(plan) + place, pet);

@@ -1,0 +1,32 @@
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>What gods, pets and springs take from a hero on his way.</summary>
+public static class RunPrices
+{
+    /// <summary>How hard a god punishes at a number of punishments: first from "FirstGod" on, then one more for each "God".</summary>
+    public static int Punishment(RowData? skill_gods, int curPunish)
+    {
+        if (skill_gods is null)
+            return 0;
+        var first = skill_gods.GetInt("FirstGod", -1);
+        var step = skill_gods.GetInt("God", -1) is > 0 and var more ? more : first;
+        var level = curPunish < first ? 0 : curPunish == first || step == 0 ? 1 : 1 + (curPunish - first) / step;
+        Debug.Log($"punish level:{level}");
+        return level;
+    }
+
+    /// <summary>What a pet's skill costs after the hero's discounts; at least 1.</summary>
+    public static int OfPetSkill(int NeedCoins)
+    {
+        if (GameLogic.Self?.m_EntityData.attribute is not { } attribute)
+            return NeedCoins;
+        var cost = (int)(attribute.DeductDiscountPct.ValueLong * NeedCoins / 10000 + attribute.DeductDiscount.Value);
+        return cost < 2 ? 1 : cost;
+    }
+
+    /// <summary>How much life a spring takes that asks for no offerings.</summary>
+    public static long LifeFor(God_Spring spring, int price) =>
+        (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * OfPetSkill(spring.NeedCoins.GetValueOrDefault(price)) / 100;
+}

@@ -1,0 +1,74 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+
+namespace Game.Save;
+
+/// <summary>Wings, clothes and outfits: which of them the player can get or raise now.</summary>
+public sealed class Wardrobe(LocalSave save)
+{
+    public bool CanGetWing(int WingID) => CanUnLock("Wing", save.RunData.Head.HeadWingList, WingID);
+
+    public bool HasWing() => HaveCanUnLock("Wing", CanGetWing);
+
+    public bool CanGetClothes(int YiChuID) => CanUnLock("Wardrobe", save.RunData.Head.WardrobeList, YiChuID);
+
+    public bool HasClothes() => HaveCanUnLock("Wardrobe", CanGetClothes);
+
+    /// <summary>Set for a chest whose content the player chooses.</summary>
+    public bool HasChoice(int EquipID) => LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { PropType: (int)EquipType.eRewardBox, ExtParamSet: { } more }
+        && more.Any(static entry => entry.KeyStr is "[选择宝箱]" or "[选择宝箱2]" && entry.IntValue > 0);
+
+    /// <summary>Whether buying an item can still change anything: what it unlocks is missing, or can be promoted by it.</summary>
+    public bool IsUseful(int ItemID)
+    {
+        var head = save.RunData.Head;
+        return LocalModelManager.Instance.Equip_equip.GetBeanById(ItemID) is { } item && (EquipType)item.PropType switch
+        {
+            EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], ItemID),
+            EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), ItemID),
+            EquipType.eFashion => LacksFashion(item.Outfit),
+            _ => true,
+        };
+    }
+
+    public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
+
+    private static bool HaveCanUnLock(string table, Predicate<int> canUnLock) =>
+        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnLock(row.GetInt("ID", -1))) == true;
+
+    private static bool LacksLook(string table, HeadInfo[] owned, int item) => LogicClientConfig.Instance.GetTable(table) is not null
+        && !owned.Any(look => look.HeadID != ushort.MaxValue
+            && LocalSave.Instance.GetTableRowData(table, look.HeadID)?.GetSubFirstDBC("ConsumeSet") is { StrValue: CostEntries.CostItem, IntArray: [var unlocks, _, ..] } && unlocks == item);
+
+    private bool LacksFashion(int fashion) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row
+        || !save.RunData.FashionBox.FashionList.ToArray().Any(mine => mine.Key == fashion && mine.Value > 0)
+        || row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
+
+    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
+        save.RunData.GetMaxWeeks(0) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
+        && !Owns(owned, id)
+        && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
+        && costs.Costs().TrueForAll(cost => cost.count <= (cost.type == 1 ? save.CurrencyData.ElementAtOrDefault(cost.id) : save.GetPropByID(cost.id)?.Count ?? 0));
+
+    /// <summary>Whether an outfit can be raised or promoted, or the player has never worn one.</summary>
+    public bool HasOutfit()
+    {
+        if (!save.Village.HasHeroRoad())
+            return false;
+        var box = save.RunData.FashionBox;
+        return save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1 || box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 })
+            .DistinctBy(static fashion => fashion.Key)
+            .Any(fashion => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
+                && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel()) || StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key)));
+    }
+
+    /// <summary>An outfit never gets above the level of its owner.</summary>
+    public bool CanRaise(Dictionary<int, List<LocalSave.RewardData>> costs, int level, int playerLevel) =>
+        level < playerLevel && costs.TryGetValue(level, out var next) && next.TrueForAll(save.IsCovered);
+
+    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs, int fashion) => costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
+
+    /// <summary>The stage to which an outfit was promoted; 0 for one that was not.</summary>
+    public int StageOf(int fashion) =>
+        save.RunData.FashionBox.FashionChildInfoList.ToArray().FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
+}

@@ -1,0 +1,127 @@
+using Game.App;
+using Game.Ui;
+using static Game.Services.GameTexts;
+
+namespace Game.Save;
+
+/// <summary>What the player is short of can be bought in the festival shop. Plans are kept as offers by how often each is bought.</summary>
+public sealed class Shortage(LocalSave save)
+{
+    /// <summary>Offers a plan, and acts as soon as all that it needs is there.</summary>
+    public void Ask(Dictionary<int, int> ShopIDDict, List<LocalSave.RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ)
+    {
+        var (costs, goods) = (CostOf(ShopIDDict), GoodsOf(ShopIDDict));
+        var price = string.Join(save.GetCommaStr(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
+        var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
+        {
+            content = isMoneyOnly
+                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(save.GetCommaStr(), goods.Select(static thing => Amount(thing.count, thing.id))))
+                : Text("道具不足，是否花费%s1，购买道具？", price),
+            RewardItemList = isMoneyOnly ? [] : goods,
+            LayerNum = LayerNum, PanelPosZ = PanelPosZ, callback = Buy,
+        });
+
+        // What the act itself costs must not be spent on the way to it.
+        bool IsShort(KeyValuePair<int, int> cost) =>
+            save.CurrencyData[cost.Key] < cost.Value + NeedItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
+
+        void Buy()
+        {
+            if (!save.HasRoomFor(goods))
+                Tell("背包已满", null);
+            else if (costs.Any(IsShort))
+                Tell("当前珍珠不足，是否前往充值？", GoToShop);
+            else
+            {
+                foreach (var (shop, times) in ShopIDDict)
+                    save.base_lg.FestivalShop_Buy(shop, times);
+                save.QualityShopBuy = () =>
+                {
+                    if (save.Missing(NeedItemList).Count > 0)
+                        return;
+                    save.QualityShopBuy = null;
+                    CallBack();
+                };
+            }
+        }
+
+        void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
+        {
+            title = Text("UICommon_Tip"), DescStr = Text(text), isShowCanel = yes is not null, LayerNum = LayerNum, PanelPosZ = PanelPosZ, OnClickCall = yes,
+        });
+    }
+
+    private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
+
+    private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
+
+    /// <summary>The cheapest sensible purchases that cover what is short; none when the shop lacks any of it.</summary>
+    public Dictionary<int, int> PlanFor(IEnumerable<LocalSave.RewardData> BuyItemList)
+    {
+        var plan = new Dictionary<int, int>();
+        foreach (var need in BuyItemList)
+        {
+            var packs = PacksWith(need);
+            if (packs.Count == 0)
+                return [];
+            foreach (var (pack, times) in packs.Zip(Split(need.count, packs)))
+                if (times > 0)
+                    plan[pack.Shop] = plan.GetValueOrDefault(pack.Shop) + times;
+        }
+
+        return plan;
+    }
+
+    /// <summary>The price of a plan by currency.</summary>
+    public Dictionary<int, int> CostOf(Dictionary<int, int> ShopIDDict) =>
+        Sum(ShopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency).ToDictionary(static cost => cost.id, static cost => cost.count);
+
+    /// <summary>What a plan brings.</summary>
+    public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> ShopIDDict) => [.. Sum(ShopIDDict, static offer => offer.RewardList.Rewards())];
+
+    /// <summary>Whether the shop sells a thing, although perhaps no more of it today.</summary>
+    public bool Sells(int Type, int ID) => MaterialOffers.Any(offer => Holds(offer, Type, ID));
+
+    private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
+        .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(0)));
+
+    /// <summary>A type other than item and currency stands for either.</summary>
+    private static bool Holds(FestivalShop offer, int type, int id) =>
+        offer.RewardList.Rewards() is [var reward, ..] && reward.id == id && (type is not (0 or 1) || reward.type == type);
+
+    /// <summary>What can be bought of a thing, the largest pack first.</summary>
+    private List<(int Shop, int Amount, int Price)> PacksWith(LocalSave.RewardData need) =>
+    [
+        .. from offer in MaterialOffers
+        where !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && Holds(offer, need.type, need.id)
+        let price = offer.ConsumeSet.Costs().FirstOrDefault()
+        where price is { type: (int)PropType.eCurrency }
+        let pack = (Shop: offer.ID, Amount: offer.RewardList.Rewards()[0].count, Price: price.count)
+        group pack by pack.Amount into same
+        orderby same.Key descending
+        select same.First(),
+    ];
+
+    /// <summary>Large packs first; a larger one takes the place of smaller ones that cost as much.</summary>
+    private static int[] Split(int count, List<(int Shop, int Amount, int Price)> packs)
+    {
+        var times = new int[packs.Count];
+        for (var i = 0; i < times.Length && count > 0; i++)
+        {
+            times[i] = i < times.Length - 1 ? count / packs[i].Amount : (count + packs[i].Amount - 1) / packs[i].Amount;
+            count -= times[i] * packs[i].Amount;
+        }
+
+        for (var i = times.Length - 1; i > 0 && packs[i].Price * times[i] >= packs[i - 1].Price; i--)
+            (times[i], times[i - 1]) = (0, times[i - 1] + 1);
+        return times;
+    }
+
+    private static IEnumerable<LocalSave.RewardData> Sum(Dictionary<int, int> plan, Func<FestivalShop, List<LocalSave.RewardData>> part) => LocalSave.Sum(
+        from bought in plan
+        let offer = LocalModelManager.Instance.FestivalShop.GetBeanById(bought.Key)
+        where offer is not null
+        from thing in part(offer).Take(1)
+        select thing.Times(bought.Value));
+}

@@ -1,0 +1,54 @@
+using ClientLogic.GameCommon;
+using Com.Config;
+using Game.App;
+using Game.Services;
+
+namespace Game.Save;
+
+/// <summary>Videos that the player can watch for a reward.</summary>
+public sealed class Videos(LocalSave save)
+{
+    private const int PearlVideo = 13, VideosOnTablets = 9029, SkipCard = 2;
+
+    public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTablets) == 1;
+
+    /// <summary>Whether the player's furthest week has reached the one from which a video is offered.</summary>
+    public bool IsReached(int VideoID)
+    {
+        if (!ServerConfig.Has(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(VideoID) is not { } row)
+            return false;
+        if (row.OpenSet.At(0) is not { } opens)
+            return true;
+        var (best, week, stage) = (save.RunData.GetWeeksMaxInfo(0), opens.IntValue - 1, opens.IntArray is [var first, ..] ? first : 0);
+        return best.WeeksID > week || best.WeeksID == week && (stage < 1 || best.CurStage >= stage);
+    }
+
+    /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>
+    public (int Left, int Times) LeftOf(int VideoID) =>
+        OfferedVideo(VideoID) is { Times: > 0 and var times }
+            ? (Math.Max(0, times - save.RunData.ViewVideoListFinish[VideoID] % byte.MaxValue), times)
+            : default;
+
+    /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when there is none.</summary>
+    public int SecondsTo(int VideoID)
+    {
+        if (VideoID == PearlVideo && GameConfig.ForbidShowPearlLottery() || LeftOf(VideoID).Left < 1 || OfferedVideo(VideoID)?.CD is not (> 0 and var pause))
+            return -1;
+        var (now, last) = ((long)TimeAPI.GetTime(), save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime]);
+        return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);
+    }
+
+    /// <summary>Lets the host fetch a video before it is asked for.</summary>
+    public void Load(int VideoID)
+    {
+        if (OfferedVideo(VideoID) is not null)
+            save.base_lg.LoadRewardVideoAD(VideoID, -1);
+    }
+
+    /// <summary>Owners of the small monthly card need not watch.</summary>
+    public string SkipText() =>
+        LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.IsWelfareCardEnable(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
+
+    private ViewVideo? OfferedVideo(int video) =>
+        video >= 0 && AreShown() && IsReached(video) && LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row ? row : null;
+}

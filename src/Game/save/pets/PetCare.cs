@@ -1,0 +1,99 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>What the player can do for his pets, if he has what it costs, and what waits for him in their house.</summary>
+public sealed partial class PetCare(LocalSave save)
+{
+    private const int BondHouse = 10090;
+
+    /// <summary>The pets that could come to the player now.</summary>
+    public List<int> Reachable() => [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
+
+    public bool CanUnlock(Character_Baby row) => FindPet(row.BabyID) is null && save.CurrencyData[Currency.Gold] >= row.UnlockCostMoney && save.GetLevel() >= row.UnlockLv
+        && (save.GetPropByID(row.UnlockCostItemID)?.Count ?? 0) >= row.UnlockCostItemNum;
+
+    /// <summary>The pets that could be fed to their next level.</summary>
+    public List<int> Hungry() => [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];
+
+    public bool CanFeed(Character_Baby row) => FindPet(row.BabyID) is { } pet && pet.Level < row.UpLevelMax
+        && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level) is { } price && price.BabyUpLevelCoins.All(coin => save.CurrencyData[coin.Key] >= coin.Value);
+
+    /// <summary>Pets learn by lessons, which the gods give.</summary>
+    public List<int> Teachable() => [];
+
+    public bool CanTeach(Character_Baby row) => false;
+
+    /// <summary>Whether a pet has to be helped before it learns on, whatever that costs.</summary>
+    public bool NeedsTalent(int BabyID, bool IsOtherPlayer) =>
+        FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
+
+    public bool CanWakeTalent(int BabyID, bool IsOtherPlayer) =>
+        FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
+
+    public bool CanWakeSecond(int BabyID, bool IsOtherPlayer) =>
+        FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
+
+    public bool CanAwake(int BabyID, bool IsOtherPlayer)
+    {
+        var house = save.GetBuildData(Building.PetHouse).Level;
+        return LocalSave.GameConfigValue(Tuning.PetsAwake) == 1 && FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row
+            && LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is { } wake && PetRules.MayAwake(pet, wake, house)
+            && PetRules.NextWake(pet, wake) is { } step && house >= step.House && save.Missing(step.Costs).Count == 0;
+    }
+
+    public bool HasTalent() => Any(pet => CanWakeTalent(pet, false) || CanWakeSecond(pet, false));
+
+    public bool HasAwakening() => Any(pet => CanAwake(pet, false));
+
+    /// <summary>Whether anything waits in the pet house.</summary>
+    public bool HasAny() => HasTalent() || HasAwakening() || AreBondsOpen() && HasBond(-1) || HasSoulSkill()
+        || Reachable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
+
+    /// <summary>A pet of the player's; null for one that he does not have.</summary>
+    private DPlayerBabyInfo? FindPet(int id, bool isOther = false) => id > 0 && save.GetBabyInfo(id, isOther, false) is var pet && pet.BabyID == id ? pet : null;
+
+    private static Character_Baby? RowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
+
+    private bool Any(Func<int, bool> isDue)
+    {
+        foreach (var pet in save.GetBabyList(false))
+            if (pet.BabyID > 0 && isDue(pet.BabyID))
+                return true;
+        return false;
+    }
+
+    private const int VaultJourney = 10038;
+
+    public bool AreBondsOpen() => LocalSave.GameConfigValue(BondHouse) is >= 0 and var level && save.GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
+
+    /// <summary>Whether a bond can be claimed.</summary>
+    /// <param name="pet">One that belongs to it; -1 for any.</param>
+    public bool HasBond(int pet) => save.Souls.HasClaim(pet);
+
+    /// <summary>Whether a soul skill can be unlocked.</summary>
+    public bool HasSoulSkill() => AreBondsOpen() && save.Souls is var souls
+        && LocalModelManager.Instance.BabySoul.GetAllBeans().Exists(soul => soul.IsOpen && souls.Find(soul.ID) is null && souls.CanOpen(soul));
+
+    public int SurerLessons() => save.Souls.UseOf(PetSouls.SurerLessons);
+
+    public int FreeDreams() => Left(PetSouls.FreeDreams, save.RunData.BabyData.BabySecretTimes);
+
+    public int FreeMythRecasts() => Left(PetSouls.FreeMythRecasts, save.RunData.BabyData.BabyEquipMythTimes);
+
+    public int FreeSuitRecasts() => Left(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
+
+    /// <summary>Whether the pets' basket is open to the player's journey.</summary>
+    public bool IsBasketOpen() => LocalSave.GameConfigValue(VaultJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(0) >= journey - 1;
+
+    /// <summary>Draws from the basket that the player has.</summary>
+    public int Draws() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;
+
+    public bool HasFreeDraw() => SecondsToFreeDraw() == 0;
+
+    /// <summary>Seconds until the basket opens for nothing; -1 when it never does.</summary>
+    public int SecondsToFreeDraw() => LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1) is { Time: > 0 and var pause }
+        ? (int)Math.Max(0, save.RunData.LotteryType3FreeTime + 60L * pause - (long)TimeAPI.GetTime()) : -1;
+
+    private int Left(int soul, int used) => Math.Max(0, save.Souls.UseOf(soul) - used);
+}

@@ -1,0 +1,55 @@
+using Game.App;
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>Features that open with the player's level, and the first purchase, which is offered now and then.</summary>
+public sealed class FirstSteps(LocalSave save)
+{
+    public NewFunction? Feature(int id) => LocalModelManager.Instance.NewFunction_Model.GetItemByID(id);
+
+    public NewFunction? FeatureOf(int type) => LocalModelManager.Instance.NewFunction_Model.GetItemByType(type);
+
+    public int FirstLevel() => Feature(1)?.Level ?? 2;
+
+    /// <summary>Whether the next feature is reached.</summary>
+    public bool IsNextReached() => save.GetLevel() >= FirstLevel() && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
+
+    /// <summary>Whether the player has the first pet, or what unlocks it.</summary>
+    public bool HasFirstPet() =>
+        save.item_lg.GetItemFirstSlot(LocalSave.BagBox, (uint)GameConfig.GetFirstBabyEquipID()) >= 0 || save.RunData.BabyList.AsSpan().ToArray().Any(pet => pet.BabyID == GameConfig.GetFirstBabyID());
+
+    public uint LoginTime() => save.base_lg.GetLoginTime();
+
+    /// <summary>A login on a new day is remembered.</summary>
+    public void RememberLogin()
+    {
+        var now = LoginTime();
+        if (now / TimeAPI.Day != (uint)save.GetLastLogin() / TimeAPI.Day)
+            save.SetNextDayLogin(true);
+        save.SetLastLogin((int)now);
+    }
+
+    /// <summary>The player has never paid.</summary>
+    public bool HasNeverPaid() => save.Vip.FirstCharge.FirstChargeTime == uint.MaxValue;
+
+    /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
+    public void OfferPurchase()
+    {
+        if (!save.getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2 || LocalSave.IsGuideTalking)
+            return;
+        int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
+        var offered = save.GetHeroFirstCharge();
+        if (save.GetNextDayLogin() && HasNeverPaid())
+            save.SetNextDayLogin(false);
+        else if (save.GetLevel() >= levels[0] && offered < 1)
+            save.SetHeroFirstCharge(levels[0]);
+        else if (HasNeverPaid() && save.GetLevel() >= levels[1] && offered == levels[0])
+            save.SetHeroFirstCharge(levels[1]);
+        else if (HasNeverPaid() && save.GetLevel() >= levels[2] && offered == levels[1])
+            save.SetHeroFirstCharge(levels[2]);
+        else
+            return;
+        Notice.Send(NotifyConst.Windows.FirstPurchase);
+    }
+}

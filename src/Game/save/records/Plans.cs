@@ -1,0 +1,47 @@
+namespace Game.Save;
+
+/// <summary>Outfits that help without being worn, in five plans that the player keeps; one plan is in use. So it is with talents and pets.</summary>
+public sealed partial class Plans(LocalSave save)
+{
+    public const int OutfitPlans = 5;
+
+    private const int IdsInOne = 4; // outfits in a slot; behind the plan in use lie three for each plan
+
+    /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
+    public int OutfitPlan
+    {
+        get => Math.Max(0, save.CustomData[PlayerSlot.OutfitPlan]);
+        set => Keep(PlayerSlot.OutfitPlan, value);
+    }
+
+    /// <summary>The first and the last number of a plan; zeros for one that there is not.</summary>
+    public static int[] SlotsOfOutfits(int Index) => Index is >= 1 and <= OutfitPlans ? [3 * Index + 276, 3 * Index + 278] : [0, 0];
+
+    /// <summary>The outfits of a plan by their places; 0 where there is none.</summary>
+    public List<int> OutfitsOf(int plan) => [.. Slots(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]))];
+
+    public void KeepOutfits(int plan, IEnumerable<int> outfits)
+    {
+        foreach (var (slot, ids) in Slots(plan).Zip(outfits.Chunk(IdsInOne)))
+            Keep(slot, Pack([.. ids]));
+    }
+
+    private static IEnumerable<int> Slots(int plan) => SlotsOfOutfits(plan) is [> 0 and var first, var last] ? Enumerable.Range(first, last - first + 1) : [];
+
+    private void Keep(int slot, int value)
+    {
+        if (save.CustomData[slot] != value)
+            save.base_lg.UpdateCustomData(slot, value, false);
+    }
+
+    /// <summary>Four small values as one number, the first in the lowest byte.</summary>
+    public static int Pack(List<int> DataList)
+    {
+        var mask = 0;
+        foreach (var (index, value) in DataList.Index())
+            mask |= value << 8 * index;
+        return mask;
+    }
+
+    public static List<int> Unpack(uint Mask) => [(byte)Mask, (byte)(Mask >> 8), (byte)(Mask >> 16), (byte)(Mask >> 24)];
+}

@@ -1,0 +1,248 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+using Game.Services;
+using Game.Ui;
+using System.Globalization;
+
+namespace Game.Save;
+
+/// <summary>The rules beside the player's data by the names that scripts know.</summary>
+public sealed partial class LocalSave
+{
+    public bool GetTimeLimit(int ID) => Packs.IsOnSale(ID);
+
+    public void OpenPayGift([IdOf("Config_config")] int ConfigID) => Packs.Open(ConfigID);
+
+    public string GetChargeInfo(int ID) => Packs.PriceOf(ID);
+
+    public bool IsShowShopSpecialDisCount(int ID) => Packs.HasFallenPrice(ID);
+
+    public void GetSignReward(int ID, SceneObject? Node) => Packs.FlyGifts(ID, Node);
+
+    public void AddRewardFly(DBCKeyValue? Reward, SceneObject? Node) => Packs.Fly(Reward, Node);
+
+    public bool HaveDisCountGift() => Packs.HasAny();
+
+    public bool HaveDiscountRed(int type = -1) => Packs.HasNews(type);
+
+    public bool HaveChangeDayDiscountRed() => Packs.HasNewChoice();
+
+    public bool DiscountKeyIsOpen(int key) => Packs.IsChoiceOpen(key);
+
+    public void ReSetPayGiftBuyCount() => Packs.RenewAll();
+
+    public void CleanQianXiLianXuGift() => Packs.RenewEve();
+
+    public void CleanLianXuGift([IdOf("Config_config")] int constant) => Packs.RenewChain(constant);
+
+    public void Refund_QueryRefund() => Packs.AskRefund();
+
+    public bool HaveReturnReward() => Packs.HasRefund();
+
+    public bool HaveFirstChargeRed() => Packs.HasFirstPurchaseGift();
+
+    public bool HaveWelfareReward() => Packs.HasCardGift();
+
+    public void OpenBuyGoldTipsWindow(Dictionary<int, int> ShopIDDict, List<RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ) =>
+        Shortage.Ask(ShopIDDict, NeedItemList, CallBack, LayerNum, PanelPosZ);
+
+    public Dictionary<int, int> GetDuiHuanNeedIDDict(IEnumerable<RewardData> BuyItemList) => Shortage.PlanFor(BuyItemList);
+
+    public Dictionary<int, int> GetShopCostDict(Dictionary<int, int> ShopIDDict) => Shortage.CostOf(ShopIDDict);
+
+    public List<RewardData> GetShopRewardDict(Dictionary<int, int> ShopIDDict) => Shortage.GoodsOf(ShopIDDict);
+
+    public bool IsHaveFestShopByItemID(int Type, int ID) => Shortage.Sells(Type, ID);
+
+    public List<int> CanUnLockBabyList() => PetCare.Reachable();
+
+    public bool BabyCanUnlock(Character_Baby row) => PetCare.CanUnlock(row);
+
+    public List<int> IsBabyCanLevelUp() => PetCare.Hungry();
+
+    public bool BabyCanLevelUp(Character_Baby row) => PetCare.CanFeed(row);
+
+    public List<int> IsBabyCanStarUp() => PetCare.Teachable();
+
+    public bool BabyCanStarUp(Character_Baby row) => PetCare.CanTeach(row);
+
+    public bool IsBabyNeedTalentUp(int BabyID, bool IsOtherPlayer) => PetCare.NeedsTalent(BabyID, IsOtherPlayer);
+
+    public bool BabyCanTalentUp1(int BabyID, bool IsOtherPlayer) => PetCare.CanWakeTalent(BabyID, IsOtherPlayer);
+
+    public bool BabyCanTalentUp2(int BabyID, bool IsOtherPlayer) => PetCare.CanWakeSecond(BabyID, IsOtherPlayer);
+
+    public bool IsBabyCanWakeUp(int BabyID, bool IsOtherPlayer) => PetCare.CanAwake(BabyID, IsOtherPlayer);
+
+    public bool HaveBabyCanTalentUp() => PetCare.HasTalent();
+
+    public bool HaveBabyWakeUp() => PetCare.HasAwakening();
+
+    public bool IsPetJiBanOpen() => PetCare.AreBondsOpen();
+
+    public bool IsPetJiBanHaveRed(int pet) => PetCare.HasBond(pet);
+
+    public bool IsHavePetHunJiRed() => PetCare.HasSoulSkill();
+
+    public int GetBabySoul_TalentUpChance() => PetCare.SurerLessons();
+
+    public int GetBabySoul_GodsPlaceFree() => PetCare.FreeDreams();
+
+    public int GetBabySoul_MythEquipForge() => PetCare.FreeMythRecasts();
+
+    public int GetBabySoul_SuitEquipForge() => PetCare.FreeSuitRecasts();
+
+    public bool IsChongWuBaoKuShow() => PetCare.IsBasketOpen();
+
+    public int GetBabyWishCount() => PetCare.Draws();
+
+    public bool IsHaveBabyBoxFree() => PetCare.HasFreeDraw();
+
+    public int BabyBoxFreeLeftTime() => PetCare.SecondsToFreeDraw();
+
+    public double GetBabyDPS(int level, int star, Character_Baby row) => PetCare.AttackOf(level, star, row);
+
+    public void AddBabySoulAttackAttributes(List<string> texts) => PetCare.AddSouls(texts);
+
+    public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level) => PetCare.SoulText(prefix, entries, level);
+
+    public bool IsShowIpadVideo() => Videos.AreShown();
+
+    public bool ViewVideoZhouMuLimit(int VideoID) => Videos.IsReached(VideoID);
+
+    public int GetVideoCDNum(int VideoID) => Videos.SecondsTo(VideoID);
+
+    public void LoadViewVideo(int VideoID) => Videos.Load(VideoID);
+
+    public string GetVideoSkipTipsText() => Videos.SkipText();
+
+    public Dictionary<int, SmithProcessData> ForgeDataList => Furnaces.ByPlace;
+
+    public List<SmithInfo> allFormulaList => Furnaces.AllRecipes;
+
+    public List<SmithInfo> mFormulaList => Furnaces.OwnRecipes;
+
+    public void InitForgeInfo(CustomArray<SmithProcessData> list) => Furnaces.Init(list);
+
+    public void InitAllFormulaList(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => Furnaces.InitAll(first, second);
+
+    public void InitMyFormulaList(IEnumerable<SmithInfo> own) => Furnaces.InitOwn(own);
+
+    public List<RewardData> GetForgeNeedMat(int furnace) => Furnaces.NeedsOf(furnace);
+
+    public List<RewardData> GetSmithStageUpMat(int furnace, int level) => Furnaces.PriceOf(furnace, level);
+
+    public void RefreshForgeInfo(SmithProcessData data, int index) => Furnaces.Put(data, index);
+
+    public bool IsForgeCanGet() => Furnaces.IsDone();
+
+    public bool IcCanForge() => Furnaces.CanWork();
+
+    public int LotteryType1FreeTime { get => Chests.SmallDrawTime; set => Chests.SmallDrawTime = value; }
+
+    public int LotteryType2FreeTime { get => Chests.GreatDrawTime; set => Chests.GreatDrawTime = value; }
+
+    public void InitLotteryTime1(int time) => Chests.InitSmall(time);
+
+    public void InitLotteryTime2(int time) => Chests.InitGreat(time);
+
+    public void InitSpecialShopData() => Chests.FillStall();
+
+    public RandShopInfo GetSpecialShopBox() => Chests.Stall();
+
+    public void RefreshRandShop(int shop, bool free) => Chests.AskForGoods(shop, free);
+
+    public int GetLotteryTimeByType(int type) => Chests.LastFreeDraw(type);
+
+    public bool IshaveFreeCount(int type) => Chests.HasFreeDraw(type);
+
+    public int GetNextPrayTime(int type) => Chests.SecondsToFreeDraw(type);
+
+    public bool IsWingCanUnLock(int WingID) => Wardrobe.CanGetWing(WingID);
+
+    public bool HaveCanUnLockWing() => Wardrobe.HasWing();
+
+    public bool IsYiChuCanUnLock(int YiChuID) => Wardrobe.CanGetClothes(YiChuID);
+
+    public bool HaveCanUnLockYiChu() => Wardrobe.HasClothes();
+
+    public bool IsNeedSelectReward(int EquipID) => Wardrobe.HasChoice(EquipID);
+
+    public bool ItemCanKeepBuy(int ItemID) => Wardrobe.IsUseful(ItemID);
+
+    public bool HaveFashionRed() => Wardrobe.HasOutfit();
+
+    public bool InitFashionLevelUpRed(Dictionary<int, List<RewardData>> costs, int level, int playerLevel) => Wardrobe.CanRaise(costs, level, playerLevel);
+
+    public bool InitFashionQualityUpRed(Dictionary<int, List<RewardData>> costs, int fashion) => Wardrobe.CanPromote(costs, fashion);
+
+    public ArtizanEquipData GetArtizanData(int id) => Workshop.Find(id);
+
+    public ArtizanSlotData GetArtizanSlotData(int slot) => Workshop.PlaceAt(slot);
+
+    public int NowCollectNum() => Workshop.Collected();
+
+    public bool HaveArtizanHandbookRed() => Workshop.HasHandbookGift();
+
+    public bool IsHaveArtizanBuildRed() => Workshop.HasAny();
+
+    public bool IsHaveElderEquipRed(int tab) => Workshop.HasNewPage(tab);
+
+    public NewFunction? GetNewFunItem(int id) => FirstSteps.Feature(id);
+
+    public NewFunction? GetItemByType(int type) => FirstSteps.FeatureOf(type);
+
+    public int GetNewFunOpenLevel() => FirstSteps.FirstLevel();
+
+    public bool NewFunCanOpen() => FirstSteps.IsNextReached();
+
+    public bool HaveBabayGuide() => FirstSteps.HasFirstPet();
+
+    public uint GetLocalTime() => FirstSteps.LoginTime();
+
+    public void SetLoginTime() => FirstSteps.RememberLogin();
+
+    public bool GetNoFirstCharge() => FirstSteps.HasNeverPaid();
+
+    public void TryGuideFirstCharge() => FirstSteps.OfferPurchase();
+
+    public void SetSkillChooseGod(int type) => OfferedSkills.AddGod(type);
+
+    public int GetSkillChooseGod(int type) => OfferedSkills.GodOf(type);
+
+    public void CleanSkillChooseGod() => OfferedSkills.ForgetGods();
+
+    public void SetSkillChoose(int type, int index, int skill) => OfferedSkills.Keep(type, index, skill);
+
+    public int GetSkillChoose(int type, int index) => OfferedSkills.SkillAt(type, index);
+
+    public void CleanSkillChoose() => OfferedSkills.ForgetSkills();
+
+    public static int[] GetPlanStartAndEnd(int Index) => Plans.SlotsOfOutfits(Index);
+
+    public static int SetPlanMaskByData(List<int> DataList) => Plans.Pack(DataList);
+
+    public static List<int> GetPlanDataByMask(uint Mask) => Plans.Unpack(Mask);
+
+    public bool CanWearBetterEquip() => Upgrades.HasBetter();
+
+    public bool EquipCanStarUp(EquipOne? equipone) => Upgrades.CanRaise(equipone);
+
+    public bool IsHaveCanStarUpEquip() => Upgrades.HasStar();
+
+    public bool EquipCanWearGem() => Upgrades.HasGem();
+
+    public bool IsGemCanCombine(int type) => Upgrades.CanCombineGems(type);
+
+    public List<int> GetWearColorGemTypeList() => Upgrades.ColouredGems();
+
+    public bool GetEquipGuide_mustdrop() => Upgrades.MustDropFirst();
+
+    public int GetPunishLevel(RowData? skill_gods, int curPunish) => RunPrices.Punishment(skill_gods, curPunish);
+
+    public int GetBabySkillCoins(int NeedCoins) => RunPrices.OfPetSkill(NeedCoins);
+
+    public void SendTiLiChange(int pushType, int param1, int param2, int param3, int param4, int param5) => Services.PushCalls.Tell(pushType, param1, param2, param3, param4, param5);
+}

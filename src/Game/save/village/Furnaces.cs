@@ -1,0 +1,56 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>The furnaces of the smithy, and the recipes that players put into them.</summary>
+public sealed class Furnaces(LocalSave save)
+{
+    /// <summary>The furnaces by their places.</summary>
+    public readonly Dictionary<int, SmithProcessData> ByPlace = [];
+
+    /// <summary>What players put into furnaces, the newest first: all of it, and what the player has kept.</summary>
+    public List<SmithInfo> AllRecipes { get; private set; } = [];
+
+    public List<SmithInfo> OwnRecipes { get; private set; } = [];
+
+    public void Init(CustomArray<SmithProcessData> list)
+    {
+        ByPlace.Clear();
+        for (var place = 0; place < list.GetSize(); place++)
+            ByPlace[place] = list[place];
+    }
+
+    public void InitAll(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => AllRecipes = Newest([.. first, .. second]);
+
+    public void Keep(long number) => InitOwn([.. OwnRecipes, .. AllRecipes.Where(formula => formula.UID == number)]);
+
+    public void Drop(long number) => InitOwn(OwnRecipes.Where(formula => formula.UID != number));
+
+    public void InitOwn(IEnumerable<SmithInfo> own) => OwnRecipes = Newest(own);
+
+    /// <summary>What a furnace needs to work; more in later journeys.</summary>
+    public List<LocalSave.RewardData> NeedsOf(int furnace) => Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(0), 0, 4)).Costs() ?? [];
+
+    /// <summary>What raises a furnace from a level.</summary>
+    public List<LocalSave.RewardData> PriceOf(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.AllAt(level).Costs() ?? [];
+
+    public void Put(SmithProcessData data, int index) => ByPlace[index] = data;
+
+    /// <summary>Whether a furnace has done its work.</summary>
+    public bool IsDone() => OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);
+
+    /// <summary>Whether a furnace is free, and the bag holds what it needs.</summary>
+    public bool CanWork()
+    {
+        const int leastTinder = 10;
+        return Smithy.GetBeanKeyList()
+            .Exists(furnace => ByPlace.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && NeedsOf(furnace)
+                .TrueForAll(need => (save.GetPropByID(need.id)?.Count ?? 0) >= (need.id == Fuel.Tinder ? Math.Max(leastTinder, need.count) : need.count)));
+    }
+
+    private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) => [.. formulas.DistinctBy(static formula => formula.UID).OrderByDescending(static formula => formula.CreateTime)];
+
+    private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
+
+    internal IEnumerable<SmithProcessData> OpenFurnaces => Enumerable.Range(0, 10).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
+}

@@ -1,0 +1,25 @@
+using Com.Define;
+using Game.App;
+using Game.Save;
+using LuaInterfaces;
+
+namespace Game.Services;
+
+/// <summary>Calls that reach the player while the game is closed.</summary>
+public static class PushCalls
+{
+    /// <summary>Tells the web service whether stamina is full, so that it can call the player back.</summary>
+    public static void Tell(int pushType, int param1, int param2, int param3, int param4, int param5)
+    {
+        (string Name, object Value)[] query =
+        [
+            ("gi", BaseInterface.GetPlatformID()), ("pi", BaseInterface.GetRunPlatform()), ("code", BaseInterface.GetDeviceUniqueID()),
+            ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()), ("app", BaseInterface.GetAppVersion()),
+            ("res", BaseInterface.GetResVersion()), ("lang", LanguageManager.Instance.GetLanguageID()), ("pack", GameConst.BundleIdentifier),
+            ("char_id", LocalSave.Instance.CharGUID), ("pushType", pushType),
+            ("param1", param1), ("param2", param2), ("param3", param3), ("param4", param4), ("param5", param5),
+        ];
+        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Resource&a=getPlayerPushInfo&{string.Join('&', query.Select(static part => $"{part.Name}={Uri.EscapeDataString($"{part.Value}")}"))}",
+            static _ => { });
+    }
+}
