@@ -26,14 +26,16 @@ public sealed class DareTests : ScreenTest
         Bar("click Button_Challenge", "is switched off");
     }
 
-    [Fact]
-    public void A_dare_ends_where_the_next_one_waits()
+    [Theory]
+    [InlineData(WindowID.WindowID_Challenge, "Button_Challenge")]
+    [InlineData(WindowID.WindowID_Active, "diffparent[0]/mButton")]
+    public void A_dare_and_a_trail_end_where_the_next_one_waits(WindowID page, string start)
     {
         ComeHomeWith(static player => player.Progress.Level = 30);
-        Play("open Challenge\nrun 1\nclick Button_Challenge\nwait Battle\nrun 3");
+        Play($"open {(int)page}\nrun 1\nclick {start}\nwait Battle\nrun 3");
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
         Play("run 5\nclick Button_Close\nwait Main\nrun 3");
-        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_Challenge));
+        Assert.True(WindowUI.IsWindowOpened(page));
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using ClientLogic.GameCommon;
+using Engine;
+using Engine.Ui;
 using Game.App;
 using Game.Battle;
 using Game.Core;
@@ -42,6 +44,14 @@ public sealed class TutorialTests : ScreenTest
         var said = Guide.TipsIndex;
         Play("click closeButton\nclick closeButton\nrun 0.5");
         Assert.Equal(said + 1, Guide.TipsIndex);
+    }
+
+    [Fact]
+    public void The_hand_that_points_stays_on_the_screen()
+    {
+        Play(Arrive + Named + "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1");
+        var hand = (RectTransform)Singletons.Get<Scene>().Objects.Single(static node => node is { Name: "arrow", ActiveInHierarchy: true }).Transform;
+        Assert.True(hand.ScreenRect.Min.Y >= -Singletons.Get<UiScreen>().Size.Y / 2);
     }
 
     [Fact]

@@ -6,6 +6,9 @@ namespace Engine.Ui;
 /// <summary>Draws texts: first all shadows, then all outlines, then all letters, so that no outline covers its neighbour.</summary>
 internal static class TextBrush
 {
+    /// <summary>How bright marked letters are at least in a dark outline, and at most among dark letters on paper.</summary>
+    private const float LeastLight = 0.58f, MostLight = 0.5f;
+
     public static void Draw(Brush brush, Label label)
     {
         var (layout, letters, look) = (label.Layout, label.Letters, label.Look);
@@ -37,7 +40,7 @@ internal static class TextBrush
                 }
                 else if (letter.Glyph is { } glyph)
                 {
-                    var high = (all ?? letter.Color) is { } given ? Fade(given, label) : label.Color;
+                    var high = (all ?? Readable(letter.Color, label)) is { } given ? Fade(given, label) : label.Color;
                     var foot = letter.Color is null && low is { } under ? Fade(under, label) : high;
                     Put(brush, glyph, pen + new Vector2(spacing / 2, 0), letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, high, foot);
                 }
@@ -45,6 +48,19 @@ internal static class TextBrush
                 pen.X += step;
             }
         }
+    }
+
+    /// <summary>The same marks stand on buttons and on paper: red would run into a dark outline, and light green into the paper.</summary>
+    private static Color? Readable(Color? marked, Label label)
+    {
+        if (marked is not { } color)
+            return null;
+        var light = color.Gray.R;
+        if (label.Look.OutlineWidth > 0)
+            return light < LeastLight && label.Look.Outline.Gray.R < MostLight ? Color.Lerp(color, Color.White, (LeastLight - light) / (1 - light)) : color;
+        // White is for words on something dark, whatever the label's own colour.
+        var isOnPaper = label.Color.Gray.R < MostLight && color != Color.White;
+        return light > MostLight && isOnPaper ? Color.Lerp(Color.Black, color, MostLight / light) : color;
     }
 
     /// <summary>All colours of a text fade with its own.</summary>

@@ -12,7 +12,8 @@ public sealed class GuideOneCtrl : Component, IUpdate
     private const float Drawn = 200;
 
     private HighLightMask mHighLight = null!;
-    private RectTransform effect = null!, container = null!, particle = null!;
+    private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
+    private Vector2 corner;
     private RectTransform? target;
 
     /// <summary>As long as it is shown, nothing can be dragged.</summary>
@@ -63,6 +64,8 @@ public sealed class GuideOneCtrl : Component, IUpdate
         effect = Find("effect");
         container = Find("effect/container");
         particle = Find("effect/particle");
+        hand = Find("effect/container/arrow");
+        corner = hand.AnchoredPosition;
     }
 
     private void Surround()
@@ -70,6 +73,11 @@ public sealed class GuideOneCtrl : Component, IUpdate
         container.Size = target!.Size;
         particle.LocalScale = new(container.Size / Drawn, 1);
         effect.Position = Middle;
+        // It comes from below, and from above where the screen ends.
+        var side = target.ScreenRect.Min.Y - hand.Size.Y < -Singletons.Get<UiScreen>().Size.Y / 2 ? -1 : 1;
+        hand.AnchorMin = hand.AnchorMax = new(1, side < 0 ? 1 : 0);
+        hand.AnchoredPosition = corner * new Vector2(1, side);
+        hand.LocalScale = new(1, side, 1);
     }
 
     private Vector3 Middle => new(target!.ScreenRect.Center, 0);

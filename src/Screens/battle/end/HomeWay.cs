@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Screens.Festivals;
+using Screens.Home;
 using Screens.Shared;
 using static Game.Ui.WindowID;
 
@@ -18,8 +19,10 @@ internal static class HomeWay
             var (save, run) = (Save, GameLogic.Hold.BattleData);
             if (Station.IsGuard(save.IsHeroMode()))
                 return save.Badges.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
-            if (!run.isEnterSourceMain() && run.ActiveData is { } activity && Tables.Stage_Level_activity.GetChallengeList().Contains(activity))
-                return Page(WindowID_Challenge);
+            if (run.isEnterSourceMatch())
+                return static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
+            if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
+                return Page(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
             if (save.IsHeroMode() == (int)STATION_TYPE.SECRET)
                 return Page(WindowID_GodsPlace);
             if (save.IsHeroMode() == (int)STATION_TYPE.FESTIVAL)

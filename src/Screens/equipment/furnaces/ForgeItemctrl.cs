@@ -136,8 +136,9 @@ public sealed partial class ForgeItemctrl : Component
             LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{saleLevel}{Text("级可购买")}");
         else if (mSmithData.IsLock == 0)
             mUnlockGoldNum = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
-        UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : Prices.Write(price);
-        UnclockBtn.SceneObject.SetActive(LockTips.Text.Length == 0);
+        var isOpenable = LockTips.Text.Length == 0;
+        UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : isOpenable && price.Count == 0 ? Text("免费") : Prices.Write(price);
+        UnclockBtn.SceneObject.SetActive(isOpenable);
     }
 
     private void Open()
