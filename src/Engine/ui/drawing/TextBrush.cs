@@ -40,7 +40,7 @@ internal static class TextBrush
                 }
                 else if (letter.Glyph is { } glyph)
                 {
-                    var high = (all ?? Readable(letter.Color, label)) is { } given ? Fade(given, label) : label.Color;
+                    var high = Fade(all ?? Readable(letter.Color ?? label.Color.WithAlpha(1), label), label);
                     var foot = letter.Color is null && low is { } under ? Fade(under, label) : high;
                     Put(brush, glyph, pen + new Vector2(spacing / 2, 0), letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, high, foot);
                 }
@@ -51,10 +51,8 @@ internal static class TextBrush
     }
 
     /// <summary>The same marks stand on buttons and on paper: red would run into a dark outline, and light green into the paper.</summary>
-    private static Color? Readable(Color? marked, Label label)
+    private static Color Readable(Color color, Label label)
     {
-        if (marked is not { } color)
-            return null;
         var light = color.Gray.R;
         if (label.Look.OutlineWidth > 0)
             return light < LeastLight && label.Look.Outline.Gray.R < MostLight ? Color.Lerp(color, Color.White, (LeastLight - light) / (1 - light)) : color;
