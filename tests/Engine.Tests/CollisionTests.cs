@@ -89,6 +89,42 @@ public sealed class CollisionTests : EngineTest
         Assert.Equal(1, hits[0].Distance, 0.001f);
     }
 
+    [Fact]
+    public void A_body_on_another_layer_is_found_there_at_once()
+    {
+        var body = Body<SphereCollider>(new(0, 0, 2));
+        body.SceneObject.Layer = 4;
+        Assert.Equal(0, world.RayCast(default, Vector3.UnitZ, 10, 1, hits));
+        Assert.Equal(1, world.RayCast(default, Vector3.UnitZ, 10, 1 << 4, hits));
+    }
+
+    /// <summary>What flies level is worked out by a formula of its own, and meets the same as what hardly rises.</summary>
+    [Fact]
+    public void A_level_way_meets_what_a_rising_one_does()
+    {
+        var random = new Random(1);
+        var body = Body<CapsuleCollider>(default);
+        for (var i = 0; i < 2000; i++)
+        {
+            (body.Radius, body.Height) = (Between(0.1f, 1), Between(0.2f, 2.5f));
+            Run(1);
+            var (shape, from, length) = (Shape.Capsule(Between(0, 0.5f), Between(0.2f, 2)), new Vector3(Between(-3, 3), Between(-1.5f, 1.5f), Between(-3, 3)), Between(0, 4));
+            var way = Angles.Direction(Between(0, 360));
+            var level = Cast(way);
+            var rising = Cast(Vector3.Normalize(way with { Y = 1e-5f }));
+            // The general solver is not sure of those who hardly touch.
+            if (level.Collider != rising.Collider)
+                Assert.True(Cast(way, grown: 0.02f).Collider != Cast(way, grown: -0.02f).Collider, $"{shape} from {from} along {way}, {length} long, at {body.Radius} x {body.Height}");
+            else if (level.Distance > 0)
+                Assert.True(MathF.Abs(level.Distance - rising.Distance) < 0.01f && Vector3.Distance(level.Normal, rising.Normal) < 0.05f, $"{level} is not {rising}");
+
+            CastHit Cast(Vector3 direction, float grown = 0) =>
+                world.Cast(shape with { Radius = Math.Max(0, shape.Radius + grown) }, from, Quaternion.Identity, direction, length, 1, hits) > 0 ? hits[0] : default;
+        }
+
+        float Between(float least, float most) => least + (most - least) * random.NextSingle();
+    }
+
     [Theory]
     [InlineData(3000f)]
     [InlineData(1e12f)]

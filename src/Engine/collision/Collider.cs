@@ -23,6 +23,8 @@ public abstract class Collider : Component
     /// <summary>The number by which contacts and hits at the same distance are ordered.</summary>
     internal int Id { get; set; }
 
+    internal uint LayerBit => 1u << SceneObject.Layer;
+
     internal Shape Shape { get; private set; }
 
     internal Pose Pose { get; private set; }
@@ -36,9 +38,6 @@ public abstract class Collider : Component
     internal int Visited { get; set; }
 
     internal int ChangedAt { get; private set; }
-
-    /// <summary>In this step somebody wants to know whom it touches.</summary>
-    internal bool Listens { get; set; }
 
     private int seenVersion = -1;
     private bool resized = true;

@@ -18,10 +18,10 @@ internal sealed class CollisionGrid(List<Collider> bodies)
 {
     private const float CellSize = 2;
 
-    /// <summary>What lies beyond shares the last cells, so that nobody who is lost far out makes the others wait.</summary>
-    private const int Farthest = 1000;
+    /// <summary>Rooms end long before. What lies beyond shares the last cells.</summary>
+    private const int Farthest = 32, Side = 2 * Farthest + 1;
 
-    private readonly Dictionary<long, List<Collider>> cells = [];
+    private readonly List<Guest>?[] cells = new List<Guest>?[Side * Side];
     private int visit;
 
     public void Place(Collider body)
@@ -32,7 +32,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         Remove(body);
         for (var x = area.Left; x <= area.Right; x++)
             for (var z = area.Near; z <= area.Far; z++)
-                (CollectionsMarshal.GetValueRefOrAddDefault(cells, Key(x, z), out _) ??= []).Add(body);
+                (cells[Index(x, z)] ??= []).Add(new(body.LayerBit, body));
         body.Area = area;
     }
 
@@ -41,7 +41,7 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         var area = body.Area;
         for (var x = area.Left; x <= area.Right; x++)
             for (var z = area.Near; z <= area.Far; z++)
-                cells[Key(x, z)].Remove(body);
+                Leave(cells[Index(x, z)]!, body);
         body.Area = GridArea.None;
     }
 
@@ -53,24 +53,31 @@ internal sealed class CollisionGrid(List<Collider> bodies)
         var area = Area(min, max);
         // What draws coins from the whole room covers more cells than there are bodies.
         if (area.Size > bodies.Count)
-            Choose(bodies, min, max, layers, found);
-        else
-            for (var x = area.Left; x <= area.Right; x++)
-                for (var z = area.Near; z <= area.Far; z++)
-                    if (cells.TryGetValue(Key(x, z), out var cell))
-                        Choose(cell, min, max, layers, found);
+        {
+            foreach (var body in bodies)
+                if ((layers & body.LayerBit) != 0 && Meet(body, min, max))
+                    found.Add(body);
+            return;
+        }
+
+        for (var x = area.Left; x <= area.Right; x++)
+            for (var z = area.Near; z <= area.Far; z++)
+                foreach (var (layer, body) in CollectionsMarshal.AsSpan(cells[Index(x, z)]))
+                    if ((layers & layer) != 0 && body.Visited != visit)
+                    {
+                        body.Visited = visit;
+                        if (Meet(body, min, max))
+                            found.Add(body);
+                    }
     }
 
-    private void Choose(List<Collider> some, Vector3 min, Vector3 max, uint layers, List<Collider> found)
+    private static void Leave(List<Guest> cell, Collider body)
     {
-        foreach (var body in some)
-        {
-            if (body.Visited == visit)
-                continue;
-            body.Visited = visit;
-            if ((layers >> body.SceneObject.Layer & 1) != 0 && Meet(body, min, max))
-                found.Add(body);
-        }
+        var at = cell.Count - 1;
+        while (cell[at].Body != body)
+            at--;
+        cell[at] = cell[^1];
+        cell.RemoveAt(cell.Count - 1);
     }
 
     private static bool Meet(Collider body, Vector3 min, Vector3 max) =>
@@ -80,5 +87,8 @@ internal sealed class CollisionGrid(List<Collider> bodies)
 
     private static int Cell(float at) => (int)Math.Clamp(MathF.Floor(at / CellSize), -Farthest, Farthest);
 
-    private static long Key(int x, int z) => (long)x << 32 | (uint)z;
+    private static int Index(int x, int z) => (x + Farthest) * Side + z + Farthest;
+
+    /// <summary>Most are passed over for their layer, which is why it stands here too.</summary>
+    private readonly record struct Guest(uint Layer, Collider Body);
 }

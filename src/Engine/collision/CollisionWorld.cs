@@ -87,6 +87,13 @@ public sealed class CollisionWorld
             ForgetIgnored(body);
     }
 
+    /// <summary>It has another layer now.</summary>
+    internal void Replace(Collider body)
+    {
+        grid.Remove(body);
+        grid.Place(body);
+    }
+
     private void ForgetIgnored(Collider body) => ignored.RemoveWhere(pair => pair.Item1 == body || pair.Item2 == body);
 
     /// <summary>Takes over where all bodies are now, then tells who began and who ceased to touch, in the order of their ids.</summary>
@@ -94,14 +101,12 @@ public sealed class CollisionWorld
     {
         step++;
         foreach (var body in bodies)
-        {
-            body.Listens = Listens(body);
             if (body.Follow(step))
                 grid.Place(body);
-        }
 
+        // Most of what flies about touches others of which nobody wants to know, so only those ask who do.
         foreach (var body in bodies)
-            if (body.ChangedAt == step)
+            if (body.SceneObject.HearsContacts)
                 FindContacts(body);
         FindPartings();
 
@@ -121,11 +126,9 @@ public sealed class CollisionWorld
         grid.Find(body.Min, body.Max, uint.MaxValue, near);
         foreach (var other in near)
         {
-            // Most of what flies about touches others of which nobody wants to know.
-            if (!body.Listens && !other.Listens)
-                continue;
-            // Of two that moved, the one with the lower id asks.
-            if (other == body || (other.ChangedAt == step && other.Id < body.Id) || !ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
+            // Of two that want to know, the one with the lower id asks.
+            if (other == body || (body.ChangedAt != step && other.ChangedAt != step) || (other.Id < body.Id && other.SceneObject.HearsContacts)
+                || !ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
                 continue;
             var pair = Pair(body, other);
             if (ignored.Count > 0 && ignored.Contains(pair))
@@ -135,14 +138,6 @@ public sealed class CollisionWorld
             if (!known)
                 events.Add((pair.First, pair.Second, true));
         }
-    }
-
-    private static bool Listens(Collider body)
-    {
-        foreach (var component in body.SceneObject.Components)
-            if (component is IContacts)
-                return true;
-        return false;
     }
 
     private void FindPartings()

@@ -34,6 +34,9 @@ internal static class ShapeTests
 {
     public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length, in Shape b, in Pose at, out float distance, out Vector3 point, out Vector3 normal)
     {
+        // Nearly all that flies and walks.
+        if (direction.Y == 0 && IsThin(a, from, at) && IsThin(b, at, from))
+            return SweepLevel(a, from.Position, direction, length, b, at.Position, out distance, out point, out normal);
         var hit = NarrowPhase.Sweep(new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation), To(from.Position), To(at.Position), To(direction), JVector.Zero, out _,
             out var onB, out var n, out distance);
         point = new(onB.X, onB.Y, onB.Z);
@@ -41,6 +44,32 @@ internal static class ShapeTests
         normal = distance > 0 ? new(-n.X, -n.Y, -n.Z) : -direction;
         // The library's sweep goes on for ever.
         return hit && distance <= length;
+    }
+
+    /// <summary>Two upright shapes, one of which moves level: seen from above, a point on its way to a circle.</summary>
+    private static bool SweepLevel(in Shape a, Vector3 from, Vector3 direction, float length, in Shape b, Vector3 at, out float distance, out Vector3 point, out Vector3 normal)
+    {
+        (distance, point, normal) = (0, at, -direction);
+        var way = at - from;
+        // Where one ends below the other, only their round ends can touch.
+        var rise = MathF.CopySign(Math.Max(0, MathF.Abs(way.Y) - a.Half.Y - b.Half.Y), way.Y);
+        way.Y = 0;
+        var reach = a.Radius + b.Radius;
+        var (ahead, gap) = (Vector3.Dot(way, direction), way.LengthSquared() + rise * rise - reach * reach);
+        if (gap >= 0)
+        {
+            var part = ahead * ahead - gap;
+            if (ahead < 0 || part <= 0)
+                return false;
+            distance = ahead - MathF.Sqrt(part);
+            way -= direction * distance;
+            normal = -(way with { Y = rise }) / reach;
+        }
+
+        // Between both, as their sizes are.
+        point.Y = Math.Clamp(from.Y, at.Y - b.Half.Y, at.Y + b.Half.Y);
+        point -= (way with { Y = rise }) * (b.Radius / reach);
+        return distance <= length;
     }
 
     public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB) =>

@@ -37,7 +37,19 @@ public sealed partial class SceneObject
     public string Tag { get; set; } = "";
 
     /// <summary>The collision layer, 0 to 31.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var component in components)
+                if (component is Collider { IsRunning: true } body)
+                    Singletons.Get<CollisionWorld>().Replace(body);
+        }
+    }
 
     public Transform Transform { get; }
 
@@ -50,6 +62,9 @@ public sealed partial class SceneObject
 
     /// <summary>Set when it and everything above it is active.</summary>
     public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>One of its components wants to know whom it touches.</summary>
+    internal bool HearsContacts { get; private set; }
 
     internal Scene Scene { get; }
 
@@ -87,6 +102,7 @@ public sealed partial class SceneObject
     public T AddComponent<T>(T component) where T : Component
     {
         components = components.Add(component);
+        HearsContacts |= component is IContacts;
         component.Attach(this);
         return component;
     }
@@ -113,7 +129,11 @@ public sealed partial class SceneObject
             Transform.GetChild(i).SceneObject.RefreshActive();
     }
 
-    internal void Forget(Component component) => components = components.Remove(component, ReferenceEqualityComparer.Instance);
+    internal void Forget(Component component)
+    {
+        components = components.Remove(component, ReferenceEqualityComparer.Instance);
+        HearsContacts = components.Any(static c => c is IContacts);
+    }
 
     internal void End()
     {

@@ -15,6 +15,9 @@ public class Transform
     private Matrix4x4 world = Matrix4x4.Identity;
     private bool stale;
 
+    /// <summary>Some child has worked out where it is in the world since this one moved.</summary>
+    private bool isFollowed;
+
     public SceneObject SceneObject { get; internal set; } = null!;
 
     public Transform? Parent { get; private set; }
@@ -100,6 +103,7 @@ public class Transform
                 stale = false;
                 Version++;
                 world = Parent is null ? Local() : Local() * Parent.World;
+                Parent?.isFollowed = true;
             }
 
             return ref world;
@@ -196,6 +200,9 @@ public class Transform
         if (stale)
             return;
         stale = true;
+        if (!isFollowed)
+            return;
+        isFollowed = false;
         foreach (var child in children)
             child.Touch();
     }
