@@ -9,6 +9,8 @@ public interface IClientLogic
 
     void CleanUp();
 
+    void HeartBeat_Slow(uint tick);
+
     void HeartBeat(uint tick);
 
     void OnPreEnterScene(int flag);
@@ -42,6 +44,12 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
 
     /// <summary>The player has logged out: forgets all about them.</summary>
     public virtual void CleanUp()
+    {
+    }
+
+    /// <summary>No client calls it: modules with little to do look at the tick themselves.</summary>
+    [ForScripts]
+    public virtual void HeartBeat_Slow(uint tick)
     {
     }
 

@@ -10,6 +10,12 @@ public abstract class BaseCamera
 
     public virtual void Destroy() => Debug.Log($"{GetType().FullName} Destroy!");
 
+    /// <summary>Takes back what a view has changed: those of the game change nothing.</summary>
+    [ForScripts]
+    public virtual void Revert()
+    {
+    }
+
     /// <summary>By how much a picture that fills the height must grow on a tall screen: 1 on a usual one.</summary>
     [ForScripts]
     public static float GetFOVScale()

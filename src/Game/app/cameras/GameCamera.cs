@@ -13,6 +13,10 @@ public sealed class GameCamera : BaseCamera
     [ForScripts]
     public void SetPos(float x, float y, float z) => GameNode.m_Camera.Centre = new Vector3(x, y, z);
 
+    /// <summary>Turns what carries the view, in degrees. The picture keeps its slant: rooms are painted for it.</summary>
+    [ForScripts]
+    public void SetRot(float x, float y, float z) => GameNode.m_CameraParent.Transform.LocalRotation = Angles.ToRotation(new(x, y, z));
+
     /// <summary>Lets the picture tremble: how strongly, for how many seconds, how often in a second.</summary>
     public void SetCameraShake(float Level, float Time, float Fps) => Shake.shake(Level, Time, Fps);
 

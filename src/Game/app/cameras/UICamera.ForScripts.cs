@@ -18,6 +18,11 @@ public sealed partial class UICamera
 
     public void ResetReslution() => GameLogic.SetResolution(DefaultWidth, DefaultHeight);
 
+    public void MatchScreen(bool isMatch)
+    {
+        // Every screen fits the window by itself.
+    }
+
     /// <summary>Draws the picture at a part of the screen's size, which is faster.</summary>
     /// <param name="force">Allows a coarser picture than usual.</param>
     public void SetScreenReslution(float aspect, bool force)

@@ -17,6 +17,18 @@ public static partial class GameConfig
             PackMod = (PACK_MOD)int.Parse(type);
     }
 
+    /// <summary>Packages have one cipher.</summary>
+    public static void LoadEncryptType()
+    {
+    }
+
+    /// <summary>A number that stands above the tables for one build. No build has any.</summary>
+    public static bool TryGet_Game<T>(string name, out T? value)
+    {
+        value = default;
+        return false;
+    }
+
     /// <summary>Seconds since 1970.</summary>
     public static string GetTimeStamp() => Qel.Util.Utils.GetLocalTime().ToString();
 
@@ -51,6 +63,11 @@ public static partial class GameConfig
         if (zone_list.Length > 0)
             foreach (var (index, zone) in zone_list.Split(',').Index())
                 State.Zones.Add(index, zone);
+    }
+
+    /// <summary>The region alone decides which servers there are.</summary>
+    public static void SetZoneKey(string key)
+    {
     }
 
     /// <summary>Takes the player's region when this build asks for one; a stored choice can be taken again silently.</summary>

@@ -9,8 +9,10 @@ public sealed partial class AppFacade
 {
     public ScenesManager? ScenesMgr => GetManager<ScenesManager>(ManagerConst.Scenes);
 
-    /// <summary>Null, as <see cref="HoldMgr"/>, until somebody registers one: the game's own are reached by their classes.</summary>
+    /// <summary>Null, as the next two, until somebody registers one: the game's own are reached by their classes.</summary>
     public SoundManager? SoundMgr => GetManager<SoundManager>(ManagerConst.Sound);
+
+    public object? ThreadMgr => GetManager<object>(ManagerConst.Thread);
 
     public HoldManager? HoldMgr => GetManager<HoldManager>(ManagerConst.HoldManager);
 }

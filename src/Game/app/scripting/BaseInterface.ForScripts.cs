@@ -28,10 +28,7 @@ public static partial class BaseInterface
 
     public static void SetCameraPos(float x, float y, float z) => AppFacade.getInstance().CameraMgr?.gameCamera.SetPos(x, y, z);
 
-    public static void SetCameraRot(float x, float y, float z)
-    {
-        // The room is drawn for one slant of the view.
-    }
+    public static void SetCameraRot(float x, float y, float z) => AppFacade.getInstance().CameraMgr?.gameCamera.SetRot(x, y, z);
 
     /// <summary>Plays the animations of all objects that carry a <see cref="SceneObjectHelper"/>.</summary>
     public static void PlaySceneObjectAnimotor() => SceneObjectHelper.PlayAllAnimotor();

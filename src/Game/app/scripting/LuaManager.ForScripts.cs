@@ -12,4 +12,9 @@ public sealed partial class LuaManager
     public void LuaGC()
     {
     }
+
+    /// <summary>Scripts have a looper of their own.</summary>
+    public void OnHeartBeat()
+    {
+    }
 }

@@ -25,7 +25,7 @@ public sealed partial class GameManager
 
     public GameState gameState { get; private set; }
 
-    public RoomState roomState { get; private set; }
+    public RoomState RoomState { get; private set; }
 
     public void SetGameState(GameState state)
     {
@@ -40,7 +40,7 @@ public sealed partial class GameManager
         }
     }
 
-    public void SetRoomState(RoomState state) => roomState = state;
+    public void SetRoomState(RoomState state) => RoomState = state;
 
     public void SetRunning() => SetRoomState(RoomState.Runing);
 }

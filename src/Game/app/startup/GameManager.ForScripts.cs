@@ -9,10 +9,30 @@ public sealed partial class GameManager
 {
     public static bool MatchMask(int a, int b) => (a & b) != 0;
 
+    /// <summary>Nothing waits for the loading mask, or for the versions of a running game.</summary>
+    public void MatchLoadMask()
+    {
+    }
+
+    /// <inheritdoc cref="MatchLoadMask"/>
+    public void CompareResVersion()
+    {
+    }
+
     /// <summary>What the heir of a fallen hero takes over: a talent, a skill and an ailment.</summary>
     public (int TalentId, int SkillId, int SickId) HeirChoice { get; private set; }
 
     public void SaveHeirChooseData(int talentId, int skillId, int sickId) => HeirChoice = (talentId, skillId, sickId);
+
+    // A battle begins with a stick of its own, and the manager outlives it.
+
+    public void StartGame()
+    {
+    }
+
+    public void Release()
+    {
+    }
 
     /// <summary>The battle ends, and nothing of it stays.</summary>
     public void DeInit()

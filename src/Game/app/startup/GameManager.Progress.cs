@@ -28,11 +28,12 @@ public sealed partial class GameManager
         return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, text + new string('.', ResUpdateManager.ThreadNum));
     }
 
-    private static string StepText(bool isLoading) =>
+    private string StepText(bool isLoading) =>
         ResUpdateManager.isCheckMD5 ? StartText("CHECK_RESOURCE", "正在校验资源，请稍候")
         : !isLoading ? StartText("CHECKING_RESOURCE", "正在下载必要资源")
         : ResUpdateManager.IsInTailDownLoading ? StartText("CHECKING_TAIL_RESOURCE", "正在下载尾包资源")
         : ResUpdateManager.isUnPacking ? StartText("UNZIP_RES_TIPS", "正在解压资源，请稍候")
+        : startObbUpdate ? StartText("CHECK_UPDATE_TIPS_OBB", "正在下载必要资源")
         : StartText("GAME_UPDATE_TIPS", "正在更新补丁包");
 
     private void ShowProgress()

@@ -21,11 +21,16 @@ public sealed partial class GameManager
     /// <summary>Set when the player has asked for the rest of the game.</summary>
     public bool StartTailUpdateByHand { get; set; }
 
+    /// <summary>Set when the player has asked for the files that the store keeps beside the application.</summary>
+    public bool startObbUpdate { get; private set; }
+
     /// <summary>Set by scripts: the rest of the game may load in the background after so many seconds, if the player is in the game.</summary>
     public float TailPackStartWaitTime { get; set; }
 
     /// <summary>Set by scripts when the player has entered the game.</summary>
     public bool EnterGameWord { get; set; }
+
+    public void CheckObb() => startObbUpdate = true;
 
     /// <summary>Shows the loading panel for an update, or hides it after one.</summary>
     public void ShowUpdateProgress(bool isShow, string msg, bool simulation)

@@ -20,6 +20,10 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     [ForScripts]
     public bool GetIsFocus() => !m_IsPause;
 
+    /// <summary>A fresh start keeps the process as it was prepared.</summary>
+    [ForScripts]
+    public void Clear() => OnDestroy();
+
     public void OnApplicationPause(bool paused)
     {
         Singletons.Get<SoundMixer>().Paused = m_IsPause = paused;

@@ -9,7 +9,7 @@ public sealed partial class ScenesManager
     private readonly Dictionary<string, SceneObject> mapGoList = [];
     private string? m_CurrentName;
 
-    public bool IsLoading { get; private set; }
+    public bool IsLoading { get; set; }
 
     /// <summary>Shows the first map.</summary>
     public void InitStart() => LoadScene("10000");

@@ -201,7 +201,7 @@ public partial class BulletBase
     private void CheckFar()
     {
         var at = Transform.Position;
-        if (bInit && (MathF.Abs(at.X) > Farthest || MathF.Abs(at.Z) > Farthest) && GameLogic.Release.Game.roomState == RoomState.Runing)
+        if (bInit && (MathF.Abs(at.X) > Farthest || MathF.Abs(at.Z) > Farthest) && GameLogic.Release.Game.RoomState == RoomState.Runing)
             overDistance();
     }
 }

@@ -28,7 +28,7 @@ public class BodyMaskCamera
 
     public void OnUpdate(float delta)
     {
-        if (m_Entity.m_Body is not { } body || GameLogic.Release.Game.roomState != RoomState.Runing || Updater.AliveTime - currentTime <= updateTime)
+        if (m_Entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing || Updater.AliveTime - currentTime <= updateTime)
             return;
         var place = Utils.World2Screen(body.Transform.Position);
         body.SetIsVislble(place.X >= 0 && place.X <= Width && place.Y >= 0 && place.Y <= Height);

@@ -8,6 +8,8 @@ public sealed partial class HoldManager
 
     public SoundManager? Sound => SoundManager.Instance;
 
+    public void SetSound(SoundManager sound) => Singletons.Set(sound);
+
     public LanguageManager Language => LanguageManager.Instance;
 
     public void PreLoadBullet(int bulletID) => Fill(GameLogic.Release.Bullet, bulletID, 6);

@@ -17,4 +17,20 @@ public sealed partial class GameTable
         made.Load();
         return made;
     }
+
+    /// <summary>Configurations beside the tables are read when they are asked for.</summary>
+    public void DeserializeOldConfid(string configName) => DeserializeTable(configName);
+
+    /// <summary>Reads the tables straight from their authors' files again, where the game began with those.</summary>
+    public void LoadAllTable(bool is_read_pack) => LogicClientConfig.Instance.ReInit();
+
+    // The store makes its indexes by itself.
+
+    public void ReInit()
+    {
+    }
+
+    public void LoadTableOverHandle()
+    {
+    }
 }

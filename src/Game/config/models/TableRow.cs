@@ -29,6 +29,10 @@ public sealed class EntriesAttribute : Attribute;
 public abstract class LocalBean
 {
     protected internal abstract void Read(RowData row);
+
+    /// <summary>A row that can be changed without the others who know it. Its lists stay those of the first.</summary>
+    [ForScripts]
+    public virtual LocalBean Copy() => (LocalBean)MemberwiseClone();
 }
 
 /// <inheritdoc/>

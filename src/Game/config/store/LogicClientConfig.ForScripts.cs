@@ -19,9 +19,14 @@ public sealed partial class LogicClientConfig
     public int TryAddStringData(string? value) => Texts.Add(value);
 
     /// <summary>Numbers stand in their cells as they are.</summary>
+    public void SetIntDataEx(Dictionary<int, int> intData)
+    {
+    }
+
+    /// <inheritdoc cref="SetIntDataEx"/>
     public int GetInt(int index, int defaultValue) => index;
 
-    /// <inheritdoc cref="GetInt"/>
+    /// <inheritdoc cref="SetIntDataEx"/>
     public int TryAddIntData(int value) => value;
 
     /// <summary>The number under which a text or a table is found.</summary>

@@ -7,6 +7,12 @@ public sealed partial class RowData
     /// <summary>No cell holds a vector.</summary>
     public Float3 GetFloat3(ColumnKey column) => default;
 
+    public void SetUshortValues(int[]? values) => ushortValues = values;
+
+    public void SetStringValues(string[] values) => stringValues = values;
+
+    public void SetObjectValues(object?[]? values) => objectValues = values;
+
     /// <summary>The column's place among the cells of its kind, or -1.</summary>
     public int GetIndex(ColumnKey column) => column.In(table);
 

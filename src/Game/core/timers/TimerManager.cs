@@ -9,6 +9,12 @@ public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
     [ForScripts]
     public int Count => timers.Count;
 
+    /// <summary>It is ready as soon as somebody asks for it.</summary>
+    [ForScripts]
+    public void Init()
+    {
+    }
+
     internal void Add(Timer timer)
     {
         if (!timers.Contains(timer))

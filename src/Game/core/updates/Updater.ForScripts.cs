@@ -2,6 +2,16 @@ namespace Qel.Util;
 
 public sealed partial class Updater
 {
+    // A battle begins and ends with its hub: neither has anything to do here.
+
+    public void Init()
+    {
+    }
+
+    public void OnRelease()
+    {
+    }
+
     public static void AddUpdateUI(Action<float> callback, bool IgnoreTimeScale = false) =>
         (IgnoreTimeScale ? GetUpdater().updateUIIgnoreTime : GetUpdater().updateUI).Add(callback);
 

@@ -149,6 +149,16 @@ public sealed partial class BaseLogic
 
     public void RemoveCharNameByCharGUID(ulong char_guid) => RemoveCharNameToCharGUID(char_guid, GetCharNameByGUID(char_guid));
 
+    /// <summary>A name counts from the answer on that brings it.</summary>
+    public void OnNewCharNameGUID(long char_guid, string char_name)
+    {
+    }
+
+    /// <summary>Rewards are taken one by one.</summary>
+    public void OnClientToWorldClient_OnGameAddAllPreRewardList()
+    {
+    }
+
     public int GetStarLevel(ushort map_id) => 0;
 
     public void SetStarLevel(ushort map_id, byte star_level)

@@ -16,4 +16,9 @@ public sealed partial class LogicEvent
 
     /// <summary>No number below 0 names a handler.</summary>
     public void RemoveHandlerByIndex(int handlerIndex) => RemoveHandler((uint)handlerIndex);
+
+    /// <summary>A handler listens until it is removed.</summary>
+    public void EnableHandler(uint handerid, bool enable)
+    {
+    }
 }

@@ -12,6 +12,12 @@ public sealed class NPCLogic : ClientLogicBase
     [ForScripts]
     public void SendNpcServiceCmd(PDNpcService cmd) => Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
 
+    /// <summary>Answers are handed on at once.</summary>
+    [ForScripts]
+    public void CleanNpcServiceDataBox()
+    {
+    }
+
     protected override void RegisterPacketEventList() =>
         RegisterPacketEvent<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => GetGraphicInterface().OnServiceResult(answer));
 }

@@ -20,4 +20,9 @@ public sealed partial class ClientMainPlayer
     public uint GetLastSceneID() => lastSceneID;
 
     public ushort GetMapID() => GetSceneKey().MapID;
+
+    /// <summary>The level comes with the player's model.</summary>
+    public void UpdateLevel(ushort level)
+    {
+    }
 }

@@ -33,4 +33,10 @@ public sealed partial class ClientSocket
     public void IncCompressTotalSize(long size) => packer.CompressTotalSize += size;
 
     public void IncCompressSavedSize(long size) => packer.CompressSavedSize += size;
+
+    // Nothing is waited for: whatever goes wrong shows when something is read or sent.
+
+    public bool ProcSelect() => true;
+
+    public bool ProcException() => true;
 }

@@ -16,6 +16,9 @@ public sealed partial class ResManager
 
     public IReadOnlyList<ResPackInfo> GetLoadingList() => LoadingList;
 
+    /// <summary>Empty: what is loaded stands with all others in <see cref="GetResList"/>.</summary>
+    public IReadOnlyDictionary<string, ResPackInfo> GetLoadedList() => new Dictionary<string, ResPackInfo>();
+
     /// <summary>Whether a bundle was read, with or without what it needs.</summary>
     public bool IsLoadedObj(string id) => GetResPackInfo(id) is { IsLoaded: true };
 

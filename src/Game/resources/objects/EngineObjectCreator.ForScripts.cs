@@ -25,4 +25,14 @@ public partial class EngineObjectCreator
     }
 
     public void SetDelayTime(float min, float max) => delays = (min, max);
+
+    /// <summary>What nobody claims goes when its time is over.</summary>
+    public void TryDeleteRes(int resID)
+    {
+    }
+
+    /// <summary>Nothing is kept of those that have gone.</summary>
+    public void ClearPool()
+    {
+    }
 }

@@ -34,4 +34,9 @@ public sealed partial class ResourceInstance
     public void SetLoadFromServer() => source = Source.Server;
 
     public void SetLoadFromStreamAssets() => source = Source.Newest;
+
+    /// <summary>From which pack it comes is said by the others.</summary>
+    public void SetLoadFromPack()
+    {
+    }
 }

@@ -73,6 +73,9 @@ public sealed partial class ResourceManager
             + string.Concat(MemoryTypeData.Select(static kind => $"{kind.Key.Name}:{kind.Value.size} M/{kind.Value.count}\n"));
     }
 
+    /// <summary>The short report says all there is to say.</summary>
+    public string GetMemoryOutputDetail() => "";
+
     /// <summary>Ends with the first answer of the player, or when the rest has come.</summary>
     public bool IsLimitLoadSize { get; private set; } = true;
 
@@ -106,6 +109,11 @@ public sealed partial class ResourceManager
 
     public string GetResPath(int id) => AssetsPath.GetResPackPath(id.ToString());
 
+    /// <summary>Paths are made of their numbers, and none is kept.</summary>
+    public void ClearResPath()
+    {
+    }
+
     public void SaveBound(int id, AssetBundle bundle) => m_BoundCollection.TryAdd(id, bundle);
 
     public AssetBundle? GetBound(int id) => m_BoundCollection.GetValueOrDefault(id);
@@ -131,4 +139,22 @@ public sealed partial class ResourceManager
     public void IncUnLoadFalseNum() => m_TotalUnLoadFalseNum = m_TotalUnLoadFalseNum >= MostRefused ? 0 : m_TotalUnLoadFalseNum + 1;
 
     public void UnLoadFalseNumCleanUp() => m_TotalUnLoadFalseNum = 0;
+
+    // Nobody keeps a record of what comes, goes or is missing.
+
+    public void OnResLoaded(ResourceInstance instance)
+    {
+    }
+
+    public void OnResUnloaded(ResourceInstance instance)
+    {
+    }
+
+    public void AddToLoadRecord(int id)
+    {
+    }
+
+    public void SaveLoseResourceRecord()
+    {
+    }
 }

@@ -1,3 +1,5 @@
+using Engine.Ui;
+
 namespace Game.Services;
 
 public sealed partial class LanguageManager
@@ -19,6 +21,14 @@ public sealed partial class LanguageManager
     public string Level => GetLanguageByTID("EquipUI_Level");
 
     public string Count => GetLanguageByTID("EquipUI_Count");
+
+    /// <summary>Texts are looked up as they are asked for.</summary>
+    public void InitLangTable()
+    {
+    }
+
+    /// <summary>Lines of Arabic break as all others do.</summary>
+    public static string ArabicSpecial(Label? label, string text, float width) => "";
 
     /// <summary>The Roman number from 1 to 12; else empty.</summary>
     public static string GetRomanNumber(int value) => value is > 0 and <= 12 ? roman[value] : "";

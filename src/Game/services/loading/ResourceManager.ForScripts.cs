@@ -51,4 +51,9 @@ public static partial class ResourceManager
         GameLogic.Release.EntityCache.Release();
         GameLogic.Release.GoodsCache.Release();
     }
+
+    /// <summary>Assets are there from the start.</summary>
+    public static void Init()
+    {
+    }
 }

@@ -324,7 +324,7 @@ public sealed partial class PanelManager
 
     public void DeserializeTable(int tableType) => GameTable.Instance.DeserializeTable(tableType);
 
-    public void DeserializeOldConfid(string configName) => DeserializeTable(configName);
+    public void DeserializeOldConfid(string configName) => GameTable.Instance.DeserializeOldConfid(configName);
 
     public RectTransform? CreatEmpty() => m_EmptyCreator?.Creat();
 
@@ -336,10 +336,8 @@ public sealed partial class PanelManager
 
     public void DestroyEmpty(RectTransform? tr) => m_EmptyCreator?.Destroy(tr);
 
-    public void MatchScreen(bool isMatch)
-    {
-        // Every screen fits the window by itself.
-    }
+    /// <inheritdoc cref="UICamera.MatchScreen"/>
+    public void MatchScreen(bool isMatch) => facade.CameraMgr?.uiCamera.MatchScreen(isMatch);
 
     public void ShowControl(bool isShow)
     {

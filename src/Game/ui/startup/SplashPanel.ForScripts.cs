@@ -9,4 +9,13 @@ public sealed partial class SplashPanel
     public void ClosePanel() => Hide();
 
     public void CloseWait(float delay = 0) => Hide();
+
+    /// <summary>The splash has no line for them.</summary>
+    public void ShowTips(string tips, bool simulation)
+    {
+    }
+
+    public void InitData()
+    {
+    }
 }

@@ -141,6 +141,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         switch (m_ClickType)
         {
             case ClickType.Type1:
+                Game.CheckObb();
                 Close();
                 break;
             case ClickType.Type2:

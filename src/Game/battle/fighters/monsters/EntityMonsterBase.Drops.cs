@@ -30,7 +30,7 @@ public partial class EntityMonsterBase
     public override List<BattleDropData> OnGetGoodList()
     {
         var list = new List<BattleDropData>();
-        if (GameLogic.Release.Game.roomState != RoomState.Runing || bCall || m_SoldierData is not { } row || m_Data?.NotDrop != false)
+        if (GameLogic.Release.Game.RoomState != RoomState.Runing || bCall || m_SoldierData is not { } row || m_Data?.NotDrop != false)
             return list;
         if (!GameLogic.Release.Entity.m_EntityList.Exists(other => other != this && other.IsBoos))
             AddPreRewards(list);

@@ -59,7 +59,7 @@ public sealed partial class CameraControlM
 
     void IFixedUpdate.FixedUpdate()
     {
-        if (GameLogic.Paused || !GameLogic.InGame || GameLogic.Release.Game.roomState is not (RoomState.Runing or RoomState.Throughing)
+        if (GameLogic.Paused || !GameLogic.InGame || GameLogic.Release.Game.RoomState is not (RoomState.Runing or RoomState.Throughing)
             || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (isFollowSelf && CameraFollow)

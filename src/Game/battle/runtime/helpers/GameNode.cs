@@ -55,7 +55,7 @@ public static partial class GameNode
     /// <summary>Shakes the picture, but only while the hero fights.</summary>
     public static void CameraShake(CameraShakeType type)
     {
-        if (GameLogic.Release.Game.roomState == RoomState.Runing)
+        if (GameLogic.Release.Game.RoomState == RoomState.Runing)
             m_CameraAni.Play(shakes[(int)type]);
     }
 

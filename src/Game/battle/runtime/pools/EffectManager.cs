@@ -46,6 +46,16 @@ public sealed class EffectManager
     /// <summary>A new object, past the pool.</summary>
     public SceneObject GetClone(string key) => BattleTemplates.Make(key);
 
+    /// <summary>Effects wait until the battle is over, whenever they were last seen.</summary>
+    [ForScripts]
+    public void SetLastUseTime(string key)
+    {
+    }
+
+    /// <inheritdoc cref="SetLastUseTime"/>
+    [ForScripts]
+    public float GetLastUseTime(string key) => 0;
+
     public void Release()
     {
         mEffectList.Clear();

@@ -82,7 +82,7 @@ public abstract partial class RoomGenerateBase
             Map.After(DoorDelay, Map.ComeAgain);
         if (!CanOpenDoor())
             return;
-        if (GameLogic.Release.Game.roomState == RoomState.Throughing)
+        if (GameLogic.Release.Game.RoomState == RoomState.Throughing)
             GameLogic.Release.Game.SetRunning();
         var lastMap = IsLastMap();
         Map.StopMonstrMove();

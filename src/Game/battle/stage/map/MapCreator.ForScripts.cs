@@ -105,6 +105,11 @@ public sealed partial class MapCreator
             PreLoadEntity(GetNewID(GoodsID));
     }
 
+    /// <summary>Things are made quickly enough when they are placed.</summary>
+    public void PreLoadGoodNotTrap(int GoodsID)
+    {
+    }
+
     /// <summary>Reads the body of a fighter before it is needed.</summary>
     public void PreLoadEntity([IdOf("Character_Char")] int entityid)
     {

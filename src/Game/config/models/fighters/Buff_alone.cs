@@ -82,7 +82,7 @@ public sealed partial class Buff_alone
     }
 
     /// <summary>A record that one fighter may change.</summary>
-    public Buff_alone Copy()
+    public override Buff_alone Copy()
     {
         var copy = (Buff_alone)MemberwiseClone();
         copy.BaseOverlapCount = OverlapCount;

@@ -55,7 +55,7 @@ public sealed partial class Weapon_weapon
     public int GetBossAttack() => AttackOffset < 1 ? Attack : Attack * AttackOffset / 100;
 
     /// <summary>A record that one bullet may change. It warns of nothing, and its attack is the same for bosses.</summary>
-    public Weapon_weapon Copy()
+    public override Weapon_weapon Copy()
     {
         var copy = (Weapon_weapon)MemberwiseClone();
         copy.DamageType = copy.AttackOffset = copy.AttackPrevEffectID = copy.AttackEndEffectID = 0;

@@ -7,6 +7,26 @@ public static partial class UControls
     public static StandardResources standardResources => new(
         Find(kStandardSpritePath), Find(kBackgroundSpritePath), Find(kInputFieldBackgroundPath), Find(kKnobPath), Find(kCheckmarkPath), Find(kDropdownArrowPath), Find(kMaskPath));
 
+    /// <summary>Controls are ready to be made at any time.</summary>
+    public static void Initialize()
+    {
+    }
+
+    /// <inheritdoc cref="Initialize"/>
+    public static void LoadDefaultResources()
+    {
+    }
+
+    /// <summary>Each control looks as its view says.</summary>
+    public static void SetDefaultTextValues(Label text)
+    {
+    }
+
+    /// <inheritdoc cref="SetDefaultTextValues"/>
+    public static void SetDefaultColorTransitionValues(Control control)
+    {
+    }
+
     public static SceneObject CreatePanel()
     {
         var panel = Make("Panel");
