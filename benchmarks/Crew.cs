@@ -30,8 +30,11 @@ public static class Crew
         }
 
         using (member)
+        {
             member.WaitForExit();
-        told.Add(["fault", words[1], $"ended with {member.ExitCode}"]);
+            told.Add(["fault", words[1], $"ended with {member.ExitCode}"]);
+        }
+
         return told;
     }
 

@@ -71,6 +71,8 @@ public static class MonthBench
             });
         }
 
+        // The next life may be lived in the same process.
+        Singletons.Reset();
         folder.Delete(recursive: true);
     }
 

@@ -27,6 +27,8 @@ internal sealed partial class MonthPlayer : IDisposable
 
     private const int Rooms = 10;
 
+    private const int Patience = 4; // days
+
     private const int RunTime = 240; // seconds
     private const int Story = (int)STATION_TYPE.NORMAL, HeroRoad = (int)STATION_TYPE.ELITE;
 
@@ -37,6 +39,7 @@ internal sealed partial class MonthPlayer : IDisposable
     private readonly long[] earned = new long[Currencies];
     private Session session = null!;
     private bool isRefused;
+    private int held, yesterday; // days in one chapter, and which
     private (long Attack, long Life, double Power)? strength;
 
     public MonthPlayer(int seed)
@@ -109,6 +112,7 @@ internal sealed partial class MonthPlayer : IDisposable
     public void Sleep()
     {
         StayAway(clock.Now.Date.AddDays(1).AddHours(8));
+        (held, yesterday) = (Chapter == yesterday ? held + 1 : 0, Chapter);
         Improved.Clear();
     }
 
@@ -157,10 +161,12 @@ internal sealed partial class MonthPlayer : IDisposable
             if (!Ask(GAME_BEHAVIOR_PRE_STAR_GAME, 0, -1, 1, mode, stage))
                 return;
             isWon = true;
+            // Who has been held by a chapter for days gets up again for diamonds.
+            var isStuck = mode == Story && stage == Chapter && held >= Patience;
             var last = mode == Story ? Fighter?.Fight(Me, stage, ShareOf(stage)) : null;
             for (var room = 0; room <= Rooms && isWon == true; room++)
             {
-                isWon = room == 0 || (last is null ? chance.Next() < ulong.MaxValue * Math.Pow(odds, (room == Rooms ? Boss : 1.0) / (Rooms - 1 + Boss)) : room <= last);
+                isWon = room == 0 || (last is null ? Wins(room) || isStuck && Ask(GAME_BEHAVIOR_RELIVE) && Wins(room) : room <= last);
                 var scene = scenes.GetValueOrDefault((mode, stage, room));
                 Ask(GAME_BEHAVIOR_START_GAME, room == 0 ? 1 : 0, scene, 0, 0, 0, 0, room | stage << 16);
                 clock.Now = clock.Now.AddSeconds(RunTime / (double)Rooms);
@@ -172,6 +178,8 @@ internal sealed partial class MonthPlayer : IDisposable
             Ask(GAME_BEHAVIOR_END_GAME_FINAL);
         });
         return isWon;
+
+        bool Wins(int room) => chance.Next() < ulong.MaxValue * Math.Pow(odds, (room == Rooms ? Boss : 1.0) / (Rooms - 1 + Boss));
     }
 
     private void StayAway(DateTime until)
