@@ -13,7 +13,7 @@ public sealed class CurrencyTests : SaveTest
     [Fact]
     public void Diamonds_fly_together_and_others_wait_for_their_turn()
     {
-        Player.PlayFly = (type, count, _, isReward) => flown.Add((type, count, isReward));
+        Player.Purse.PlayFly = (type, count, _, isReward) => flown.Add((type, count, isReward));
         Player.CurrencyData[2] = 500;
         Player.InitCurrencyData(-1);
         Player.AddFlyCurrency(new(3, "50", Vector3.Zero));
@@ -54,7 +54,7 @@ public sealed class CurrencyTests : SaveTest
     [Fact]
     public void An_icon_that_never_lands_leaves_no_wrong_amount()
     {
-        Player.PlayFly = static (_, _, _, _) => { };
+        Player.Purse.PlayFly = static (_, _, _, _) => { };
         Player.AddFlyCurrency(new(3, "50", Vector3.Zero));
         Player.CurrencyData[3] = 150;
         Player.InitCurrencyData(3);

@@ -56,7 +56,7 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
             var isBound = service.IsBound();
             service.Text.Text = Text(isBound ? "已绑定" : service.Title);
             service.Button.SetEnable(!isBound);
-            UpdateRedNode(service.Red, Save.IsNeedShowBindRed(), RedNodeType.eWarning);
+            UpdateRedNode(service.Red, Save.Badges.HasUnboundAccount(), RedNodeType.eWarning);
         }
     }
 

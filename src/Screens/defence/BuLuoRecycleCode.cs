@@ -46,7 +46,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
                 kind = index;
                 Refresh();
             };
-        RewardBtn.onClick = static () => Save.ShowCurrencyInfo(Currency.Merit);
+        RewardBtn.onClick = static () => CommonNews.Explain(Currency.Merit);
         RecycleBtn.onClick = () => WindowUI.Ask(new() { content = Text("是否分解选中道具？"), callback = Recycle });
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
         {

@@ -21,7 +21,7 @@ internal static class Spoils
     /// <summary>When it comes; null when it is there.</summary>
     public static string? Day(FestivalShop offer) => offer.WaveDay < 1 ? null
         : Save.RunData.GuardTribe.ProcessType == Truce ? Red(Text("已结束"))
-        : SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Save.UpdateTimeText(seconds, true))) : null;
+        : SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Amounts.TimeLeft(seconds, true))) : null;
 
     /// <summary>Marks what keeps the player from having it.</summary>
     public static string Red(string words) => $"<color=#f54c4c>{words}</color>";

@@ -45,7 +45,7 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
         untilNext.Stop();
         SignTimeText.Text = "";
         if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
-            untilNext.Start(TimeAPI.UntilMidnight(), left => SignTimeText.Text = Text("距离下次签到：%s1", Save.UpdateTimeText(left, true)), Refresh);
+            untilNext.Start(TimeAPI.UntilMidnight(), left => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(left, true)), Refresh);
     }
 
     protected override void OnClose()

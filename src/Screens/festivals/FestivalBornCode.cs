@@ -16,7 +16,7 @@ public sealed partial class FestivalBornItem : Component
     {
         (TitleText.Text, DescText.Text) = (Text($"新春物语标题_{source.ID}"), Text($"新春物语{edition.Letter}描述_{source.ID}"));
         SpriteManager.GetUICommon(source.Icon ?? "", ItemIconImg);
-        ItemBtn.onClick = () => Save.ShowCurrencyInfo(Save.GetFestivalCurrencyType(source.CurrencyID));
+        ItemBtn.onClick = () => CommonNews.Explain(Save.GetFestivalCurrencyType(source.CurrencyID));
         Lead(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
     }
 

@@ -126,7 +126,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         };
         mRewardBoxLevel.Transform.Parent?.SceneObject.SetActive(step is not null);
         mRewardBoxTime.Text = step is null ? "" : Box.IsTaken(Save.RunData, 0) ? Text("已领取") : isOpen ? Text("可领取")
-            : Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Save.UpdateTimeText(left, true)) : "";
+            : Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, true)) : "";
         UpdateRedNode(mRewardBoxRed, isOpen, RedNodeType.eWarning);
         if (step is not null && Steps!.RewardBoxIcon.At(step.KeyInt)?.StrValue is { } sprite)
             SpriteManager.GetMain(sprite, mRewardBoxImg);

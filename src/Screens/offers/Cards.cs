@@ -139,7 +139,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     private void Fly(object? product)
     {
         if (NowCardType >= 0 && MonthCard.Of(NowCardType) is { } card && Equals(product, card.Row.ID))
-            Save.AwaitFly(card.Rewards, mCard.Transform.Position);
+            Save.Purse.Await(card.Rewards, mCard.Transform.Position);
     }
 }
 

@@ -79,7 +79,7 @@ public sealed partial class FirstChargeItem : Component
 
     /// <summary>The money among them flies to the purse when it comes.</summary>
     [ForScripts]
-    public void AddCurrencyFly() => Save.AwaitFly(gifts, RewardTran.Transform.Position);
+    public void AddCurrencyFly() => Save.Purse.Await(gifts, RewardTran.Transform.Position);
 
     /// <summary>The look of the weapon among them; -1 for none.</summary>
     [ForScripts]

@@ -38,7 +38,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
-    public override string LimitText => type >= FirstOwn && IsRunning && HasDay && IsTaken ? Text("下次领取时间：%s1", Save.UpdateTimeText(TimeAPI.UntilMidnight(), true)) : "";
+    public override string LimitText => type >= FirstOwn && IsRunning && HasDay && IsTaken ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMidnight(), true)) : "";
 
     /// <summary>Today's gift waits.</summary>
     public bool CanClaim => IsRunning && HasDay && !IsTaken;

@@ -36,7 +36,7 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     {
         Show();
         light.PlayUIEffect(Light, mEffectTran.Transform);
-        clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), left => LeftTimeText.Text = Save.UpdateTimeText(left, false));
+        clock.Start(Math.Max(0, Save.Offers.SecondsOfHelp), left => LeftTimeText.Text = Amounts.TimeLeft(left, false));
     }
 
     protected override void OnClose()

@@ -106,7 +106,7 @@ public sealed partial class JingYingItem : Component
     /// <summary>The rest of the level for diamonds.</summary>
     private static void Buy(int price)
     {
-        if (Save.GetDiamond() < price)
+        if (Save.Purse.Diamonds() < price)
             ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_JingYingUI), question: "当前珍珠不足，是否前往充值？");
         else
             JingYingUICtrl.Ask(Text("远古令牌升级确认提示", Text("需求货币数量", Currency.Diamonds, price)), static () => Save.base_lg.Passport_BuyExp(Save.base_lg.GetVipBox().Passport.Level));

@@ -57,7 +57,7 @@ public sealed partial class JingYingUICtrl
         if (SecondsLeft >= Tables.Config_config.GetValue<int>(AsksBefore) * TimeAPI.Day)
             Charge();
         else
-            Ask(Text("通行证重置时间提示", Save.UpdateTimeText(SecondsLeft, false)), Charge);
+            Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft, false)), Charge);
 
         void Charge()
         {

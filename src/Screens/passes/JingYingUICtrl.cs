@@ -101,7 +101,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         mExpProgress.SetText("");
         var stamps = $"{Math.Min(need, Pass.Exp)}/{need}";
         mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stamps + Text("消耗体力：") : Text("消耗体力：") + stamps;
-        DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.GetDiamond());
+        DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.Purse.Diamonds());
         LockObj.SetActive(!PassKind.Elite.HasLane);
         UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
         ClaimBtn.SetEnable(Save.Badges.HasElitePass());
@@ -109,7 +109,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         ShowCentre();
         ShowCard();
         if (SecondsLeft > 0)
-            clock.Start(SecondsLeft, left => TimeText.Text = Save.UpdateTimeText(left, false), () => Fill(toTop: false));
+            clock.Start(SecondsLeft, left => TimeText.Text = Amounts.TimeLeft(left, false), () => Fill(toTop: false));
         else
             TimeText.Text = Text("活动已结束");
     }

@@ -161,7 +161,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private void ShowPrice(Character_Baby row)
     {
         (costs ??= BabyCostOne.CellsIn(unlockcost)).Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
-        (unlockprice.Text, unlockprice.Color) = ($"{row.UnlockCostMoney}", Save.GetGold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1));
+        (unlockprice.Text, unlockprice.Color) = ($"{row.UnlockCostMoney}", Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1));
         Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));
     }
 

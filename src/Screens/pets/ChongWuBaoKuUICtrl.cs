@@ -101,7 +101,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         LeftTimeText.Text = Text("可免费抽奖一次");
         clock.Stop();
         if (left > 0)
-            clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Save.UpdateTimeText(seconds, true)), UpdateWishCurrency);
+            clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, true)), UpdateWishCurrency);
 
         string Price(int price) => Text("货币图标大小2", Currency.PetDraws, 30, held < price ? $"<color=#FF0000>{held}/{price}</color>" : $"{held}/{price}");
     }

@@ -65,7 +65,7 @@ public sealed partial class PetJiBanItem : Component
     protected override void Awake()
     {
         NeedPetCopyItem.SetActive(false);
-        ShouHunBtn.onClick = () => Save.ShowCurrencyInfo(Currency.SoulLights);
+        ShouHunBtn.onClick = () => CommonNews.Explain(Currency.SoulLights);
         RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(mUnLockHunJiID, RuleTipsBtn.Transform);
         CalimBtn.onClick = () =>
         {

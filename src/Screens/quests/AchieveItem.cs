@@ -39,7 +39,7 @@ public sealed partial class AchieveItem : GoalRow
     /// <summary>The server's answer lets the money fly.</summary>
     protected override void Press()
     {
-        Save.AwaitFly(rewards, FuDaiBtn.Transform.Position);
+        Save.Purse.Await(rewards, FuDaiBtn.Transform.Position);
         Save.achieve_lg.SubmitAchieve_OnRequest(mAchieveInfo.AchieveID);
     }
 }

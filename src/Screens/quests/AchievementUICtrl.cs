@@ -100,7 +100,7 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     /// <summary>Until the next day begins.</summary>
     private void InitQuestTime() => clock.Start(TimeAPI.UntilMidnight(), left =>
     {
-        var time = Save.UpdateTimeText(left, false);
+        var time = Amounts.TimeLeft(left, false);
         DailyTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + Text("剩余时间：") : Text("剩余时间：") + time;
     }, InitQuestTime);
 }

@@ -32,7 +32,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     protected override void Awake()
     {
         base.Awake();
-        RewardBtn.onClick = static () => Save.ShowCurrencyInfo(PointsCurrency);
+        RewardBtn.onClick = static () => CommonNews.Explain(PointsCurrency);
     }
 
     protected override void HandIn()

@@ -49,7 +49,7 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         base.InitLeftTime();
         TimeText.Text = Save.IsCarnivalOpen(Edition.Play) ? SaiJiQianXiInfoCode.Dates(Edition.Play)
-            : SecondsLeft is > 0 and var rest ? Text("活动剩余时间：%s1", Save.UpdateTimeText(rest, true)) : Text("活动已结束");
+            : SecondsLeft is > 0 and var rest ? Text("活动剩余时间：%s1", Amounts.TimeLeft(rest, true)) : Text("活动已结束");
     }
 
     /// <summary>The rules lie over the page; its model comes back when they close.</summary>

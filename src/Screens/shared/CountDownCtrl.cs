@@ -28,7 +28,7 @@ public sealed partial class CountDownCtrl : Component
         Place(besidePicture: false);
     }
 
-    public void Refresh(long seconds) => Text_Time.Text = timestring = Save.UpdateTimeText(seconds, false);
+    public void Refresh(long seconds) => Text_Time.Text = timestring = Amounts.TimeLeft(seconds, false);
 
     /// <summary>The time that was shown last, also while the sign says something else.</summary>
     [ForScripts]

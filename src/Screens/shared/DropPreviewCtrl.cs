@@ -39,7 +39,7 @@ public sealed partial class DropPreviewCtrl : Component
     public void Open(int showType, int stage, int week = -1)
     {
         SceneObject.SetActive(true);
-        Save.AddEscapeActionList(CloseClick);
+        BackKey.Instance.Add(CloseClick);
         week = week < 0 ? Save.RunData.GetCurWeeks(0) : week;
         ShowTexts(showType, week, stage);
         var isWhole = Show(0, mSmallRewardObj, small, mSmallUIPage) >= 0 & Show(1, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
@@ -61,7 +61,7 @@ public sealed partial class DropPreviewCtrl : Component
     public void Close()
     {
         SceneObject.SetActive(false);
-        Save.RemoveEscapeActionList(CloseClick);
+        BackKey.Instance.Remove(CloseClick);
     }
 
     private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) => drops.Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();

@@ -21,7 +21,7 @@ public sealed class Sheet
     public void Open()
     {
         panel.SetActive(true);
-        Save.AddEscapeActionList(Close);
+        BackKey.Instance.Add(Close);
         Opened?.Invoke();
     }
 
@@ -30,7 +30,7 @@ public sealed class Sheet
         if (!IsOpen)
             return;
         panel.SetActive(false);
-        Save.RemoveEscapeActionList(Close);
+        BackKey.Instance.Remove(Close);
         Closed?.Invoke();
     }
 }

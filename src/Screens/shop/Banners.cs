@@ -23,7 +23,7 @@ public sealed partial class ShopFirstCharge : ShopOneBase
     {
         var day = Save.GetOpenDayNum();
         if (Save.CustomData[PlayerSlot.PaidGiftDay] == day)
-            clock.Start((int)Math.Max(0, (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime()), left => ShowTime(Save.UpdateTimeText(left, false), isNew: false), Renew);
+            clock.Start((int)Math.Max(0, (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime()), left => ShowTime(Amounts.TimeLeft(left, false), isNew: false), Renew);
         else
             Renew();
     }

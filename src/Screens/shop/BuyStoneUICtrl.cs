@@ -68,7 +68,7 @@ public sealed partial class BuyStoneItem : Component
         };
         UnLockBtn.onClick = () =>
         {
-            Save.CloseAllWindow();
+            CommonNews.MakeRoom();
             WindowUI.CloseWindow(WindowID.WindowID_BuyStone);
             if (Kind == ForWeekCard)
                 WindowUI.ShowWindow(WindowID.WindowID_DiscountGift, new DiscountGiftProxy(new() { PageIndex = CardPage }));
@@ -91,7 +91,7 @@ public sealed partial class BuyStoneItem : Component
         if (row.ID < 0)
             return;
         var gifts = Gifts;
-        TimeText.Text = !IsOpen ? "" : gifts.Used == 0 ? Text("累计次数已满") : Save.UpdateTimeText2(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
+        TimeText.Text = !IsOpen ? "" : gifts.Used == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
         if (gifts.Used != shown)
             InitUI();
     }

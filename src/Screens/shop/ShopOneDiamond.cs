@@ -70,10 +70,10 @@ public sealed partial class ShopItemDiamond : Component
     {
         if (Index != row.ID)
             return;
-        Save.ClearFly();
-        Save.AddFlyCurrency(new(row.ProductId, row.ProductNum.ToString(), Transform.Position));
+        Save.Purse.AwaitNothing();
+        Save.Purse.AwaitGain(new(row.ProductId, row.ProductNum.ToString(), Transform.Position));
         if (IsFirst && row.FirstReward.Rewards() is [{ count: > 0 } more, ..])
-            Save.AddFlyCurrency(new(more.id, more.count.ToString(), Transform.Position));
+            Save.Purse.AwaitGain(new(more.id, more.count.ToString(), Transform.Position));
     }
 
     protected override void Awake()

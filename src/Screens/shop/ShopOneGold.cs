@@ -43,9 +43,9 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
             return;
         }
 
-        save.ClearFly();
+        save.Purse.AwaitNothing();
         if (item is ShopItemGold cell && cell.Exists())
-            save.AddFlyCurrency(new(Currency.Gold, cell.Gold.ToString(), cell.Transform.Position));
+            save.Purse.AwaitGain(new(Currency.Gold, cell.Gold.ToString(), cell.Transform.Position));
         save.base_lg.Charge_Exchange(FirstPack + index, false, false);
     }
 

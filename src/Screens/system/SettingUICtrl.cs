@@ -118,7 +118,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     }
 
     private void UpdateBadge(bool isShown) =>
-        UpdateRedNode(BindAccountRed, isShown && Save.IsNeedShowBindRed(), isShown ? RedNodeType.eWarning : RedNodeType.eInvalid);
+        UpdateRedNode(BindAccountRed, isShown && Save.Badges.HasUnboundAccount(), isShown ? RedNodeType.eWarning : RedNodeType.eInvalid);
 
     /// <summary>Back to the login, where another account can come in.</summary>
     private static void ChangeAccount()

@@ -130,7 +130,7 @@ public sealed partial class GodMusicUICtrl
 
     private void TakeGift(int place)
     {
-        Save.AwaitFly(melody.GiftOf(place), RewardItemTran.Transform.Position);
+        Save.Purse.Await(melody.GiftOf(place), RewardItemTran.Transform.Position);
         Save.base_lg.Music_GetReward(melody.ID, melody.Notes[place].StoryID);
     }
 
@@ -138,7 +138,7 @@ public sealed partial class GodMusicUICtrl
     private void Claim(List<LocalSave.RewardData> gifts, ButtonCtrl button, Action claim)
     {
         var from = button.Transform.Position;
-        Save.AwaitFly(gifts, from);
+        Save.Purse.Await(gifts, from);
         tinder = (gifts.Find(static gift => gift is { type: 0, id: Fuel.Tinder })?.count ?? 0, from);
         SoundManager.Instance?.PlayUI(Sounds.ClaimSong);
         claim();

@@ -163,7 +163,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     }
 
     private static string NextNote(int place) => Save.Music.HasStory ? Text("可签到")
-        : Save.Music.SecondsToStory > 0 && !HasLearnedToday ? AttributeTexts.Join(Save.UpdateTimeText2(Save.Music.SecondsToStory), Text("后可领取")) : Text("第%s1段", place + 1);
+        : Save.Music.SecondsToStory > 0 && !HasLearnedToday ? AttributeTexts.Join(Amounts.Clock(Save.Music.SecondsToStory), Text("后可领取")) : Text("第%s1段", place + 1);
 
     private static void OnDailySign(int place)
     {

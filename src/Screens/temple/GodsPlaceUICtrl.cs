@@ -208,7 +208,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         FreeText.Text = !isFree ? "" : free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
         keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeys)}";
-        DiamondText.Text = $"<color={(Save.GetDiamond() < Price ? "#EE3213" : "#F1F4C7")}>x{Price}</color>";
+        DiamondText.Text = $"<color={(Save.Purse.Diamonds() < Price ? "#EE3213" : "#F1F4C7")}>x{Price}</color>";
         keyNumText.Transform.Parent!.SceneObject.SetActive(!isFree && HasKeys);
         DiamondText.Transform.Parent!.SceneObject.SetActive(!isFree && !HasKeys);
     }
@@ -245,7 +245,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private void StartGodsPlace()
     {
-        if (FreeDreams < 1 && !HasKeys && Save.GetDiamond() < Price)
+        if (FreeDreams < 1 && !HasKeys && Save.Purse.Diamonds() < Price)
         {
             if (Save.IsShowCharge())
                 ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));

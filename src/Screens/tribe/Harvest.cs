@@ -27,10 +27,10 @@ public static class Harvest
     /// <param name="onMap">Set: it is taken in passing, without going in.</param>
     public static void Take(int building, Component from, bool onMap = false)
     {
-        Save.ClearFly();
+        Save.Purse.AwaitNothing();
         if (products.TryGetValue(building, out var product) && Save.GetBuildData(building) is { } record && record.BuildType == building)
         {
-            Save.AddFlyCurrency(new(product.Currency, Write(record.ValueList[0]), from.Transform.Position));
+            Save.Purse.AwaitGain(new(product.Currency, Write(record.ValueList[0]), from.Transform.Position));
         }
 
         Save.base_lg.Player_BuildListGetReward(building);

@@ -104,9 +104,9 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     {
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mTribe.CurrentOver(mBuildType);
-        if (Save.GetDiamond() < GetCostNum())
+        if (Save.Purse.Diamonds() < GetCostNum())
         {
-            Debug.LogWarning($"当前珍珠:{Save.GetDiamond()} < {GetCostNum()}");
+            Debug.LogWarning($"当前珍珠:{Save.Purse.Diamonds()} < {GetCostNum()}");
             TipsUIManager.Instance.ShowByTID("珍珠不足，无法立即完成建造");
             return;
         }

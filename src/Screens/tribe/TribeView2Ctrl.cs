@@ -53,7 +53,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
 
     protected override void Take()
     {
-        Save.ClearFly();
+        Save.Purse.AwaitNothing();
         if (IsHunt)
             FlyFinds();
         Save.base_lg.Player_BuildListGetReward(mBuildType);
@@ -89,7 +89,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         var (from, (experience, gold)) = (GetReward.Transform.Position, Save.Hunters.Find(Save.Hunters.TimeOut()));
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
-        Save.AddFlyCurrency(new(Currency.Gold, Harvest.Write(gold), from));
+        Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));
         CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => Count(item.ItemID)), from);
         SoundManager.Instance?.PlayUI(Sounds.Fly);
     }

@@ -67,7 +67,7 @@ public sealed class PurchaseTests : ScreenTest
     public void The_money_of_a_pack_that_stands_alone_flies_to_the_purse()
     {
         var flown = new List<CurrencyType>();
-        LocalSave.Instance.PlayFly = (type, _, _, _) => flown.Add(type);
+        LocalSave.Instance.Purse.PlayFly = (type, _, _, _) => flown.Add(type);
         WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip, new DiscountGiftProxy(new() { PayGiftID = 1 }));
         Play("run 1\nclick mBuyBtn\nrun 1");
         Assert.Equal([CurrencyType.Diamond, CurrencyType.Key], flown.Order());

@@ -59,7 +59,7 @@ public sealed class DefenceTests : ScreenTest
         for (var note = 0; note < 4; note++)
         {
             Play($"day {note + 2}\nrun 1\nopen 112\nrun 1");
-            LocalSave.Instance.PlayFly = (type, count, _, _) => flown.Add((type, count));
+            LocalSave.Instance.Purse.PlayFly = (type, count, _, _) => flown.Add((type, count));
             Play($"click Notes[{note}]/DayBtn\nrun 1\nclick GetRewardBtn\nrun 1\nclose 112\nrun 0.5");
         }
 

@@ -28,7 +28,7 @@ public sealed partial class BattleModuleData
             if (Save.IsSeaSonModel(mode))
                 return Season(mode) is { } week ? Clamp(mLevel_CurrentStage, week.BeginStageIndex, week.MaxStage) : mLevel_CurrentStage;
             if (!HasOwnStages(mode))
-                mLevel_CurrentStage = Math.Min(mLevel_CurrentStage, Clamp(Save.Stage_GetStage(), 0, Chapters.GetMaxChapter(0)));
+                mLevel_CurrentStage = Math.Min(mLevel_CurrentStage, Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter(0)));
             return mLevel_CurrentStage;
         }
         set
@@ -50,7 +50,7 @@ public sealed partial class BattleModuleData
 
     private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
-    public void InitState() => Level_CurrentStage = Save.Stage_GetStage();
+    public void InitState() => Level_CurrentStage = Save.Progress.Chapter();
 
     public int IsHeroMode(int id = 0) => Save.IsHeroMode();
 

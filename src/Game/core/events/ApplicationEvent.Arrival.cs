@@ -30,8 +30,8 @@ public sealed partial class ApplicationEvent
             return true;
         if (isLoggedIn && save.base_lg.GetOfflineTime() >= WorthTelling && Show(WindowID_OffLine))
             return true;
-        save.Card_FillHarvest();
-        return isLoggedIn && NetManager.NetTime >= 1 && save.Card_GetHarvestAvailable() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
+        save.Talents.FillBasket();
+        return isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
     }
 
     /// <summary>The server has found a season's progress wrong. The player can only agree that it starts afresh.</summary>

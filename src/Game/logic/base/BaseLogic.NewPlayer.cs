@@ -79,7 +79,7 @@ public sealed partial class BaseLogic
     private void FillLocalSave()
     {
         var model = GetMainPlayer().GetModelInfo();
-        Local.InitCurrencyData(-1);
+        Local.Purse.Repeat(-1);
         Local.SetLevel(model.Level, false, false);
         Local.SetExp(model.Exp);
         Local.FirstSteps.RememberLogin();
@@ -92,7 +92,7 @@ public sealed partial class BaseLogic
         Local.Furnaces.Init(Run.ProcessBox.ProcessList);
         Local.Furnaces.InitOwn([]);
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, 0, false);
-        Local.InitStageNextID();
+        Local.Progress.InitBoxes();
         Local.Chests.FillStall();
         Local.Packs.AskRefund();
     }

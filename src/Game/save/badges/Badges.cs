@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Save;
 
 /// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
@@ -60,4 +62,12 @@ public sealed partial class Badges(LocalSave save)
     public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival) => TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
         offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(save.RunData.GetMaxWeeks(0)) && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
         && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+
+    /// <summary>The account could be bound to one that outlives the device.</summary>
+    public bool HasUnboundAccount() => !GameConfig.IsBindFacebook && AssetsPath.RunPlatform switch
+    {
+        11 => !GameConfig.IsBindGoogle,
+        8 => !GameConfig.IsBindIOS,
+        _ => true,
+    };
 }

@@ -24,7 +24,9 @@ public sealed partial class LocalSave
     /// <summary>Videos that may still be seen in battles today.</summary>
     public int BattleAd_Get() => userInfo.BattleAdCount;
 
-    public bool BattleAd_CanShow() => userInfo.BattleAdCount >= 1 && Card_GetLevel() >= GameConfig.BattleAdUnlockTalentLevel;
+    public bool IsAdFree() => false;
+
+    public bool BattleAd_CanShow() => userInfo.BattleAdCount >= 1 && Talents.Bought() >= GameConfig.BattleAdUnlockTalentLevel;
 
     public void BattleAd_Use()
     {

@@ -115,8 +115,7 @@ public sealed partial class LocalSave
     {
         switch ((CurrencyType)drop.id)
         {
-            case CurrencyType.Gold: Modify_Gold(drop.count, true); return true;
-            case CurrencyType.Diamond: Modify_Diamond(drop.count, true); return true;
+            case CurrencyType.Gold or CurrencyType.Diamond: return true; // the server's next word brings them
             case CurrencyType.Key: Modify_Key(drop.count, true, true); return true;
             case CurrencyType.Reborn: Modify_RebornCount(drop.count); return true;
             case CurrencyType.Exp: BattleIn?.FixMaxRelornCount += drop.count; return true; // here it stands for revivals in a battle

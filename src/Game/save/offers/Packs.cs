@@ -35,7 +35,7 @@ public sealed class Packs(LocalSave save)
         foreach (var list in (DBCKeyValue[]?[])[row.FirstReward, row.SignRewardSet])
         {
             if (Node.Exists())
-                save.ClearFly();
+                save.Purse.AwaitNothing();
             foreach (var entry in list ?? [])
                 Fly(entry, Node);
         }
@@ -44,7 +44,7 @@ public sealed class Packs(LocalSave save)
     public void Fly(DBCKeyValue? Reward, SceneObject? Node)
     {
         if (Reward is not null && Node.Exists())
-            save.AwaitFly(new[] { Reward }.Rewards(), Node.Transform.Position);
+            save.Purse.Await(new[] { Reward }.Rewards(), Node.Transform.Position);
         SoundManager.Instance?.PlayUI(Sounds.Fly);
     }
 

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Services;
 using Game.Ui;
 using static Game.Services.GameTexts;
 
@@ -11,12 +12,12 @@ public sealed class Shortage(LocalSave save)
     public void Ask(Dictionary<int, int> ShopIDDict, List<LocalSave.RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ)
     {
         var (costs, goods) = (CostOf(ShopIDDict), GoodsOf(ShopIDDict));
-        var price = string.Join(save.GetCommaStr(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
+        var price = string.Join(Amounts.Comma(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
         var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = isMoneyOnly
-                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(save.GetCommaStr(), goods.Select(static thing => Amount(thing.count, thing.id))))
+                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), goods.Select(static thing => Amount(thing.count, thing.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : goods,
             LayerNum = LayerNum, PanelPosZ = PanelPosZ, callback = Buy,

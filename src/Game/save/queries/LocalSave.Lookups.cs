@@ -1,5 +1,3 @@
-using Game.Services;
-
 namespace Game.Save;
 
 /// <summary>Small answers that nearly every window needs.</summary>
@@ -16,43 +14,6 @@ public sealed partial class LocalSave
     /// <summary>A currency as rewards and icons number it; see <see cref="CurrencyType"/>.</summary>
     public int GetCurrencyID(int id) => (int)Currency.TypeOf(id);
 
-    /// <summary>A short form such as 1.2M, cut and never rounded up.</summary>
-    public string GetGoldNumStr(int amount, double decimals)
-    {
-        var (divisor, suffix) = amount switch
-        {
-            >= 1_000_000_000 => (1e7, "B"),
-            >= 1_000_000 => (1e4, "M"),
-            >= 1_000 => (1e1, "K"),
-            _ => (0, ""),
-        };
-        if (divisor == 0)
-            return amount.ToString();
-        var parts = Math.Pow(10, decimals);
-        return MathF.Floor((float)(parts * ((float)(amount / divisor) / 100))) / parts + suffix;
-    }
-
-    /// <summary>How long it still takes, in the two largest units.</summary>
-    public string UpdateTimeText(long seconds, bool newStyle)
-    {
-        var span = TimeSpan.FromSeconds(seconds);
-        var (form, first, second) = span switch
-        {
-            { Days: >= 1 } => ("dh", span.Days, span.Hours),
-            { Hours: >= 1 } => ("hm", span.Hours, span.Minutes),
-            { Minutes: >= 1 } => ("ms", span.Minutes, span.Seconds),
-            _ => ("s", span.Seconds, 0),
-        };
-        var id = $"倒计时_{form}{(newStyle ? "_New" : "")}";
-        return form == "s" ? LanguageManager.Instance.GetLanguageByTID(id, first) : LanguageManager.Instance.GetLanguageByTID(id, first, second);
-    }
-
-    /// <summary>Hours, minutes and seconds: 25:01:01.</summary>
-    public string UpdateTimeText2(long seconds) => Qel.Util.Utils.GetSecond3String(seconds);
-
-    public string GetDateTimeStr(long seconds) => TimeAPI.GetDateTimeBySeconds(seconds) is var date
-        ? LanguageManager.Instance.GetLanguageByTID("%s1年%s2月%s3日", date.Year, date.Month, date.Day) : "";
-
     /// <summary>When the player's server opened, in seconds since 1970.</summary>
     public int GetServerOpenTime() => base_lg.GetFirstOpenTime();
 
@@ -68,11 +29,5 @@ public sealed partial class LocalSave
         return chances;
     }
 
-    /// <summary>What stands between the entries of a list.</summary>
-    public string GetCommaStr() => LanguageManager.Instance switch
-    {
-        { IsChinese: true } or { IsJapanese: true } => "、",
-        { CurrentLanguage: LanguageIds.Thai } => " ",
-        _ => ",",
-    };
+    internal static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Save;
 
 /// <summary>What the player has of what things cost.</summary>
@@ -12,4 +14,16 @@ public sealed partial class LocalSave
 
     internal static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
         costs.GroupBy(static cost => (cost.type, cost.id)).Select(static sum => new RewardData(sum.Key.type, sum.Key.id, sum.Sum(static cost => cost.count)));
+
+    internal Wallet Money => userInfo.Money;
+
+    /// <summary>The currency that the information window explains.</summary>
+    public int ShowCurrencyType = -1;
+
+    /// <summary>A gain on the screen: the currency, its amount or several with + between them, and where it starts.</summary>
+    public sealed record CurrencyFlyClass(int flyCurrencyType, string flyCurrencyNum, Vector3 flystartpos);
+
+    /// <summary>Shows icons flying.</summary>
+    /// <param name="isReward">Set for all pieces of a gain but the first.</param>
+    public delegate void FlyAction(CurrencyType type, int count, Vector3 start, bool isReward);
 }

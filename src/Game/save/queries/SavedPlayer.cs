@@ -12,7 +12,7 @@ internal sealed class SavedPlayer(LocalSave save) : PlayerView
 
     public override int HeroMode => save.IsHeroMode();
 
-    public override int Stage => save.Stage_GetStage();
+    public override int Stage => save.Progress.Chapter();
 
     public override DPlayerGameRunData? RunData => save.RunData;
 

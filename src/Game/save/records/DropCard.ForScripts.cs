@@ -34,7 +34,7 @@ public sealed partial class LocalSave
                     return null;
                 }
 
-                if (Instance.GetCardByID(drop.id)?.IsMaxLevel != true)
+                if (Instance.Talents.Find(drop.id)?.IsMaxLevel != true)
                     return drop;
             }
 

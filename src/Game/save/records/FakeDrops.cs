@@ -91,7 +91,7 @@ public sealed partial class LocalSave
         [ForScripts]
         public void UpdateStage()
         {
-            var chapter = Instance.Stage_GetStage();
+            var chapter = Instance.Progress.Chapter();
             if (stage == chapter)
                 return;
             (stage, count, dropid) = (chapter, 0, LocalModelManager.Instance.Box_SilverBox.GetBeanById(chapter)?.SingleDrop ?? 0);

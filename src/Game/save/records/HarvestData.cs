@@ -40,7 +40,7 @@ public sealed partial class LocalSave
         public void Get_to_pack()
         {
             if (gold > 0)
-                Instance.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
+                Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
             foreach (var item in mItems.Values)
                 if (item.count > 0)
                     Instance.AddProp(item);

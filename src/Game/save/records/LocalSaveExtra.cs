@@ -55,10 +55,10 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Beginners find no equipment until they know how to use the first piece.</summary>
-        public bool Get_Equip_Drop() => Instance.Card_GetLevel() >= GameConfig.GetEquipUnlockTalentLevel() || Instance.GetHaveEquips(true).Count > 1
-            || Instance.Stage_GetStage() > 1 || guideequipalllayer >= GameConfig.GetEquipGuide_alllayer();
+        public bool Get_Equip_Drop() => Instance.Talents.Bought() >= GameConfig.GetEquipUnlockTalentLevel() || Instance.GetHaveEquips(true).Count > 1
+            || Instance.Progress.Chapter() > 1 || guideequipalllayer >= GameConfig.GetEquipGuide_alllayer();
 
-        public bool Get_EquipExp_Drop() => Get_Equip_Drop() && Instance.Card_GetLevel() >= GameConfig.GetEquipExpUnlockTalentLevel();
+        public bool Get_EquipExp_Drop() => Get_Equip_Drop() && Instance.Talents.Bought() >= GameConfig.GetEquipExpUnlockTalentLevel();
 
         public void SetGuideBattleProcess(int value)
         {

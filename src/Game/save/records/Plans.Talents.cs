@@ -31,7 +31,7 @@ public sealed partial class Plans
 
     public void KeepTalents(int plan, Dictionary<int, int> points)
     {
-        var pairs = save.GetCardsList().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoPlace)]).Chunk(2);
+        var pairs = save.Talents.Sorted().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoPlace)]).Chunk(2);
         foreach (var (slot, two) in TalentSlotsOf(plan).Zip(pairs))
             Keep(slot, Pack([.. two.SelectMany(static pair => pair)]));
     }
@@ -49,7 +49,7 @@ public sealed partial class Plans
 
     /// <summary>The price of the places in a plan that the player has not bought yet.</summary>
     public IEnumerable<LocalSave.RewardData> NewPlacesOf(Dictionary<int, int> points) =>
-        LocalSave.Sum(points.Keys.Where(talent => !save.Card_HaveLevel(talent)).SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
+        LocalSave.Sum(points.Keys.Where(talent => !save.Talents.Has(talent)).SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
 
     private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 

@@ -17,7 +17,7 @@ public sealed partial class LocalSave
         public int get_gold_time(int index) => hours.ElementAtOrDefault(index);
 
         [ForScripts]
-        public int get_buy_golds(int index) => Instance.Card_GetHarvestGold() * get_gold_time(index) * 60;
+        public int get_buy_golds(int index) => Instance.Talents.GoldOfMinute() * get_gold_time(index) * 60;
 
         protected override void OnRefresh() => bRefresh = true;
     }

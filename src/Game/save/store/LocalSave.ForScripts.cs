@@ -58,7 +58,7 @@ public sealed partial class LocalSave
     public void InitCharGUID(long guid)
     {
         if (guid != CharGUID)
-            TryCloseWindow();
+            CommonNews.CharacterGone();
     }
 
     public void RemoveEscapeActionByIndex(int index) => BackKey.Instance.RemoveAt(index);
@@ -285,11 +285,11 @@ public sealed partial class LocalSave
 
     public int Achieve_get_finish_count(int stage) => LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(Achieve_IsFinish);
 
-    public CardOne? GetCardBySortID(int id) => GetWearCards().Find(card => card.SortID == id);
+    public CardOne? GetCardBySortID(int id) => Talents.Learnt().Find(card => card.SortID == id);
 
-    public int GetCardsCount() => GetCards().Count;
+    public int GetCardsCount() => Talents.ByGroup().Count;
 
-    public bool Card_GetAllMax() => GetCards().Values.All(card => card.IsMaxLevel);
+    public bool Card_GetAllMax() => Talents.ByGroup().Values.All(card => card.IsMaxLevel);
 
     public int Card_GetRandomGold() => mFakeCardCost.GetCost();
 
@@ -350,7 +350,7 @@ public sealed partial class LocalSave
     public bool IsBoxOpenFree(TimeBoxType type) => mTimeBox.IsBoxOpenFree(type);
 
     public List<DropData> GetDropTimeBoxRandom() =>
-        LocalModelManager.Instance.Box_TimeBox.GetBeanById(Stage_GetStage()) is { } row ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropId) : [];
+        LocalModelManager.Instance.Box_TimeBox.GetBeanById(Progress.Chapter()) is { } row ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropId) : [];
 
     public void Modify_DiamondExtraCount(int type, int count)
     {
@@ -431,15 +431,15 @@ public sealed partial class LocalSave
 
     public int GetPetFood() => (int)userInfo.PetFood;
 
-    public void UserInfo_SetDiamond(int amount) => SetMoney(Currency.Diamonds, amount);
+    public void UserInfo_SetDiamond(int amount) => Purse.SetMoney(Currency.Diamonds, amount);
 
-    public void UserInfo_SetForgeKey(int amount) => SetMoney(Currency.ForgeKeys, amount);
+    public void UserInfo_SetForgeKey(int amount) => Purse.SetMoney(Currency.ForgeKeys, amount);
 
-    public void UserInfo_SetPetFood(int amount) => SetMoney(Currency.PetFood, amount);
+    public void UserInfo_SetPetFood(int amount) => Purse.SetMoney(Currency.PetFood, amount);
 
-    public void UserInfo_SetWoodKey(int amount) => SetMoney(Currency.WoodKeys, amount);
+    public void UserInfo_SetWoodKey(int amount) => Purse.SetMoney(Currency.WoodKeys, amount);
 
-    public void UserInfo_SetStoneKey(int amount) => SetMoney(Currency.StoneKeys, amount);
+    public void UserInfo_SetStoneKey(int amount) => Purse.SetMoney(Currency.StoneKeys, amount);
 
     public void UserInfo_Set(int gold, int diamond, int exp, int key, int level, int normalcount, int largecount)
     {
@@ -489,11 +489,11 @@ public sealed partial class LocalSave
 
     public void ResetFly(int index)
     {
-        if ((uint)index < (uint)flying.Count)
-            flying.RemoveAt(index);
+        if ((uint)index < (uint)Purse.flying.Count)
+            Purse.flying.RemoveAt(index);
     }
 
-    public void Modify_ShowDiamond(long delta) => Land(Currency.Diamonds, delta);
+    public void Modify_ShowDiamond(long delta) => Purse.Land(Currency.Diamonds, delta);
 
     public long GetShowExp() => userInfo.Show_Exp;
 

@@ -22,6 +22,6 @@ public sealed partial class LocalSave
             SetCustomData(PlayerSlot.PaidGiftDay, day);
         foreach (var gift in LocalModelManager.Instance.Charge_First.GetDrop(day % PaidGifts + 1) ?? [])
             if (gift.Split(',') is ["1", var money, var count] && int.TryParse(money, out var id))
-                AddFlyCurrency(new(id, count, default));
+                Purse.AwaitGain(new(id, count, default));
     }
 }

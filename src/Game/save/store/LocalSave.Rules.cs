@@ -51,6 +51,15 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="Save.Workshop"/>
     public Workshop Workshop => field ??= new(this);
 
+    /// <inheritdoc cref="Save.Talents"/>
+    public Talents Talents => field ??= new(this);
+
+    /// <inheritdoc cref="Save.Progress"/>
+    public Progress Progress => field ??= new(this);
+
+    /// <inheritdoc cref="Save.Purse"/>
+    public Purse Purse => field ??= new(this);
+
     // Of runs
 
     /// <inheritdoc cref="RunNotes"/>

@@ -45,7 +45,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>The icons have landed: the real amount shows.</summary>
-    public void Modify_Key2() => UserInfo_SetKey(CurrencyData[Currency.Stamina]);
+    public void Modify_Key2() => Purse.SetStamina(CurrencyData[Currency.Stamina]);
 
     public bool TrustCount_Use(short count)
     {

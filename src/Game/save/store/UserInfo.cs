@@ -92,6 +92,6 @@ public sealed partial class LocalSave
     {
         userInfo.Refresh();
         if (updateui)
-            UpdateCurrencyUI();
+            Purse.UpdateCurrencyUI();
     }
 }

@@ -50,7 +50,7 @@ public sealed class Village(LocalSave save)
         .All(need => save.GetBuildData(need.Key) is var other && other.BuildType == need.Key && other.Level >= need.Value);
 
     /// <summary>Whether the player can pay for one more point of some talent.</summary>
-    public bool CanRaiseTalent() => save.GetCardsList().Exists(card => card.data is { } talent && card.level < talent.LevelLimit && save.Card_HaveLevel(card.CardID)
+    public bool CanRaiseTalent() => save.Talents.Sorted().Exists(card => card.data is { } talent && card.level < talent.LevelLimit && save.Talents.Has(card.CardID)
         && save.userInfo.Show_TalentKey >= TalentRules.PointPrice(talent, card.level));
 
     /// <summary>A building whose next level is ready, or can be begun.</summary>

@@ -1,6 +1,6 @@
 using Game.Save;
-using static Game.Save.LocalSave;
 using Mvc.Patterns;
+using static Game.Save.LocalSave;
 
 namespace Game.Services;
 

@@ -50,7 +50,7 @@ public sealed class EnergyTag(int layer = -1)
             button.Click = () =>
             {
                 Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { LayerNum = layer, PanelPosZ = depth }));
-                LocalSave.Instance.ShowCurrencyInfo(Currency.Energy);
+                CommonNews.Explain(Currency.Energy);
             };
         if (tag.Find("Button/Num")?.GetComponent<Label>() is { } number)
             number.Text = energy.IntValue.ToString();

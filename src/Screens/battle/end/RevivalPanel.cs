@@ -94,14 +94,14 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     protected virtual void ShowPrice()
     {
         var price = Text("需求货币数量", Currency.Diamonds, Price);
-        GoldReBornNum.Text = Price < 1 ? Text("免费") : Save.GetDiamond() < Price ? $"<color=#FF0000>{price}</color>" : price;
+        GoldReBornNum.Text = Price < 1 ? Text("免费") : Save.Purse.Diamonds() < Price ? $"<color=#FF0000>{price}</color>" : price;
     }
 
     protected virtual void Pay()
     {
         if (Run.GetRebornCount() <= 0)
             return;
-        if (Save.GetDiamond() < Price)
+        if (Save.Purse.Diamonds() < Price)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
         else if (Save.BattleIn is { } run && Prepare())
             Save.base_lg.Game_Relive(run.RoomID, run.TmxID);

@@ -38,7 +38,7 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
             mShadowEffect.PlayUIEffect(veil, Transform);
     }
 
-    protected static bool HasOfferings(int price) => (int)Save.UserInfo_GetOblationGold() >= price;
+    protected static bool HasOfferings(int price) => (int)Save.Purse.Offerings() >= price;
 
     /// <summary>What the hero has learned makes everything cheaper; the server is told by how much.</summary>
     protected static (int Share, int Change) Discount =>

@@ -113,8 +113,8 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         var (gift, number) = Tables.God_Spring.GetBeanById(other) is { } turned ? (turned, price) : (mGodSpring, mChildID);
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
         {
-            Save.ClearFly();
-            Save.AddFlyCurrency(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
+            Save.Purse.AwaitNothing();
+            Save.Purse.AwaitGain(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
         }
 
         mSpringEffect.PlayUIEffect(Drinking, Transform);

@@ -13,10 +13,10 @@ public partial class BattleLevelUICtrl
     private void UpdateGold()
     {
         mGoldCtrl.SceneObject.SetActive(!Run.IsTraining());
-        mGoldCtrl.SetGold((long)Save.UserInfo_GetOblationGold());
+        mGoldCtrl.SetGold((long)Save.Purse.Offerings());
     }
 
-    private void UpdateDestinyKey() => mDestinyKeyNum.Text = Save.UserInfo_GetDestinyKey().ToString();
+    private void UpdateDestinyKey() => mDestinyKeyNum.Text = Save.Purse.DestinyKeys().ToString();
 
     /// <summary>Shows one after the other what the room gave, what a skill adds to it, and the second kind.</summary>
     private void OnGetGold()

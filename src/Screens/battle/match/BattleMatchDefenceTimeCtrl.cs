@@ -20,7 +20,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         base.OnHandleNotification(notification);
         if (notification.Name == NotifyConst.BATTLE_GET_GOLD)
         {
-            var score = (int)Save.UserInfo_GetOblationGold();
+            var score = (int)Save.Purse.Offerings();
             Run.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_me_updatescore, score);
             MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eScoreUpdate, score);
         }
@@ -59,7 +59,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     {
         mPool.Clear();
         // Each match is played for what it brings, from nothing.
-        Save.UserInfo_UpdateOblationGold(0, add: false);
+        Save.Purse.SetOfferings(0, add: false);
         mCtrl?.SceneObject.SetActive(true);
         mDeadCtrl?.Show(false);
         base.OnOpen();
@@ -74,6 +74,6 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         mCtrl?.SceneObject.SetActive(false);
         base.OnClose();
         MatchDefenceTimeSocketCtrl.Instance.Close();
-        Save.UserInfo_UpdateOblationGold((int)Save.CurrencyData[Currency.Offerings], add: false);
+        Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);
     }
 }

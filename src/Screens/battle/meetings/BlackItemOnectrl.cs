@@ -74,7 +74,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         if (!bBuy)
             OnClickButton?.Invoke(this);
         else if (IsMoney)
-            Save.ShowCurrencyInfo(mData.ProductId);
+            CommonNews.Explain(mData.ProductId);
         else
             ShowThing();
     };

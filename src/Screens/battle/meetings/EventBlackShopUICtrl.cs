@@ -102,7 +102,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         else if (cell.mData.ProductType == (int)PropType.eCurrency)
         {
             Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { buy_itemone = cell, buy_callback = _ => OnClickBuyInternal(cell) }));
-            Save.ShowCurrencyInfo(cell.mData.ProductId);
+            CommonNews.Explain(cell.mData.ProductId);
         }
     }
 

@@ -31,7 +31,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private EventWonderfulStatueCtrl? currentWonderfulStatue;
     private Action? openDoorAction;
 
-    private static float Offerings => Save.UserInfo_GetOblationGold();
+    private static float Offerings => Save.Purse.Offerings();
 
     private void ReadPrices()
     {

@@ -64,7 +64,7 @@ public sealed partial class SkillItemCtrl : Component
         SpriteManager.GetSkillIconByID(skillid2 > 0 ? skillid2 : skillid, SkillIcon);
         GoldParent.SetActive(Offer == Priced);
         GoldText.Text = Price.ToString();
-        GoldText.Color = (int)Save.UserInfo_GetOblationGold() < Price ? GoldTextCtrl.redColor : textColor;
+        GoldText.Color = (int)Save.Purse.Offerings() < Price ? GoldTextCtrl.redColor : textColor;
         if (skillid2 < 1)
             OnLanguageChange();
         else

@@ -120,7 +120,7 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
     [View] private ButtonCtrl Button_Start = null!, Button_Close = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
 
-    private static bool IsShort => Save.GetDiamond() < TurnTableData.RunPrice;
+    private static bool IsShort => Save.Purse.Diamonds() < TurnTableData.RunPrice;
 
     protected override List<TurnTableData> Fields() =>
         [.. qualities.Select(static (quality, place) => new TurnTableData { type = TurnTableType.Reward_Gold2 + place, quality = quality })];

@@ -109,7 +109,7 @@ public sealed partial class ForgeItemctrl : Component
         fire.PlayUIEffect(FireEffect, EffectParent);
         clock.Start(Left, left =>
         {
-            AddForgeTime.Text = Save.UpdateTimeText(left, false);
+            AddForgeTime.Text = Amounts.TimeLeft(left, false);
             progress.Value = 1 - left / (float)mSmithData.Duration;
         }, () =>
         {

@@ -40,7 +40,7 @@ public sealed partial class ForgeMatItemctrl : Component
 
     protected override void Awake()
     {
-        mCurrencyBtn.onClick = () => Save.ShowCurrencyInfo(mMatType);
+        mCurrencyBtn.onClick = () => CommonNews.Explain(mMatType);
         for (var i = 0; i < worths.Length; i++)
         {
             Bind(AddBtnList[i], worths[i], 1);

@@ -73,7 +73,7 @@ public sealed partial class ForgeUICtrl
     private void ShowTime()
     {
         var recipe = Tables.Smith_smith.GetSmithByNum(mMatCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
-        ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Save.UpdateTimeText2(recipe?.Seconds ?? 0)}";
+        ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
     }
 
     /// <summary>Lights the furnace, or says what is missing.</summary>

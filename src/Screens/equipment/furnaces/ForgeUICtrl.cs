@@ -144,8 +144,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         mtipsIndex = index;
         var coal = Owned(Fuel.Charcoal);
-        (nowNumText.Text, nextNumText.Text, nextTimeText.Text) = ($"{coal}", $"{Math.Max(0, coal - 1)}", Save.UpdateTimeText2(0));
-        clock.Start(leftTime, left => nowTimeText.Text = Save.UpdateTimeText2(left));
+        (nowNumText.Text, nextNumText.Text, nextTimeText.Text) = ($"{coal}", $"{Math.Max(0, coal - 1)}", Amounts.Clock(0));
+        clock.Start(leftTime, left => nowTimeText.Text = Amounts.Clock(left));
         AddTipsParent.SetActive(true);
     }
 

@@ -104,7 +104,7 @@ public sealed partial class EquipInfoUICtrl
         else if (equip.GoldEnough)
             CharUICtrl.RaisePlace(equip, []);
         else
-            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.GetGold(), _ => OnClickUpgrade());
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.Purse.Gold(), _ => OnClickUpgrade());
     }
 
     private void MoveToOtherBox()

@@ -17,7 +17,7 @@ public sealed partial class StarUpCostOne : Component
     {
         cost = wanted;
         cost.Draw(BgImage, IconImage);
-        var owned = IsCurrency ? Save.GetGoldNumStr((int)Math.Min(int.MaxValue, Save.Owned(cost)), 2) : Save.Owned(cost).ToString();
+        var owned = IsCurrency ? Amounts.Short((int)Math.Min(int.MaxValue, Save.Owned(cost)), 2) : Save.Owned(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > Widest)
             NumText.Text = $"{owned}/\n{cost.count}";

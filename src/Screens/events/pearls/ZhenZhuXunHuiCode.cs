@@ -84,8 +84,8 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     /// <summary>The diamonds of a box leave it in heaps.</summary>
     private void Fly(int diamonds)
     {
-        Save.ClearFly();
+        Save.Purse.AwaitNothing();
         for (; diamonds > 0; diamonds -= FlyAtOnce)
-            Save.AddFlyCurrency(new(Currency.Diamonds, Math.Min(diamonds, FlyAtOnce).ToString(), GiftBoxImg.Transform.Position));
+            Save.Purse.AwaitGain(new(Currency.Diamonds, Math.Min(diamonds, FlyAtOnce).ToString(), GiftBoxImg.Transform.Position));
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class MainUIPageBattleCtrl
         MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(0);
         var current = Run.Level_CurrentStage;
         if (Run.Station == STATION_TYPE.NORMAL && (current < first || current > MaxStage))
-            Run.Level_CurrentStage = current = Save.Stage_GetStage();
+            Run.Level_CurrentStage = current = Save.Progress.Chapter();
 
         foreach (var item in mStageItemList)
             item.SceneObject.SetActive(false);
@@ -128,16 +128,16 @@ public sealed partial class MainUIPageBattleCtrl
             return;
         }
 
-        if (!Save.Stage_GetFirstIn())
+        if (!Save.Progress.IsFirstNew())
         {
             Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);
             return;
         }
 
         UpdateLayer();
-        Run.Level_CurrentStage = Save.Stage_GetStage();
+        Run.Level_CurrentStage = Save.Progress.Chapter();
         InitStageItem(); // the hero waits there behind the window
-        Save.Stage_SetFirstIn();
+        Save.Progress.SeeFirst();
         WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
 }

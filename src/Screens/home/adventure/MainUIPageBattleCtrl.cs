@@ -111,8 +111,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         CheckUnlockStage();
         UpdateMail();
         Button_Active.SceneObject.SetActive(Tables.Stage_Level_activity.GetDifficults().Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock)));
-        Save.Card_FillHarvest();
-        Button_Harvest.SceneObject.SetActive(Save.Card_GetHarvestAvailable());
+        Save.Talents.FillBasket();
+        Button_Harvest.SceneObject.SetActive(Save.Talents.HasBasket());
         mJourneys.Close();
         mJourneys.ShowZhouMuBtn(from: 0);
     }
@@ -151,6 +151,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
             return;
         var reached = Math.Min(save.Badges.LastStageOf(week.WeeksID), save.mStage.StageLayerNum + save.mStage.CurrentStage * 100);
         mLayerCtrl.SetLayerBtn(true);
-        mLayerCtrl.SetLayer(reached, Tables.Box_ChapterBox.GetNextLevel(save.Stage_GetNextID(true)));
+        mLayerCtrl.SetLayer(reached, Tables.Box_ChapterBox.GetNextLevel(save.Progress.NextBox(true)));
     }
 }

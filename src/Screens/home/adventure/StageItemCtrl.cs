@@ -53,7 +53,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     public void UpdateStageItem()
     {
         var save = Save;
-        mCurrentMaxStage = save.Stage_GetStage();
+        mCurrentMaxStage = save.Progress.Chapter();
         unlock = stageId <= mCurrentMaxStage;
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(0, 0)?.BeginStageIndex == 0)

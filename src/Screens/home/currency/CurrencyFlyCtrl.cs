@@ -131,7 +131,7 @@ public sealed partial class CurrencyFlyCtrl
         if (type == CurrencyType.Key)
             Save.Modify_Key2();
         else if (Currency.PlaceOf(type) is <= Currency.PetFood and var currency)
-            Save.Land(currency, count);
+            Save.Purse.Land(currency, count);
     }
 
     private static void Tell(CurrencyType type)

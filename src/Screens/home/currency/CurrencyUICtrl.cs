@@ -129,7 +129,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         UpdateCurrency();
         currentFrame = 0;
         Save.ShowCurrencyUIBg = bgParent.SetActive;
-        Save.PlayFly = static (type, count, start, isReward) => CurrencyFlyCtrl.PlayGet(type, count, start, isReward);
+        Save.Purse.PlayFly = static (type, count, start, isReward) => CurrencyFlyCtrl.PlayGet(type, count, start, isReward);
         UpdateFreeGoldTips();
     }
 
@@ -138,11 +138,11 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         CurrUnLockEffect.StopLoad();
         mLevelCtrl.onClose();
         mFlyCtrl.DeInit();
-        (Save.ShowCurrencyUIBg, Save.PlayFly) = (null, null);
+        (Save.ShowCurrencyUIBg, Save.Purse.PlayFly) = (null, null);
     }
 
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
-    public static string GetGoldNumStr(int GoldNum) => GameConfig.GetValue<int>(LongNumbers) != 0 ? GoldNum.ToString() : Save.GetGoldNumStr(GoldNum, 2);
+    public static string GetGoldNumStr(int GoldNum) => GameConfig.GetValue<int>(LongNumbers) != 0 ? GoldNum.ToString() : Amounts.Short(GoldNum, 2);
 
     /// <summary>Where nothing can be bought, as in a battle, a button says what the currency is good for.</summary>
     private static void OpenOr(bool canBuy, Action open, int currency)
@@ -150,7 +150,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         if (canBuy && !Game.Battle.GameLogic.InGame)
             open();
         else
-            Save.ShowCurrencyInfo(currency);
+            CommonNews.Explain(currency);
     }
 
     private void UpdateCurrency()

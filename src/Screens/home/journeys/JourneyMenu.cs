@@ -37,7 +37,7 @@ public sealed partial class JourneyMenu : Component
     /// <summary>Folds the list away.</summary>
     public void Close()
     {
-        Save.RemoveEscapeActionList(Close);
+        BackKey.Instance.Remove(Close);
         mZhouMuMenu.SetActive(false);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class JourneyMenu : Component
             }
 
             mZhouMuMenu.SetActive(true);
-            Save.AddEscapeActionList(Close);
+            BackKey.Instance.Add(Close);
             CreateZhouMuItem();
         };
     }

@@ -95,7 +95,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
             return;
         if (gifts.Exists(static gift => gift.type == (int)PropType.eCurrency))
             WindowUI.ShowWindow(WindowID.WindowID_Currency);
-        Save.AwaitFly(gifts, rewardparent.Position);
+        Save.Purse.Await(gifts, rewardparent.Position);
         mail.Ask(MOT_RECEIVE_ITEM);
     }
 }

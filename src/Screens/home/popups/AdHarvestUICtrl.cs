@@ -26,7 +26,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     public override void OnLanguageChange()
     {
         (mTitleCtrl.Text, Text_EquipExp.Text) = (Text("adharvest_title"), Text("adharvest_equipexp_drop"));
-        Text_Gold.Text = $"+{Save.Card_GetHarvestGold()}/{Text("adharvest_minute")}";
+        Text_Gold.Text = $"+{Save.Talents.GoldOfMinute()}/{Text("adharvest_minute")}";
         (Text_reward2.Text, time) = (Text("adharvest_reward2"), -1);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnOpen()
     {
         SdkManager.send_event_harvest("show", "", "", 0, 0);
-        Save.Card_FillHarvest();
+        Save.Talents.FillBasket();
         ShowGoods();
     }
 

@@ -109,7 +109,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
             return;
         }
 
-        Save.CloseAllWindow();
+        CommonNews.MakeRoom();
         WindowUI.ShowWindow(WindowID_BlessingUI, goal);
     }
 }

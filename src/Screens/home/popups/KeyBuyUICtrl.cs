@@ -54,7 +54,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     {
         if (Row is null || Left < 1)
             return;
-        if (Save.GetDiamond() < Price)
+        if (Save.Purse.Diamonds() < Price)
         {
             WindowUI.CloseWindow(WindowID_KeyBuy);
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
@@ -85,7 +85,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     /// <summary>They fly to the bar once the server has given them.</summary>
     private static void FlyKeys(int keys)
     {
-        Save.ClearFly();
-        Save.AddFlyCurrency(new(1, keys.ToString(), default));
+        Save.Purse.AwaitNothing();
+        Save.Purse.AwaitGain(new(1, keys.ToString(), default));
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
 
     /// <summary>The place of the box that is opened next.</summary>
-    private int Next => mDataList.Count > 0 ? Save.Stage_GetNextID(true) - mDataList[0].ID : 0;
+    private int Next => mDataList.Count > 0 ? Save.Progress.NextBox(true) - mDataList[0].ID : 0;
 
     private bool HaveRewardCanGet => Next < mDataList.Count && mDataList[Math.Max(0, Next)].Chapter <= Progress;
 
@@ -79,7 +79,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        Save.ClearFly();
+        Save.Purse.AwaitNothing();
         mScrollInt.DeInit();
     }
 
@@ -137,7 +137,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Currencies fly to the bar once the server has given them.</summary>
-    private void FlyRewards(int times) => Save.AwaitFly(Drops(times), GoodsParent.Position);
+    private void FlyRewards(int times) => Save.Purse.Await(Drops(times), GoodsParent.Position);
 }
 
 public sealed class ScrollIntLayerBoxCtrl : ScrollIntCtrl<LayerBoxOneCtrl>;

@@ -47,7 +47,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(0), Save.Stage_GetStage());
+        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(0), Save.Progress.Chapter());
         mScrollInt.Init(MaxStage + 1);
         mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
         UpdateRedNode(FeatsRed, Save.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);
@@ -135,6 +135,6 @@ public sealed partial class StageListOneCtrl : Component
     private void InitStage(int stage)
     {
         SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);
-        StageIcon.Paint = stage <= Save.Stage_GetStage() ? Paint.Normal : Paint.Gray;
+        StageIcon.Paint = stage <= Save.Progress.Chapter() ? Paint.Normal : Paint.Gray;
     }
 }

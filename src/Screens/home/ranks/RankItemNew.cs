@@ -46,7 +46,7 @@ public sealed partial class RankItemNew : Component
 
         var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, RankType - 1);
         ProgressText.Text = Chapter(RankType, RankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
-        RankTimeText.Text = best.Seconds > 0 ? Save.UpdateTimeText(best.Seconds, false) : Text("未通关");
+        RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds, false) : Text("未通关");
     }
 
     protected override void Awake() => RoleBtn.onClick = () =>
@@ -66,7 +66,7 @@ public sealed partial class RankItemNew : Component
         ShowPlace(data.GetRanking(), topSize);
         RoleNameText.Text = Shorten(data.CharName.GetString());
         ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
-        RankTimeText.Text = Save.UpdateTimeText((int)(type == RankList.Realm ? value.SubSortData : value.ExtendData), false);
+        RankTimeText.Text = Amounts.TimeLeft((int)(type == RankList.Realm ? value.SubSortData : value.ExtendData), false);
     }
 
     private void ShowPlace(int place, int topSize)

@@ -84,7 +84,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         else
             Save.Rank_lg.Rank_Request((byte)ClientLogic.Logic.RANK_TYPE.RANK_PLAYER_RACE);
         ShowSeason();
-        clock.Start(season.Left, left => Time_Text.Text = Save.UpdateTimeText(left, false), GetSeasonTime);
+        clock.Start(season.Left, left => Time_Text.Text = Amounts.TimeLeft(left, false), GetSeasonTime);
     }
 
     private void ShowSeason()

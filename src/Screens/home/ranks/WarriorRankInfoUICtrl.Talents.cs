@@ -31,7 +31,7 @@ public sealed partial class WarriorRankInfoUICtrl
     {
         var points = mPlayerInfo.RunData.TalentData.AsSpan().ToArray().Where(static talent => talent.Point > 0)
             .GroupBy(static talent => talent.GroupID).ToDictionary(static group => group.Key, static group => group.Last().Point);
-        cards?.Show(Save.GetCardsList(), (cell, card) =>
+        cards?.Show(Save.Talents.Sorted(), (cell, card) =>
         {
             card.level = points.GetValueOrDefault(card.CardID, NotLearned);
             cell.opentips = cardTip.Show;

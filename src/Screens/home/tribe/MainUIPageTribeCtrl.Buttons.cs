@@ -42,7 +42,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
             Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
-            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)),
+            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left, false)),
             IsDue = Save.Badges.HasOpeningDays,
         });
         Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.Badges.HasKites));
@@ -70,7 +70,7 @@ public sealed partial class MainUIPageTribeCtrl
 
         Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.Packs.HasFirstPurchaseGift, Effect = GiftLight });
         Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.Packs.HasAny, IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews() });
-        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包") { Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single), Clock = static left => Save.UpdateTimeText2(left) });
+        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包") { Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single), Clock = static left => Amounts.Clock(left) });
         Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", WeekendOffer, static () => Save.ShowForwardGift3(false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = static () => Save.Offers.SecondsOfHelp });
@@ -111,7 +111,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
     private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days, [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
-        Left = () => Left(days) is > 0 and var left ? left : Left(claims), Clock = left => Left(days) > 0 ? Save.UpdateTimeText(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
+        Left = () => Left(days) is > 0 and var left ? left : Left(claims), Clock = left => Left(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
     };
 
     /// <summary>The first offer of a kind gives the button its name and picture.</summary>

@@ -29,9 +29,9 @@ public sealed partial class MainUIPageTribeCtrl
         FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, forward ? 180 : 0);
         FunctionMask.SceneObject.SetActive(forward);
         if (forward)
-            Save.AddEscapeActionList(CloseMenu);
+            BackKey.Instance.Add(CloseMenu);
         else
-            Save.RemoveEscapeActionList(CloseMenu);
+            BackKey.Instance.Remove(CloseMenu);
         FunctionMenu.SetActive(true);
         FunctionTween?.Kill();
         FunctionTween = Tweens.New().RealTime().Change(MenuTime, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1)).Call(OnFunctionTweenEnd);
@@ -45,7 +45,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(MainHouse_Btn, new(WindowID_MainHouse, "收获") { IsLive = static () => Save.GetBuildData(Building.ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0 });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => Leave(WindowID_Mail) });
-        Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed(), Open = () => Leave(WindowID_Setting) });
+        Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount(), Open = () => Leave(WindowID_Setting) });
         AddHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", 3);
         AddHouse(Stone_Btn, WindowID_StoneHouse, "采石场", 4);
         AddHouse(Food_Btn, WindowID_FoodHouse, "美食屋");
@@ -84,7 +84,7 @@ public sealed partial class MainUIPageTribeCtrl
     private void FoldMenu()
     {
         FunctionTween?.Kill();
-        Save.RemoveEscapeActionList(CloseMenu);
+        BackKey.Instance.Remove(CloseMenu);
         FunctionIsShow = false;
         FunctionMenu.SetActive(false);
         FunctionMask.SceneObject.SetActive(false);
@@ -99,5 +99,5 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void ShowFunctionRed() => FunctionRed.SetValue(HaveFunctionRed());
 
-    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed() || Save.GetNewMailNum() > 0;
+    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount() || Save.GetNewMailNum() > 0;
 }

@@ -38,7 +38,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             return;
         foreach (var id in (ReadOnlySpan<WindowID>)[WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp])
             WindowUI.CloseWindow(id);
-        Save.TryCloseShoLiePopWindow();
+        CommonNews.CloseHuntQuestion();
         bShowTips = news.bShowTips;
         newFunData = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
         if (newFunData is not { } row)

@@ -67,7 +67,7 @@ public sealed partial class TribeItemCtrl
         buildingParent.SetActive(bBuilding);
         if (bBuilding)
         {
-            buildingText.Text = Save.UpdateTimeText(left + 1, newStyle: true);
+            buildingText.Text = Amounts.TimeLeft(left + 1, newStyle: true);
             progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
             building = Tweens.After(1, RefreshBuild);
         }

@@ -45,5 +45,5 @@ public sealed partial class TribeItemCtrl
     }
 
     /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
-    public void SetSignReward() => Save.AwaitFly(Save.Music.NextStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
+    public void SetSignReward() => Save.Purse.Await(Save.Music.NextStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
 }

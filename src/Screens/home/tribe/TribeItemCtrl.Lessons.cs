@@ -67,7 +67,7 @@ public sealed partial class TribeItemCtrl
     private void Point(Engine.Component button, Action action)
     {
         mainCtrl.UpdateScroll(mBuildType);
-        Save.TryCloseWindow();
+        CommonNews.CharacterGone();
         Guide.mTribe.Point(mBuildType, button, action);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class AchieveItemCtrl : Component
         Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(mStageID);
         var feats = tables.Achieve_Achieve.GetStageList(mStageID, true);
         (cells ??= new(copyone, mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1).ThenBy(static id => id)], static (row, id) => row.Init(id));
-        Button_Start.SetEnable(mStageID <= Save.Stage_GetStage() && !feats.TrueForAll(Save.Achieve_IsFinish));
+        Button_Start.SetEnable(mStageID <= Save.Progress.Chapter() && !feats.TrueForAll(Save.Achieve_IsFinish));
     }
 
     protected override void Awake() => Button_Start.onClick = () =>

@@ -34,7 +34,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         Text_Extra.Text = $"{chest.KeyCount}/1";
         mGoldNow.SetCurrencyType(CurrencyType.Diamond);
         mGoldNow.SetValue(price);
-        mGoldNow.SetTextRed(Save.GetDiamond() < price);
+        mGoldNow.SetTextRed(Save.Purse.Diamonds() < price);
         var (left, times) = Save.Videos.LeftOf(chest.Video);
         AdvLeftTimeText.Text = Text("刷新_免费", left, times);
         AdvCDText.Text = "";
@@ -62,6 +62,6 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         var (draw, video) = (Save.Chests.SecondsToFreeDraw((int)chest.Type), Save.Videos.SecondsTo(chest.Video));
         var isVideo = video > 0 && video < draw;
         if (isVideo || draw > 0)
-            clock.Start(isVideo ? video : draw, left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Save.UpdateTimeText(left, true)), () => Init(chest, price));
+            clock.Start(isVideo ? video : draw, left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, true)), () => Init(chest, price));
     }
 }

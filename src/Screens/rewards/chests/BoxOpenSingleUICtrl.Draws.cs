@@ -83,7 +83,7 @@ public sealed partial class BoxOpenSingleUICtrl
             if (currency == Currency.Diamonds)
                 OpenShopSingle();
             else
-                Save.ShowCurrencyInfo(currency);
+                CommonNews.Explain(currency);
         }
         else if (isSure)
             Wish(draw);

@@ -88,7 +88,7 @@ public sealed partial class BoxOpenSingleUICtrl
         isBoxOpening = false;
     }
 
-    private void ShowReset() => reset.Start(TimeAPI.UntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Save.UpdateTimeText(left, false)), ShowReset);
+    private void ShowReset() => reset.Start(TimeAPI.UntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(left, false)), ShowReset);
 
     private void ShowFestivals()
     {

@@ -110,7 +110,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     /// <summary>What is too dear is red.</summary>
     private void ShowPrices()
     {
-        var diamonds = Save.GetDiamond();
+        var diamonds = Save.Purse.Diamonds();
         DiamondText.Text = diamonds.ToString();
         Write(FiveGoldText, chest.FivePrice.ToString(), diamonds >= chest.FivePrice);
         Write(TenGoldText, chest.TenPrice.ToString(), diamonds >= chest.TenPrice);

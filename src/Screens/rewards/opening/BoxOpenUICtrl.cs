@@ -43,7 +43,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         CloseBy(Button_Close);
         Button_Retry.onClick = () =>
         {
-            if (Save.GetDiamond() < mTransfer.GetCurrentDiamond())
+            if (Save.Purse.Diamonds() < mTransfer.GetCurrentDiamond())
                 WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
             else
                 mTransfer.retry_callback?.Invoke();

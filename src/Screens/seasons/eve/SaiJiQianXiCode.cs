@@ -42,7 +42,7 @@ public sealed partial class SaiJiQianXiInfoCode : SeasonPage
 
     /// <summary>The first and the last day of an event; empty while it is closed.</summary>
     internal static string Dates([IdOf("EventCalendar")] int id) => Save.carnival_lg.FindCarnivalStatus((ushort)id) is { CloseTime: > LastSeconds } status
-        ? $"{Save.GetDateTimeStr(status.ActiveTime)} - {Save.GetDateTimeStr(status.CloseTime - LastSeconds)}" : "";
+        ? $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}" : "";
 
     protected override void Fill(bool isOpening)
     {

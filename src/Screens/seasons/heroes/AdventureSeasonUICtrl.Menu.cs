@@ -25,7 +25,7 @@ public sealed partial class AdventureSeasonUICtrl
     {
         CloseMenu();
         MenuPanel.SetActive(true);
-        Save.AddEscapeActionList(CloseMenu);
+        BackKey.Instance.Add(CloseMenu);
         arrow.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(System.Numerics.Vector3.UnitZ, MathF.PI);
         mMenuInfinity.Show(CopyItem, numbers, (row, number) =>
         {
@@ -37,7 +37,7 @@ public sealed partial class AdventureSeasonUICtrl
     private void CloseMenu()
     {
         MenuPanel.SetActive(false);
-        Save.RemoveEscapeActionList(CloseMenu);
+        BackKey.Instance.Remove(CloseMenu);
         ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = System.Numerics.Quaternion.Identity;
     }
 

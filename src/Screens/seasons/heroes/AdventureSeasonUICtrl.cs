@@ -93,7 +93,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     protected override void Refresh()
     {
         var (run, road) = (Save.RunData, Road);
-        var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.GetMaxUnLockStage(HeroRoad.Mode) - 1);
+        var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.Progress.LastOpen(HeroRoad.Mode) - 1);
         ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");

@@ -62,7 +62,7 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
         ? new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0)
         : new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
 
-    protected override string When(int left) => Save.CustomData[PlayerSlot.ToldSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
+    protected override string When(int left) => Save.CustomData[PlayerSlot.ToldSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
 
     /// <summary>It waits for one of its buttons.</summary>
     protected override void OnInit()

@@ -46,7 +46,7 @@ public sealed partial class CostItemctrl : Component
         mButton?.onClick = () =>
         {
             if (mcurrencyType >= 0)
-                Save.ShowCurrencyInfo(mcurrencyType);
+                CommonNews.Explain(mcurrencyType);
         };
         mBuildBtn?.onClick = GoThere;
     }

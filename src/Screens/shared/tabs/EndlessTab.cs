@@ -57,7 +57,7 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         base.Fill(isOpening);
         var isOpen = SecondsLeft > 0;
         StartBtn.SetEnable(isOpen && Price is not null);
-        (ToDayNumText.FontSize, ToDayNumText.Color) = (Price == 0 ? Plain : Large, Price > Save.GetDiamond() ? new Color(1, 0, 0) : Color.White);
+        (ToDayNumText.FontSize, ToDayNumText.Color) = (Price == 0 ? Plain : Large, Price > Save.Purse.Diamonds() ? new Color(1, 0, 0) : Color.White);
         ToDayNumText.Text = !isOpen ? "" : Price switch
         {
             0 => Text("今日免费次数：%s1", Free),
@@ -72,7 +72,7 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
             return;
         if (price == 0)
             Begin();
-        else if (price > Save.GetDiamond())
+        else if (price > Save.Purse.Diamonds())
             ShopWay.AskRecharge(() => WindowUI.CloseWindow(Rules.Hub), question: "当前珍珠不足，是否前往充值？");
         else
             WindowUI.Ask(new() { content = Text(Rules.Question, Text("需求货币数量", Currency.Diamonds, price)), callback = Begin });

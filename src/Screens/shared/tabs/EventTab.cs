@@ -65,7 +65,7 @@ public abstract partial class EventTab : MediatorCtrlBase
         var (now, seconds) = SecondsLeft is > 0 and var running ? (About.Running, running)
             : Left(About.Claims) is > 0 and var claims ? (About.Claiming, claims)
             : ("活动已结束", 0);
-        LeftTimeText?.Text = Text(now, Save.UpdateTimeText(seconds, true));
+        LeftTimeText?.Text = Text(now, Amounts.TimeLeft(seconds, true));
         var isNew = phase.Length > 0 && phase != now;
         phase = now;
         if (isNew)

@@ -49,7 +49,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
     /// <summary>Those that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) => [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
 
-    public override string TimeText(int seconds) => row.ShowType is AtMilestones or Card ? Text("活动剩余时间：%s1", Save.UpdateTimeText(seconds, true)) : Save.UpdateTimeText(seconds, false);
+    public override string TimeText(int seconds) => row.ShowType is AtMilestones or Card ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true)) : Amounts.TimeLeft(seconds, false);
 
     protected override void Order()
     {

@@ -62,7 +62,7 @@ public class Pack(PayGift row) : Ware
     public override string LimitText => Left switch
     {
         null => "",
-        0 when ComesAgain => Text("刷新倒计时时间：%s1", Save.UpdateTimeText(Renewal, true)),
+        0 when ComesAgain => Text("刷新倒计时时间：%s1", Amounts.TimeLeft(Renewal, true)),
         _ when IsAlone => CountText(Bought, row.LimitCount),
         var left => Text("剩余次数：%s1", left),
     };

@@ -117,7 +117,7 @@ public partial class WareCard : Component
     private void OnOrdered()
     {
         if (Ware is { Flies: true } ware)
-            Save.AwaitFly(ware.Rewards, Transform.Position);
+            Save.Purse.Await(ware.Rewards, Transform.Position);
         Rest();
     }
 

@@ -108,7 +108,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         var most = Save.Hunters.LongestHunt();
         var now = Math.Clamp(-BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime), 0, Math.Max(0, most));
-        TimeText.Text = Text("狩猎时间", Save.UpdateTimeText(now, newStyle: false)) + (now >= most ? "\n" + Text("已达上限") : "");
+        TimeText.Text = Text("狩猎时间", Amounts.TimeLeft(now, newStyle: false)) + (now >= most ? "\n" + Text("已达上限") : "");
         Image_Fill.FillAmount = now / Dial;
         Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / Dial);
         UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(true), RedNodeType.eWarning);

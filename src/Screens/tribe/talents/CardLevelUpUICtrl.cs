@@ -51,7 +51,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
             return;
         onEventClose = Facade.Instance.RetrieveProxy(CardLevelUpProxy.NAME)?.Event_Para0;
         var save = Save;
-        if (card.level == 1 && card.CardID == save.Card_GetHarvestID())
+        if (card.level == 1 && card.CardID == save.Talents.Harvest())
         {
             save.mSaveData.mHarvest.Unlock();
             SdkManager.send_event_harvest("unlock", "", "", 0, 0);

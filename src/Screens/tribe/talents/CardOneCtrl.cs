@@ -45,13 +45,13 @@ public sealed partial class CardOneCtrl : Component
     {
         // News in the meantime begins the list anew.
         if (fresh || cells.IsComing)
-            cells.ShowInTurn(Save.GetCardsList(), Turn, (cell, card) =>
+            cells.ShowInTurn(Save.Talents.Sorted(), Turn, (cell, card) =>
             {
                 fill(cell, card);
                 cell.Guide();
             });
         else
-            cells.Show(Save.GetCardsList(), fill);
+            cells.Show(Save.Talents.Sorted(), fill);
     }
 
     /// <param name="left">Told a currency: what the plan leaves over of it.</param>
@@ -103,7 +103,7 @@ public sealed partial class CardOneCtrl : Component
     public void OnClickReduce()
     {
         SoundManager.Instance?.PlayUI(Sounds.TalentCard);
-        if (Save.GetCardByID(card.CardID) is not { level: > 0 } own)
+        if (Save.Talents.Find(card.CardID) is not { level: > 0 } own)
         {
             Debug.Log($"Card {card.CardID} has no point");
             return;
@@ -167,7 +167,7 @@ public sealed partial class CardOneCtrl : Component
             Questions.Say(Text("天赋点已经分配完成"));
         else if (card.data is not { } row || Save.base_lg.IsLearning)
             return;
-        else if (IsInUse && !Save.Card_HaveLevel(card.CardID))
+        else if (IsInUse && !Save.Talents.Has(card.CardID))
             AskPlace(row);
         else
             Purchase.Then([Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level))], () => Change(card.level + 1), TellShort);

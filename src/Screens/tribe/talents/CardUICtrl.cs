@@ -47,7 +47,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         base.OnInit();
         tip = new(tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
         ReSet_Button.onClick = ResetTalent;
-        Sure_Button.onClick = static () => Questions.Ask(Text("确定要应用该分配方案吗？"), Save.SaveTalent);
+        // The server has each point already: nothing is left to be done.
+        Sure_Button.onClick = static () => Questions.Ask(Text("确定要应用该分配方案吗？"), static () => { });
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", made =>
         {
             Game.Battle.GameTools.SetParentNormal(made, cardContent.Transform);
@@ -72,8 +73,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     {
         if (!bOpened)
             return;
-        var used = Save.GetCardTotalLevel();
-        Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.GetCardHaveLevel()}\n{Text("已分配天赋总点数")}：{used}";
+        var used = Save.Talents.Points();
+        Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
         if (cells is not null)
             CardOneCtrl.ShowAll(cells, Fill, fresh);
@@ -87,7 +88,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
 
     private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>
     {
-        if (Save.GetDiamond() is var held && held >= TalentRules.ResetPrice)
+        if (Save.Purse.Diamonds() is var held && held >= TalentRules.ResetPrice)
         {
             Save.base_lg.Item_ResetTahent();
             return;

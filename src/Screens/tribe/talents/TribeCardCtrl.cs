@@ -103,7 +103,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         points = Save.Plans.TalentsOf(mUsePlanIndex);
         budget = Save.Plans.BudgetOf(mUsePlanIndex, points);
         plans.Show(mUsePlanIndex, Save.Plans.TalentPlan, mayUse: budget >= 0);
-        NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
+        NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Amounts.Short(budget, 2)}</color>" : Amounts.Short(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
         if (cells is not null)
             CardOneCtrl.ShowAll(cells, Fill, fresh);

@@ -38,27 +38,27 @@ public sealed partial class EntityData
         },
         ["Gold"] = static (d, v) => PickUp(3, d, v, static (d, v) =>
         {
-            Save.Modify_ShowGold(v);
+            Save.Purse.Land(Currency.Gold, v);
             d.m_Entity.OnStoneMoneyAdd?.Invoke(v);
         }),
         ["ForgeKey"] = static (d, v) => PickUp(8, d, v, static (d, v) =>
         {
-            Save.Modify_ShowForgeKey(v);
+            Save.Purse.Land(Currency.ForgeKeys, v);
             d.m_Entity.OnSmithStoneAdd?.Invoke(v);
         }),
         ["TalentKey"] = static (d, v) => PickUp(9, d, v, static (d, v) =>
         {
-            Save.Modify_ShowTalentKey(v, add: true);
+            Save.Purse.Land(Currency.TalentKeys, v);
             d.m_Entity.OnTalentAdd?.Invoke(v);
         }),
         ["PetFood"] = static (d, v) => PickUp(10, d, v, static (d, v) =>
         {
-            Save.Modify_ShowPetFood(v);
+            Save.Purse.Land(Currency.PetFood, v);
             d.m_Entity.OnPetFoodAdd?.Invoke(v);
         }),
-        ["StoneKey"] = static (d, v) => PickUp(7, d, v, static (_, v) => Save.Modify_ShowStoneKey(v)),
-        ["WoodKey"] = static (d, v) => PickUp(6, d, v, static (_, v) => Save.Modify_ShowWoodKey(v)),
-        ["Exp"] = static (_, v) => Save.UserInfo_UpdateOblationGold((int)v, add: true),
+        ["StoneKey"] = static (d, v) => PickUp(7, d, v, static (_, v) => Save.Purse.Land(Currency.StoneKeys, v)),
+        ["WoodKey"] = static (d, v) => PickUp(6, d, v, static (_, v) => Save.Purse.Land(Currency.WoodKeys, v)),
+        ["Exp"] = static (_, v) => Save.Purse.SetOfferings((int)v, add: true),
     }.ToFrozenDictionary();
 
     private static LocalSave Save => LocalSave.Instance;

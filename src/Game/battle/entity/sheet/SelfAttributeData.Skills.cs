@@ -5,7 +5,7 @@ public sealed partial class SelfAttributeData
 {
     public void InitCardSkill()
     {
-        foreach (var card in Save.GetWearCards())
+        foreach (var card in Save.Talents.Learnt())
             if (card.data is { SkillID: not 0 and not -1, Cid: not 201 and not 206 } row)
                 Teach(row.SkillID);
     }

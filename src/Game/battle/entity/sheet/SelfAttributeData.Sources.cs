@@ -86,7 +86,7 @@ public sealed partial class SelfAttributeData
     private IEnumerable<(int Card, int Level)> Cards()
     {
         if (!IsOtherPlayer)
-            return Save.GetWearCards().Select(card => (card.CardID, card.level));
+            return Save.Talents.Learnt().Select(card => (card.CardID, card.level));
         var cards = new List<(int, int)>();
         foreach (var talent in Run.TalentData.AsSpan())
             if (talent.Point > 0)

@@ -38,7 +38,7 @@ public partial class EntityHero
     /// <summary>Cards act through the player's attributes.</summary>
     public void InitCards()
     {
-        foreach (var card in Save.GetWearCards())
+        foreach (var card in Save.Talents.Learnt())
             InitCard(card);
     }
 
@@ -48,7 +48,7 @@ public partial class EntityHero
 
     public bool IsCardSkill(int skillId)
     {
-        foreach (var card in Save.GetWearCards())
+        foreach (var card in Save.Talents.Learnt())
             if (LocalModelManager.Instance.Skill_slotout.GetBeanById(card.CardID)?.SkillID == skillId)
                 return true;
         return false;

@@ -105,7 +105,7 @@ public abstract partial class ChallengeModeBase
     public void GetRewards()
     {
         if (mActivity.Reward is [(int)PropType.eCurrency, (int)CurrencyType.Gold, var gold, ..])
-            LocalSave.Instance.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
+            LocalSave.Instance.Purse.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
     }
 
     /// <summary>The goal in words.</summary>

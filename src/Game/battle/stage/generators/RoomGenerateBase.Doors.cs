@@ -319,7 +319,7 @@ public abstract partial class RoomGenerateBase
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
         Save.Reports.RankTime();
-        Save.Stage_CheckUnlockNext(Battle.GetLayer(), mode);
+        Save.Progress.Finish(Battle.GetLayer(), mode);
         // While things still fall, the way out waits for the last of them.
         var waits = Save.Prepared.Items.Count > 0 || hero?.IsDropGoodIng == true;
         if (hero is not null)

@@ -170,7 +170,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         if (near == isNear)
             return;
         RefreshBtn(near);
-        var shown = near && Save.UserInfo_GetDestinyKey() > 0;
+        var shown = near && Save.Purse.DestinyKeys() > 0;
         RefrsehBtn?.SceneObject.SetActive(shown);
         if (shown && RefrsehBtn is not null)
             effect.PlayUIEffect(ButtonEffect, RefrsehBtn.SceneObject.Find("Glow")?.Transform);
@@ -188,7 +188,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     {
         if (GameLogic.Self is not { CanRefrsehRoom: true } hero)
             return;
-        if (Save.UserInfo_GetDestinyKey() < 1)
+        if (Save.Purse.DestinyKeys() < 1)
         {
             TipsUIManager.Instance.ShowByTID("道具不足");
             return;

@@ -34,7 +34,7 @@ public sealed partial class BaseLogic
     public void LearnTalents(IReadOnlyDictionary<int, int> plan)
     {
         foreach (var (talent, points) in plan)
-            for (var point = Local.Card_HaveLevel(talent) ? 1 : 0; point <= points; point++)
+            for (var point = Local.Talents.Has(talent) ? 1 : 0; point <= points; point++)
                 unlearned.Enqueue((talent, point));
         if (IsLearning)
             LearnNext();

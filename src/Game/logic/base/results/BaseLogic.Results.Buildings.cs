@@ -5,6 +5,7 @@ using Com.Define;
 using Game.App;
 using Game.Battle;
 using Game.Services;
+using Game.Ui;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace ClientLogic.Logic;
@@ -71,7 +72,7 @@ public sealed partial class BaseLogic
         {
             Notice.Send(NotifyConst.Build_JieSuo_OnCall, building.BuildType);
             TipsUIManager.Instance.ShowByTID("建造完成");
-            Local.OpenSuccessPanel(building.BuildType);
+            CommonNews.TellReady(building.BuildType);
         }
 
         Local.Offers.Wake("[建筑开放]", building.BuildType);

@@ -35,7 +35,7 @@ public sealed partial class BaseLogic
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
         if (IsCurrentShow(source))
             GainTips.Money(type, amount - before);
-        Local.InitCurrencyData(type, isGain: amount >= before);
+        Local.Purse.Repeat(type, isGain: amount >= before);
         badges.Arm();
         Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);

@@ -23,7 +23,7 @@ public sealed partial class BaseLogic
     private void OnSectionReward(PDWorldClientToClientSC r)
     {
         Run.GetWeeksInfo(Run.RunIsElite, r.GetArg(1)).GetStageNum = r.GetArg(2);
-        Local.Stage_GetNextEnd();
+        Local.Progress.EndOfBoxes();
         Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class BaseLogic
                 OpenWeek(r);
             if (mode == 0)
             {
-                Local.Stage_SetStage(week.CurStage);
+                Local.Progress.Open(week.CurStage);
                 if (Chapters.GetMaxChapter(0) >= stage)
                     Local.mStage.FirstIn = true;
                 BattleData.Level_CurrentStage = stage;
@@ -96,12 +96,12 @@ public sealed partial class BaseLogic
     {
         var mode = r.GetArg(1);
         Run.SetCurWeeks(mode, r.GetArg(0));
-        Local.InitStageNextID();
+        Local.Progress.InitBoxes();
         Local.mStage.FirstIn = false;
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, 0, false);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(mode, false);
         if (mode == 0)
-            BattleData.Level_CurrentStage = Local.Stage_GetStage();
+            BattleData.Level_CurrentStage = Local.Progress.Chapter();
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
         if (Station.IsSeason(mode))
             UpdateCustomData(Cur_Activity_StageNum, SeasonStage(mode));

@@ -21,7 +21,7 @@ public sealed partial class GoldTextCtrl : Component
     private bool useTextRed;
     private float allwidth;
 
-    private bool IsShort => LocalSave.Instance.GetGold() < gold;
+    private bool IsShort => LocalSave.Instance.Purse.Gold() < gold;
 
     public void SetCurrencyType(CurrencyType value)
     {

@@ -59,7 +59,7 @@ public sealed partial class PropOneEquip : PropOneBase
         if (equipOne is { EquipID: var id })
             new LocalSave.RewardData(0, id).Tell(depth: data!.PanelPosZ);
         else if (mCurrencyID > 0)
-            LocalSave.Instance.ShowCurrencyInfo(mCurrencyID);
+            CommonNews.Explain(mCurrencyID);
     }
 
     private void ShowEquip(EquipData item)

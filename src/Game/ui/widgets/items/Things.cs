@@ -39,7 +39,7 @@ public static class Things
     public static void Tell(this LocalSave.RewardData thing, DItem? owned = null, float depth = 0)
     {
         if (thing.type == (int)PropType.eCurrency)
-            LocalSave.Instance.ShowCurrencyInfo(thing.id);
+            CommonNews.Explain(thing.id);
         else if (thing.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(thing.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = thing.id, ItemGUID = -1 }));
         else if (thing.type == 0)

@@ -1,0 +1,92 @@
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>The chapters: where the player is, what opens next, and what the server hears of it.</summary>
+public sealed class Progress(LocalSave save)
+{
+    /// <summary>The chapter that the player has come to.</summary>
+    public int Chapter() => Math.Min(LocalSave.Chapters.GetMaxChapter(save.RunData.RunIsElite), save.mStage.CurrentStage);
+
+    /// <summary>The server has opened a stage.</summary>
+    public void Open(int stage) => GameLogic.Hold.BattleData.InitState();
+
+    public int LastOpen(int is_elite)
+    {
+        var week = save.RunData.GetMaxWeeks(is_elite);
+        var before = LocalModelManager.Instance.CarnivalWeeks.GetConf(is_elite, week - 1);
+        return Math.Max(save.RunData.GetWeeksInfo(is_elite, week).CurStage, before?.MaxStage ?? int.MinValue);
+    }
+
+    /// <summary>Opens the first chapter once the tutorial's is over; true while it waits to be announced.</summary>
+    public bool OpenFirst()
+    {
+        var battle = GameLogic.Hold.BattleData;
+        if (battle.Level_CurrentStage != 0 || FirstIn() == 1)
+            return save.mStage.FirstIn;
+        save.mStage.FirstIn = battle.GetLayer() >= LocalSave.Chapters.GetCurrentMaxLevel(0) && save.GetLevel() >= 2;
+        if (save.mStage.FirstIn)
+        {
+            battle.Level_CurrentStage = 1;
+            KeepFirstIn();
+        }
+
+        return save.mStage.FirstIn;
+    }
+
+    public bool IsFirstNew() => OpenFirst();
+
+    public void SeeFirst()
+    {
+        save.mStage.FirstIn = false;
+        save.mStage.Refresh();
+    }
+
+    public int FirstIn() => save.CustomData[PlayerSlot.FirstIn];
+
+    public void KeepFirstIn() => save.SetCustomData(PlayerSlot.FirstIn, 1);
+
+    /// <summary>The next chapter box; in the last chapter the last one stays.</summary>
+    public int NextBox(bool force)
+    {
+        var taken = save.mStage.BoxLayerID;
+        return !force && Badges.Boxes.GetNextLevel(taken) / 100 == LocalSave.Chapters.GetMaxChapter(0) ? taken : taken + 1;
+    }
+
+    public void EndOfBoxes() => save.mStage.GetStageBoxEnd();
+
+    /// <summary>Sets the chapter boxes by how far the week is.</summary>
+    public void InitBoxes() => InitBoxesAt(Badges.Boxes.GetChapterID(Badges.TrueStageNum(save.RunData.GetCurWeeksInfo(0))));
+
+    public void InitBoxesAt(int id)
+    {
+        save.mStage.BoxLayerID = id;
+        save.mStage.Refresh();
+    }
+
+    /// <summary>The last room of a run is cleared: the server hears of it, and the run is over for good.</summary>
+    public void Finish(int roomID, int is_elite)
+    {
+        var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
+        OpenFirst();
+        if (is_elite == 2 || stage == Chapter())
+        {
+            if (is_elite != 2 && stage > LocalSave.Chapters.GetMaxChapter(is_elite))
+                return;
+            if (LocalSave.Chapters.GetBeanByChapter(stage) is { } row && roomID >= row.ArgsOpen)
+                Report(stage, is_elite);
+        }
+
+        if (save.BattleIn is not { } run)
+            return;
+        run.GameStartTime = -1;
+        run.Refresh();
+    }
+
+    /// <summary>Modes without chapters of their own repeat the stage; in all others the next one opens.</summary>
+    public void Report(int level_CurrentStage, int is_elite)
+    {
+        save.base_lg.Item_ReportStageSuccess(is_elite is 2 or 3 or 6 ? level_CurrentStage : level_CurrentStage + 1, is_elite);
+        save.mStage.Refresh();
+    }
+}

@@ -1,0 +1,87 @@
+using Game.App;
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>What the player owns. The server decides; the device only repeats it.</summary>
+public sealed partial class Purse(LocalSave save)
+{
+    private static readonly int[] mirrored =
+    [
+        Currency.Stamina, Currency.Gold, Currency.Diamonds, Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood, Currency.WoodKeys, Currency.StoneKeys,
+        Currency.SmallDraws, Currency.GreatDraws, Currency.DestinyKeys, Currency.Offerings,
+    ];
+
+    public long Gold() => save.userInfo.Gold;
+
+    public long Diamonds() => save.userInfo.Diamond;
+
+    public float Offerings() => save.userInfo.OblationGold;
+
+    public int DestinyKeys() => save.userInfo.DestinyKey;
+
+    /// <summary>The server has changed an amount, or with -1 all of them.</summary>
+    /// <param name="isGain">What is paid shows at once; gains that wait to fly go on waiting for theirs.</param>
+    public void Repeat(int id, bool isGain = true)
+    {
+        if (id != -1)
+            Mirror(id, canFly: isGain);
+        else
+            foreach (var each in mirrored)
+                Mirror(each, canFly: false);
+    }
+
+    public void SetStamina(int key) => SetMoney(Currency.Stamina, key);
+
+    public void SetGold(int gold)
+    {
+        if (save.userInfo.Gold < gold)
+            Notice.Send(NotifyConst.Money_Add_OnCall);
+        SetMoney(Currency.Gold, gold);
+    }
+
+    public void SetTalentKeys(int amount) => SetMoney(Currency.TalentKeys, amount);
+
+    public void SetDestinyKeys(int value)
+    {
+        save.userInfo.DestinyKey = value;
+        Notice.Send(NotifyConst.BATTLE_GET_DESTINY_KEY, value);
+    }
+
+    /// <param name="add">The hero has picked it up: it counts at once, but never beyond what the server knows of.</param>
+    public void SetOfferings(int value, bool add)
+    {
+        var sum = save.userInfo.OblationGold + value;
+        save.userInfo.OblationGold = !add ? value : GameLogic.Hold.BattleData.isEnterSourceMatch() ? sum : Math.Min(sum, save.CurrencyData[Currency.Offerings]);
+        Notice.Send(NotifyConst.BATTLE_GET_GOLD, save.userInfo.OblationGold);
+    }
+
+    internal static void UpdateCurrencyUI() => Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+
+    internal void SetMoney(int currency, long amount)
+    {
+        save.Money[currency] = amount;
+        UpdateCurrencyUI();
+    }
+
+    private void Mirror(int id, bool canFly)
+    {
+        if ((uint)id >= (uint)save.CurrencyData.Length)
+            return;
+        var amount = save.CurrencyData[id];
+        var gains = canFly ? TakeGains(id) : [];
+        switch (id)
+        {
+            case Currency.SmallDraws: save.SetDiamondExtraCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal, amount); break;
+            case Currency.GreatDraws: save.SetDiamondExtraCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge, amount); break;
+            case Currency.Offerings: SetOfferings(amount, add: false); break;
+            case Currency.DestinyKeys: SetDestinyKeys(amount); break;
+            case > 0 and <= Currency.PetFood when PlayFly is not null && gains.Count > 0: Fly(id, amount, gains); break;
+            case Currency.Gold: SetGold(amount); return;
+            case > 0 and <= Currency.PetFood: save.Money[id] = amount; break;
+        }
+
+        // What can be paid follows the purse at once, whatever is in it and whatever still flies to its bar.
+        UpdateCurrencyUI();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game.Save;
+
+/// <summary>The talents of the altar, as cards with a level, and the basket that one of them hangs up.</summary>
+public sealed class Talents(LocalSave save)
+{
+    /// <summary>The open cards by their group.</summary>
+    public Dictionary<int, LocalSave.CardOne> ByGroup()
+    {
+        var cards = new Dictionary<int, LocalSave.CardOne>();
+        foreach (var row in LocalModelManager.Instance.Skill_slotout.GetAllBeans())
+            if (row.IsOpen != 0 && row.GroupID > 100)
+                cards.TryAdd(row.GroupID, Card(row));
+        return cards;
+    }
+
+    public List<LocalSave.CardOne> Sorted() => [.. ByGroup().Values.OrderBy(card => card.SortID)];
+
+    /// <summary>Those that the player has learned.</summary>
+    public List<LocalSave.CardOne> Learnt() => [.. ByGroup().Values.Where(card => card.Unlock)];
+
+    public LocalSave.CardOne? Find(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? Card(row) : null;
+
+    public int Points() => Learnt().Sum(card => card.level);
+
+    public int FirstLevel() => 1;
+
+    public bool Has(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row && save.TalentDataList.ContainsKey(row.GroupID);
+
+    public int Harvest() => HarvestRules.Talent;
+
+    public int HarvestPoints() => Find(HarvestRules.Talent)?.level ?? 0;
+
+    public bool HasBasket() => HarvestPoints() > 0;
+
+    /// <summary>The gold that the harvest brings each minute.</summary>
+    public int GoldOfMinute() => HarvestRules.GoldOfMinute(LocalModelManager.Instance, HarvestPoints());
+
+    /// <summary>Counts what lies in the basket. With the first point of its talent it is hung up.</summary>
+    public void FillBasket()
+    {
+        if (!HasBasket())
+            return;
+        if (save.mHarvest.startservertime < 1)
+        {
+            save.mHarvest.Unlock();
+            LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0);
+        }
+
+        // The server pays for all the time as the talent is now.
+        save.mHarvest.AddGold(HarvestRules.Gold(LocalModelManager.Instance, HarvestPoints(), save.mHarvest.get_harvest_time() / 60) - save.mHarvest.gold);
+    }
+
+    public int Bought() => save.mFakeCardCost.count;
+
+    private LocalSave.CardOne Card(Skill_slotout row) =>
+        new(row.GroupID, save.TalentDataList.GetValueOrDefault(row.GroupID)?.Point ?? 0, 0) { SortID = row.SortID };
+}

@@ -1,0 +1,50 @@
+namespace Game.Services;
+
+/// <summary>Numbers, times and lists as the player reads them.</summary>
+public static class Amounts
+{
+    /// <summary>A short form such as 1.2M, cut and never rounded up.</summary>
+    public static string Short(int amount, double decimals)
+    {
+        var (divisor, suffix) = amount switch
+        {
+            >= 1_000_000_000 => (1e7, "B"),
+            >= 1_000_000 => (1e4, "M"),
+            >= 1_000 => (1e1, "K"),
+            _ => (0, ""),
+        };
+        if (divisor == 0)
+            return amount.ToString();
+        var parts = Math.Pow(10, decimals);
+        return MathF.Floor((float)(parts * ((float)(amount / divisor) / 100))) / parts + suffix;
+    }
+
+    /// <summary>How long it still takes, in the two largest units.</summary>
+    public static string TimeLeft(long seconds, bool newStyle)
+    {
+        var span = TimeSpan.FromSeconds(seconds);
+        var (form, first, second) = span switch
+        {
+            { Days: >= 1 } => ("dh", span.Days, span.Hours),
+            { Hours: >= 1 } => ("hm", span.Hours, span.Minutes),
+            { Minutes: >= 1 } => ("ms", span.Minutes, span.Seconds),
+            _ => ("s", span.Seconds, 0),
+        };
+        var id = $"倒计时_{form}{(newStyle ? "_New" : "")}";
+        return form == "s" ? LanguageManager.Instance.GetLanguageByTID(id, first) : LanguageManager.Instance.GetLanguageByTID(id, first, second);
+    }
+
+    /// <summary>Hours, minutes and seconds: 25:01:01.</summary>
+    public static string Clock(long seconds) => Qel.Util.Utils.GetSecond3String(seconds);
+
+    public static string Date(long seconds) => TimeAPI.GetDateTimeBySeconds(seconds) is var date
+        ? LanguageManager.Instance.GetLanguageByTID("%s1年%s2月%s3日", date.Year, date.Month, date.Day) : "";
+
+    /// <summary>What stands between the entries of a list.</summary>
+    public static string Comma() => LanguageManager.Instance switch
+    {
+        { IsChinese: true } or { IsJapanese: true } => "、",
+        { CurrentLanguage: LanguageIds.Thai } => " ",
+        _ => ",",
+    };
+}
