@@ -23,22 +23,26 @@ public sealed partial class GameManager
         eGaming = 1,
     }
 
-    public GameState gameState { get; private set; }
+    public GameState gameState
+    {
+        get;
+        set
+        {
+            var before = field;
+            field = value;
+            if (value == GameState.eGaming)
+                WindowUI.GameBegin();
+            else if (before == GameState.eGaming)
+            {
+                WindowUI.GameOver();
+                GameLogic.SetInGame(false);
+            }
+        }
+    }
 
     public RoomState RoomState { get; private set; }
 
-    public void SetGameState(GameState state)
-    {
-        var before = gameState;
-        gameState = state;
-        if (state == GameState.eGaming)
-            WindowUI.GameBegin();
-        else if (before == GameState.eGaming)
-        {
-            WindowUI.GameOver();
-            GameLogic.SetInGame(false);
-        }
-    }
+    public void SetGameState(GameState state) => gameState = state;
 
     public void SetRoomState(RoomState state) => RoomState = state;
 

@@ -199,8 +199,10 @@ public sealed partial class PanelManager
 
     public int ClonePanel(PanelKey panel, ScriptFunction? func, bool resetPos = true, Transform? parent = null) => ClonePanel(panel, UI_LAYER.INVALID, func, resetPos, parent);
 
-    /// <summary>Asks for one more panel and leaves its place to the caller.</summary>
-    public int CloneDefaultPanel(PanelKey panel, Action<BaseUI?>? func) => Ask(panel, ins => ins.CreatPanel(func), none: -1);
+    /// <summary>Asks for a panel, or for one more, and leaves its place to the caller.</summary>
+    public int GetCreatePanel(PanelKey panel, Action<BaseUI?>? func, bool clone) => Ask(panel, ins => ins.CreatPanel(func), none: -1, clone);
+
+    public int CloneDefaultPanel(PanelKey panel, Action<BaseUI?>? func) => GetCreatePanel(panel, func, clone: true);
 
     public int CloneDefaultPanel(PanelKey panel, IPanelRequestObject? requestObj, int requestType) => Ask(panel, ins => ins.CreatPanel(null, requestObj, requestType), none: 0);
 
@@ -377,11 +379,11 @@ public sealed partial class PanelManager
 
     public void OnHitUISpawn(BaseUI ui) => ui.PlayTween();
 
-    private int Ask(PanelKey panel, Func<PanelInstance, int> ask, int none)
+    private int Ask(PanelKey panel, Func<PanelInstance, int> ask, int none, bool clone = true)
     {
         if (GetPanelInstance(panel, is_define_create: true) is not { } ins)
             return none;
-        ins.SetMainPanel(false);
+        ins.SetMainPanel(!clone);
         return ask(ins);
     }
 }

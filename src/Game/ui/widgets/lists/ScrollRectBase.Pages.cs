@@ -32,7 +32,7 @@ public partial class ScrollRectBase
     public Action<int>? EndDragItem { get; set; }
 
     /// <summary>Set once the page is in place.</summary>
-    public bool bSendFinish { get; private set; } = true;
+    public bool bSendFinish { get; set; } = true;
 
     private float Position { get => areAcross ? HorizontalPosition : 1 - VerticalPosition; set => _ = areAcross ? HorizontalPosition = value : VerticalPosition = 1 - value; }
 

@@ -75,10 +75,10 @@ public class RoomGenerateChallenge102 : WaveRooms
         if (pause <= 0)
             return;
         seq?.Kill();
-        seq = Tweens.After(pause, NextWave);
+        seq = Tweens.After(pause, CreateWave);
     }
 
-    private void NextWave()
+    private void CreateWave()
     {
         if (Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, waveid + 1) is not { } maps)
             return;

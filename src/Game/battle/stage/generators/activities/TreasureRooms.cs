@@ -30,11 +30,11 @@ public sealed class RoomGenerateGold1 : WaveRooms
     {
         CloseDoors();
         mWave?.Stop();
-        mWave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = CreateGroup };
+        mWave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
         mWave.Start();
     }
 
-    private void CreateGroup()
+    private void OnCreateWave()
     {
         CreateWave(currentRoomID, currentRoomID);
         if (currentRoomID < maxRoomID || hasBank)
@@ -87,7 +87,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
         if (eventName is not (Event_TurnTable_Monster or Event_TurnTable_Boss))
             return;
         mWave?.Stop();
-        mWave = new(UntilGuard, null) { OnCreateWave = CreateGuard };
+        mWave = new(UntilGuard, null) { OnCreateWave = OnCreateWave };
         mWave.Start();
     }
 
@@ -116,7 +116,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
         roomCtrl?.OpenDoor(true);
     }
 
-    private void CreateGuard()
+    private void OnCreateWave()
     {
         var room = Math.Max(1, currentRoomID);
         CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room)), room, RoomType.eBoss);
