@@ -103,6 +103,26 @@ public sealed class TutorialTests : ScreenTest
 
     /// <summary>The altar, the forge and the pets show what they are good for, step by step, and then let their houses grow.</summary>
     [Fact]
+    public void The_chief_speaks_of_a_house_when_it_can_be_built()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            (player.Settings.CustomData[PlayerSlot.Taught], player.Settings.CustomData[PlayerSlot.NewFunction]) = (1, 0);
+        });
+        Assert.False(IsTold());
+        LocalSave.Instance.GetBuildData(Building.ChiefsHut).Level = 1;
+        Assert.True(IsTold());
+
+        bool IsTold()
+        {
+            Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+            Play("run 1");
+            return WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction);
+        }
+    }
+
+    [Fact]
     public void Houses_teach_their_first_visitor()
     {
         const int altar = 7, forge = 8, pets = 6, kittenSteps = 60101;

@@ -29,13 +29,16 @@ public sealed partial class MainUIPageTribeCtrl
         var hero = Save.GetHeroModeIdx();
         if (CanOpenSeason(hero))
             OpenNewFunction(0, true);
-        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinshed())
+        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinshed() && IsFree(Save.FirstSteps.Feature(Next)!.BuildType))
             OpenNewFunction(Next, true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
     }
 
-    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad() && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0))
+    /// <summary>The chief praises a building and points at its hammer: too early while his own hut has to stand first.</summary>
+    private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
+
+    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad() && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0)) && IsFree(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>

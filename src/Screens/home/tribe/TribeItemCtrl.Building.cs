@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Shared;
 using Screens.Tribe;
 
 namespace Screens.Home;
@@ -10,7 +11,7 @@ public sealed partial class TribeItemCtrl
 
     [View] private Image RewardIcon = null!;
     [View] private SceneObject buildingParent = null!;
-    [View] private Label buildingText = null!;
+    [View] private Label buildingText = null!, priceText = null!;
     [View] private ProgressCtrl progress = null!;
 
     private readonly EffectLoader fullEffect = new();
@@ -84,8 +85,18 @@ public sealed partial class TribeItemCtrl
         else
         {
             canBuildBtn.SceneObject.SetActive(level == 0);
+            if (level == 0)
+                ShowFirstPrice();
             levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
         }
+    }
+
+    /// <summary>The hammer begins at once, so the price stands beside it.</summary>
+    private void ShowFirstPrice()
+    {
+        var price = Save.Village.RowOf(mBuildType, 0).Costs.Costs();
+        priceText.Transform.Parent!.SceneObject.SetActive(price.Count > 0);
+        priceText.Text = Prices.Write(price);
     }
 
     /// <summary>Who cannot build yet is shown what it takes.</summary>
