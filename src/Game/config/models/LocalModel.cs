@@ -37,6 +37,12 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
 
     public int Count => Read().Beans.Count;
 
+    /// <summary>Tables are written by their authors, never by the game.</summary>
+    [ForScripts]
+    public void SaveToLocation()
+    {
+    }
+
     /// <summary>The models of the other tables.</summary>
     protected LocalModelManager Tables { get; }
 

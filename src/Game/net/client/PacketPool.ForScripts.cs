@@ -19,4 +19,14 @@ public sealed partial class PacketPool
         foreach (var kind in kinds)
             kind?.Expire(tick);
     }
+
+    // Each kind of packet looks after its own.
+
+    public void CleanUp()
+    {
+    }
+
+    public void CheckValid(ushort packid)
+    {
+    }
 }
