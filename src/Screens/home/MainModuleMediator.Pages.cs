@@ -7,7 +7,7 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator
 {
     /// <summary>The last level at which the tribe has little to do.</summary>
-    private const int Beginner = 10;
+    internal const int Beginner = 10;
 
     /// <summary>The windows that lie over each page and close with it.</summary>
     private static readonly WindowID[][] pageWindows =
@@ -80,7 +80,7 @@ public sealed partial class MainModuleMediator
         ShowFirstWay();
     }
 
-    /// <summary>After each battle a player is with his tribe: beginners go on from there by a large button.</summary>
+    /// <summary>After a chapter beginners are with their tribe, and go on from there by a large button.</summary>
     private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && Save.GetLevel() <= Beginner);
 
     /// <summary>Whatever lies over the pages closes, for somebody who is to see one of them.</summary>

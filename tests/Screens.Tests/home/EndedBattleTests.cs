@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using Engine;
 using Game.Save;
 using Game.Ui;
+using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -31,6 +32,16 @@ public sealed class EndedBattleTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
         Play("run 2");
         Assert.Equal(isRecord, Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RecordCloseBtn", ActiveInHierarchy: true }));
+    }
+
+    [Theory, InlineData(10, PAGE_TYPE.TRIBE), InlineData(11, PAGE_TYPE.WORD)]
+    public void After_a_chapter_beginners_see_their_village_and_others_the_islands(int level, PAGE_TYPE page)
+    {
+        ComeHomeWith(player => player.Progress.Level = level);
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+        Play("run 5\nclick Button_Close\nwait Main\nrun 3");
+        Assert.Equal((int)page, LocalSave.Instance.MainUICurrPage);
     }
 
     [Fact]

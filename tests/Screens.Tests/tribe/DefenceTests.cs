@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Game.Save;
+using Game.Ui;
 using TableTool;
 
 namespace Screens.Tests;
@@ -21,6 +22,16 @@ public sealed class DefenceTests : ScreenTest
         Play("bot 10\nclick Button_Pause\nrun 1\nclick HomeBtn\nrun 1\nclick Button_Sure\nrun 3\nclose CreateName\nrun 0.5\nopen 195\nrun 1\nclick GetRewardBtn\nrun 1");
         Assert.Equal((65, 65), (LocalSave.Instance.CurrencyData[Currency.Merit], LocalSave.Instance.RunData.GuardTribe.TotalBattleCurrentyNum));
         Assert.False(LocalSave.Instance.IsHaveBuLuoBattleRed(DefenceEdition.First));
+    }
+
+    [Fact]
+    public void Who_follows_the_bell_when_all_is_over_hears_so()
+    {
+        ComeHome();
+        Play("open 195\nrun 0.1");
+        Read("It is over", 1);
+        Play("run 0.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BuLuoUI));
     }
 
     [Fact]

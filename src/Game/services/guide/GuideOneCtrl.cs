@@ -73,10 +73,11 @@ public sealed class GuideOneCtrl : Component, IUpdate
         container.Size = target!.Size;
         particle.LocalScale = new(container.Size / Drawn, 1);
         effect.Position = Middle;
-        // It comes from below, and from above where the screen ends.
-        var side = target.ScreenRect.Min.Y - hand.Size.Y < -Singletons.Get<UiScreen>().Size.Y / 2 ? -1 : 1;
+        // It comes from below, or from above where the screen ends, and lies on a button that reaches to the screen's side.
+        var (button, edge, reach) = (target.ScreenRect, Singletons.Get<UiScreen>().Size / 2, hand.Size.Y);
+        var side = button.Min.Y - reach < -edge.Y ? -1 : 1;
         hand.AnchorMin = hand.AnchorMax = new(1, side < 0 ? 1 : 0);
-        hand.AnchoredPosition = corner * new Vector2(1, side);
+        hand.AnchoredPosition = new(corner.X - MathF.Max(0, button.Max.X + corner.X + reach - edge.X), corner.Y * side);
         hand.LocalScale = new(1, side, 1);
     }
 

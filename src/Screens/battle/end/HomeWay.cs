@@ -20,9 +20,11 @@ internal static class HomeWay
             if (Station.IsGuard(save.IsHeroMode()))
                 return save.Badges.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
             if (run.isEnterSourceMatch())
-                return static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
+                return GoToIslands;
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
                 return Page(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
+            if (save.IsHeroMode() == (int)STATION_TYPE.NORMAL)
+                return save.GetLevel() > MainModuleMediator.Beginner ? GoToIslands : null;
             if (save.IsHeroMode() == (int)STATION_TYPE.SECRET)
                 return Page(WindowID_GodsPlace);
             if (save.IsHeroMode() == (int)STATION_TYPE.FESTIVAL)
@@ -76,6 +78,13 @@ internal static class HomeWay
     /// <summary>Tells the scripts how the run ended.</summary>
     public static void Tell(int week, int chapter, int layer, int result, int best) =>
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, best);
+
+    /// <summary>Who is shown something in the village stays there.</summary>
+    private static void GoToIslands()
+    {
+        if (!Save.IsGuideNow && !LocalSave.IsGuideTalking)
+            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.WORD);
+    }
 
     private static Action Page(WindowID window) => () => WindowUI.ShowWindow(window);
 

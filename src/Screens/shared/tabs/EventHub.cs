@@ -99,6 +99,14 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
         Begin();
         OpenAsked();
+        if (Hub.Current < 0)
+        {
+            // He was asked along while it ran, and has answered late.
+            TipsUIManager.Instance.ShowByTID("活动已结束");
+            Tweens.After(0, Leave).RealTime();
+            return;
+        }
+
         mSequencePool.Get().RealTime().Wait(1).Call(LookAtCalendar).Loop();
     }
 
