@@ -10,12 +10,15 @@ public abstract class CurrencyBarMediator : MediatorBase
         NotifyConst.UI_Currency.CurrencyKeyRotate, NotifyConst.MainUI.MainUI_FullScreen, NotifyConst.Build_Complete_OnCall,
         NotifyConst.Update_Guide_Tribe_NewCurrency, NotifyConst.Player_ExpNum_Change_OnCall, NotifyConst.Buy_Stone_OnCall,
         NotifyConst.On_RoleIcon_UnLock_OnCall, NotifyConst.On_RoleIcon_Wear_OnCall, NotifyConst.Get_Item_OnCall) =>
-        MediatorName = nameof(CurrencyModuleMediator);
+        MediatorName = CurrencyModuleMediator.NAME;
 }
 
 /// <summary>The bar of the home screen.</summary>
 [Window(WindowID.WindowID_Currency, Layer = WindowMediator.LayerType.eFront2, IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.Fixed)]
-public sealed class CurrencyModuleMediator() : CurrencyBarMediator("CurrencyUIPanel");
+public sealed class CurrencyModuleMediator() : CurrencyBarMediator("CurrencyUIPanel")
+{
+    public const string NAME = nameof(CurrencyModuleMediator);
+}
 
 /// <summary>The bar over the equipment.</summary>
 [Window(WindowID.WindowID_CurrencyEquip, Layer = WindowMediator.LayerType.eFront, IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.Fixed)]

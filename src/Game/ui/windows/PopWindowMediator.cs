@@ -8,6 +8,8 @@ namespace Game.Ui;
 [Window(WindowID.WindowID_PopWindow, State = WindowState.Anywhere)]
 public sealed class PopWindowMediator() : MediatorBase("PopWindowUIPanel")
 {
+    public const string NAME = nameof(PopWindowMediator);
+
     protected override void OnRegisterOnce()
     {
         base.OnRegisterOnce();

@@ -109,7 +109,7 @@ public static partial class WindowUI
     {
         if (UIResourceDefine.GetWindowData(id) is not { } row)
             return null;
-        var name = row.ClassName is "CurrencyEquipMediator" or "CurrencyBattleKeyMediator" ? "CurrencyModuleMediator" : row.ClassName;
+        var name = row.ClassName is "CurrencyEquipMediator" or "CurrencyBattleKeyMediator" ? CurrencyModuleMediator.NAME : row.ClassName;
         return Facade.Instance.RetrieveMediator(name) is WindowMediator mediator && mediator.GetType().Name == row.ClassName ? mediator : null;
     }
 

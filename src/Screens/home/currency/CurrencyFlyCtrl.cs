@@ -48,7 +48,7 @@ public sealed partial class CurrencyFlyCtrl
     public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool IsReward = false, Action<long>? OnOverOne = null, Action? onFinish = null,
         bool mask = false)
     {
-        if (allcount < 1 || Facade.Instance.RetrieveMediator("CurrencyModuleMediator") is not WindowMediator bar)
+        if (allcount < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
             return;
         var end = !places.TryGetValue(type, out var place) ? Corner
             : place is null ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
