@@ -10,6 +10,8 @@ public sealed class SoundTests : EngineTest
     private readonly SoundMixer mixer = Singletons.Get<SoundMixer>();
     private readonly float[] heard = new float[FrameSamples * 2];
 
+    public SoundTests() => mixer.IsHeard = true;
+
     [Fact]
     public void Sounds_add_up_by_volume_and_group_until_their_end()
     {

@@ -18,6 +18,9 @@ public sealed class SoundMixer
     private readonly Voice[] voices = [.. Enumerable.Range(0, 40).Select(_ => new Voice())];
     private long started;
 
+    /// <summary>Set where a device plays what is mixed. Else no voice would ever come to its end, nor let go of its sound.</summary>
+    public bool IsHeard { get; set; }
+
     /// <summary>Silences everything and holds it where it is: the game is in the background.</summary>
     public bool Paused { get; set; }
 
@@ -38,8 +41,11 @@ public sealed class SoundMixer
                 sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((loud - Knee) / (1 - Knee)), sample);
     }
 
-    internal Voice Start(AudioSource source, SoundClip clip)
+    /// <summary>Null where nobody hears it.</summary>
+    internal Voice? Start(AudioSource source, SoundClip clip)
     {
+        if (!IsHeard)
+            return null;
         lock (gate)
         {
             var voice = Free();
