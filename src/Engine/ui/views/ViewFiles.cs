@@ -35,8 +35,8 @@ public sealed partial class ViewFiles(ContentFolder content)
     /// <summary>Takes over a view that does not lie in the folder of views.</summary>
     public ViewNode Add(string path, Stream text) => Read(path, Parse(path, () => XDocument.Load(text, LoadOptions.SetLineInfo)));
 
-    /// <summary>What each view shows in pictures beside the texts in it.</summary>
-    internal Dictionary<ViewNode, IEnumerable<XElement>> Samples { get; } = [];
+    /// <summary>What views show in pictures beside the texts in them.</summary>
+    internal Dictionary<ViewNode, List<XElement>> Samples { get; } = [];
 
     private ViewNode Read(string path, XElement? root)
     {
@@ -57,7 +57,13 @@ public sealed partial class ViewFiles(ContentFolder content)
         foreach (var e in root.Elements())
             if (e.Name != "sample")
                 Build(e, view, [], null, file);
-        Samples[view] = root.Elements("sample");
+        if (root.Elements("sample").ToList() is { Count: > 0 } samples)
+        {
+            // Else they would hold on to the whole file.
+            samples.Remove();
+            Samples[view] = samples;
+        }
+
         return views[path] = view;
     }
 

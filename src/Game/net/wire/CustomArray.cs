@@ -2,11 +2,12 @@ namespace ClientNet.Common.Collection;
 
 /// <summary>
 /// Up to a fixed number of records, kept as copies. On the wire: a count, then that many records. A slot is free when
-/// its record equals a new one, so records without a key are never free.
+/// its record equals a new one, so records without a key are never free. Players have room for thousands, so a record is made when
+/// its slot is first used.
 /// </summary>
 public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, new()
 {
-    private readonly T[] list;
+    private readonly T?[] list;
     private readonly CountField countField;
     private T? blank;
     private int count;
@@ -15,14 +16,12 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     public CustomArray(int max_num, Type? type = null)
     {
         list = new T[max_num];
-        for (var i = 0; i < max_num; i++)
-            list[i] = new T();
         countField = new(type, max_num);
     }
 
     public T this[int index]
     {
-        get => (uint)index < (uint)list.Length ? list[index] : new T();
+        get => (uint)index < (uint)list.Length ? At(index) : new T();
         set
         {
             if ((uint)index < (uint)list.Length)
@@ -39,15 +38,15 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     public bool IsFull() => count >= list.Length;
 
     /// <summary>The records in use.</summary>
-    public ReadOnlySpan<T> AsSpan() => list.AsSpan(0, count);
+    public ReadOnlySpan<T> AsSpan() => Made(count).AsSpan(0, count);
 
     /// <summary>All slots, also those beyond the count.</summary>
-    public T[] ToArray() => list;
+    public T[] ToArray() => Made(list.Length);
 
     public void CleanUp()
     {
         foreach (var record in list)
-            record.CleanUp();
+            record?.CleanUp();
         count = 0;
     }
 
@@ -55,13 +54,16 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     {
         count = src.count;
         for (var i = 0; i < list.Length; i++)
-            list[i].CopyFrom(src.list[i]);
+            if (src.list[i] is { } record)
+                At(i).CopyFrom(record);
+            else
+                list[i]?.CopyFrom(Blank);
     }
 
     public int Find(T var)
     {
         for (var i = 0; i < list.Length; i++)
-            if (list[i].Equals(var) && !IsBlank(list[i]))
+            if (list[i] is { } record && record.Equals(var) && !IsBlank(record))
                 return i;
         return -1;
     }
@@ -70,18 +72,18 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     public T? FirstOrNull(Predicate<T> match)
     {
         for (var i = 0; i < count; i++)
-            if (match(list[i]) && !IsBlank(list[i]))
-                return list[i];
+            if (match(At(i)) && !IsBlank(At(i)))
+                return At(i);
         return null;
     }
 
     /// <summary>The record equal to <paramref name="var"/>, or a blank one.</summary>
-    public T FindItem(T var) => Find(var) is >= 0 and var at ? list[at] : new T();
+    public T FindItem(T var) => Find(var) is >= 0 and var at ? At(at) : new T();
 
     public int FindEmpty()
     {
         for (var i = 0; i < count; i++)
-            if (IsBlank(list[i]))
+            if (IsBlank(At(i)))
                 return i;
         return -1;
     }
@@ -93,14 +95,14 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         if (at < 0 && count < list.Length)
             at = count++;
         if (at >= 0)
-            list[at].CopyFrom(var);
+            At(at).CopyFrom(var);
         return at;
     }
 
     public void Remove(T var, T? invalid_val = null)
     {
         for (var i = 0; i < count; i++)
-            if (list[i].Equals(var) && !IsBlank(list[i]))
+            if (At(i).Equals(var) && !IsBlank(At(i)))
             {
                 Remove(i, invalid_val);
                 return;
@@ -111,7 +113,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     public void Remove(int idx, T? invalid_val = null)
     {
         if ((uint)idx < (uint)list.Length)
-            list[idx].CopyFrom(invalid_val ?? Blank);
+            At(idx).CopyFrom(invalid_val ?? Blank);
     }
 
     public void Update(int index, T var)
@@ -119,10 +121,10 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         if ((uint)index >= (uint)list.Length)
             return;
         count = Math.Max(count, index + 1);
-        list[index].CopyFrom(var);
+        At(index).CopyFrom(var);
     }
 
-    public int GetValidNum() => list.Count(record => !IsBlank(record));
+    public int GetValidNum() => list.Count(record => record is not null && !IsBlank(record));
 
     /// <summary>Brings the count back within its bounds.</summary>
     [ForScripts]
@@ -132,7 +134,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     [ForScripts]
     public void TrimEnd()
     {
-        while (count > 0 && IsBlank(list[count - 1]))
+        while (count > 0 && IsBlank(At(count - 1)))
             count--;
     }
 
@@ -142,18 +144,18 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            if (IsBlank(list[i]))
+            if (IsBlank(At(i)))
                 continue;
             (list[kept], list[i]) = (list[i], list[kept]);
             kept++;
         }
 
         for (var i = kept; i < count; i++)
-            list[i].CleanUp();
+            At(i).CleanUp();
         count = kept;
     }
 
-    Array IWireList.Places => list;
+    Array IWireList.Places => ToArray();
 
     int IWireList.CountWidth => countField.Width;
 
@@ -161,7 +163,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     {
         var size = (uint)countField.Width;
         for (var i = 0; i < count; i++)
-            size += list[i].GetPacketSize();
+            size += At(i).GetPacketSize();
         return size;
     }
 
@@ -170,14 +172,24 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     {
         count = countField.Read(stream);
         for (var i = 0; i < count; i++)
-            list[i].Read(stream);
+            At(i).Read(stream);
     }
 
     public void Write(PacketStream stream)
     {
         countField.Write(stream, count);
         for (var i = 0; i < count; i++)
-            list[i].Write(stream);
+            At(i).Write(stream);
+    }
+
+    private T At(int index) => list[index] ??= new T();
+
+    /// <summary>The slots, with records in so many of the first ones.</summary>
+    private T[] Made(int number)
+    {
+        for (var i = 0; i < number; i++)
+            At(i);
+        return list!;
     }
 
     private T Blank => blank ??= new T();
