@@ -108,12 +108,17 @@ public sealed partial class LocalSave
         /// <summary>The run is over: nothing is left to go on with.</summary>
         public void DeInit()
         {
+            Forget();
+            Refresh();
+        }
+
+        private void Forget()
+        {
             var fresh = new BattleInBase { level = 1, ResourcesID = 1, levelupskills = null };
             fresh.LevelInit();
             foreach (var field in ended)
                 field.SetValue(this, field.GetValue(fresh));
             OnDeInit();
-            Refresh();
         }
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class LocalSave
         {
             var record = FileUtils.GetBattleIn() ?? new();
             if (!record.GetHaveBattle(0) && record.FallenAfter < 0)
-                record.DeInit();
+                record.Forget();
             return record;
         }
 
