@@ -133,7 +133,9 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         Do($"bot 900 {(stands ? -1 : Glance)}");
         isFighting = false;
         // The last shot may hit him after the chapter is won: home celebrates the next one all the same.
-        var isWon = LocalSave.Instance.Stage_GetFirstIn() || (GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
+        // Who loses a race for his place goes home alive, too.
+        var isWon = GameLogic.Release.Mode.RoomGenerate?.IsBossRoom(room) == true
+            && (LocalSave.Instance.Stage_GetFirstIn() || (GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)));
         var result = isWon ? "won" : "lost";
         Leave(isWon ? "left" : "died");
         Tell("try", tried, result, room);

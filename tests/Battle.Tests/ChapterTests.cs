@@ -110,6 +110,17 @@ public sealed class ChapterTests : BattleTest
     }
 
     [Fact]
+    public void A_script_can_have_somebody_wait_in_a_room_that_is_won()
+    {
+        EnterFirstRoom();
+        Rooms.ShowEvent();
+        Assert.DoesNotContain(Map.mGoodsList, static thing => thing.Name.EndsWith("wheel", StringComparison.Ordinal));
+        ClearRoom();
+        Rooms.ShowEvent();
+        Assert.Contains(Map.mGoodsList, static thing => thing.Name.EndsWith("wheel", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Skills_of_cards_cool_down_though_the_last_run_ended_at_open_doors()
     {
         TableTool.LocalModelManager.Instance.InitializeAll();

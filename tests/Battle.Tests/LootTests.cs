@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 
@@ -28,6 +29,10 @@ public sealed class LootTests : BattleTest
     [InlineData(32, 27, "eCollectMoney03 eCollectMoney03 eCollectMoney02 eCollectMoney01 eCollectMoney01")]
     public void Large_pieces_fall_first(int currency, int amount, string pieces) =>
         Assert.Equal(pieces, string.Join(' ', EntityMonsterBase.AddDropGrod([], currency, amount).Select(piece => piece.childtype)));
+
+    [Fact]
+    public void Rooms_give_offerings_to_the_last_one() =>
+        Assert.Equal("eExp02 eExp01 eExp01", string.Join(' ', GameLogic.Release.MapCreatorCtrl.AddDropGrod([], Currency.Offerings, 12).Select(piece => piece.childtype)));
 
     [Fact]
     public void All_that_can_fall_has_a_shape()

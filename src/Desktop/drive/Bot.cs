@@ -147,7 +147,8 @@ public sealed class Bot(Hands hands, float glance)
             return default;
         if (post is { } place && Vector3.Distance(place, at) > Arrived)
             return Toward(at, place);
-        if (GameTime.Real >= looked + glance)
+        // Who stands still steps out of nothing's way, even on his way to a post.
+        if (glance >= 0 && GameTime.Real >= looked + glance)
             (away, looked) = (Flight(at, post is null ? enemies : []), GameTime.Real);
         var idle = GameTime.Real - lastHit;
         // Who flees from one to the other hits nobody: now and then he stands and shoots.

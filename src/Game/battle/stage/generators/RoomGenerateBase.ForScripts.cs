@@ -13,6 +13,11 @@ public abstract partial class RoomGenerateBase
     {
     }
 
+    /// <summary>Somebody to meet in a room that is won; most journeys have nobody.</summary>
+    public virtual void ShowEvent()
+    {
+    }
+
     public object? GetEvent(string eventName, object? data = null) => OnGetEvent(eventName, data);
 
     public void GetSeasonSkillRoomOpen() => SeasonReflashSkillRoomOpen(Map.SeasonSkillCid, 0);

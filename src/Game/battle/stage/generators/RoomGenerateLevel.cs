@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>A run through a chapter: a start without monsters, then a room for each level, each with a map drawn by chance.</summary>
-public class RoomGenerateLevel : RoomGenerateBase
+public partial class RoomGenerateLevel : RoomGenerateBase
 {
     /// <summary>The room whose opening has been shown.</summary>
     private int bossdeadecentid = -1;
