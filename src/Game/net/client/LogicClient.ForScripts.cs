@@ -2,8 +2,10 @@ namespace ClientLogic;
 
 public sealed partial class LogicClient
 {
-    private readonly Queue<Packet> deferred = new();
     private int packetDealTime = 200;
+
+    /// <summary>Packets that wait for <see cref="HeartBeat_PacketList"/>. The game itself deals with each as it comes.</summary>
+    public Queue<Packet> m_RecvPacket { get; } = new();
 
     /// <summary>Connects to the same server again and logs in as before.</summary>
     public void Reconect() => net.Connect();
@@ -15,7 +17,7 @@ public sealed partial class LogicClient
     public void HeartBeat_PacketList()
     {
         var start = TimeAPI.GetTick();
-        while (deferred.TryDequeue(out var packet))
+        while (m_RecvPacket.TryDequeue(out var packet))
         {
             Deal(packet);
             if (TimeAPI.GetTick() - start > packetDealTime)
