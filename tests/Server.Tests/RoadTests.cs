@@ -85,7 +85,6 @@ public sealed class RoadTests : ServerTest
     }
 
     [Theory]
-    [InlineData(PlayerSlot.OfServer, 1, 0, 1)]
     [InlineData(PlayerSlot.Defeats, 3, 0, 3)]
     [InlineData(PlayerSlot.DefeatsSinceHelp, 3, 9, 3)]
     [InlineData(PlayerSlot.DefeatsSinceHelp, 3, 0, 0)]
@@ -98,6 +97,17 @@ public sealed class RoadTests : ServerTest
         player.Ask(CMD_UPDATE_CUSTOM_DATA, slot, written, 0);
         Run(0.1f);
         Assert.Equal([slot, after], player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA).Select(static r => new[] { r.GetArg(0), r.GetArg(1) }).Last());
+    }
+
+    [Fact]
+    public void A_number_of_the_server_can_only_be_asked_for_where_a_feature_gives_it()
+    {
+        Serve();
+        var player = Enter();
+        player.Ask(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.OfServer, 5, 0);
+        Run(0.1f);
+        Assert.Equal([2322], player.Errors);
+        Assert.Equal(0, Game.Players[player.Guid].Character!.Settings.CustomData[PlayerSlot.OfServer]);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Engine;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -18,11 +17,11 @@ internal static class Settings
         on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r =>
         {
             var (values, isOfDay) = (r.Player.Settings.CustomData, r.Player.Settings.CustomDataFlag);
-            var (slot, value, forDay) = (r.Number(0, 0, values.GetSize() - 1), r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
-            if (MayWrite(slot, value, values[slot]))
-                (values[slot], isOfDay[slot]) = (value, forDay);
-            else if (slot >= PlayerSlot.OfServer)
-                Log.Warning($"A screen has written {value} into slot {slot}, which is the server's: it stays {values[slot]}. Slots for screens lie before {PlayerSlot.OfServer}.");
+            var (slot, asked, forDay) = (r.Number(0, 0, values.GetSize() - 1), r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
+            if (on.KeeperOf(slot) is { } decide)
+                values[slot] = decide(r, asked);
+            else
+                (values[slot], isOfDay[slot]) = (asked, forDay);
             r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
         });
 
@@ -73,12 +72,4 @@ internal static class Settings
                 throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
             r.Say(Told.CMD_RE_CHAR_NAME, name);
         });
-    }
-    /// <summary>Defeats are counted here, and by screens too. Those that the pedlar comes for can be forgotten once he was there.</summary>
-    private static bool MayWrite(int slot, int value, int before) => slot switch
-    {
-        >= PlayerSlot.OfServer or (>= PlayerSlot.Defeats and <= PlayerSlot.RealmDefeats) => false,
-        PlayerSlot.DefeatsSinceHelp => value <= before,
-        _ => true,
-    };
-}
+    }}

@@ -14,6 +14,8 @@ public sealed class HandlerTable
     private readonly Action<GameServer, Session, IPacket>?[] packets = new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
     private readonly Dictionary<(int Command, long Option), Action<Request>> commands = [];
 
+    private readonly Dictionary<int, Func<Request, int, int>> slots = [];
+
     /// <summary>These commands carry many others, told apart by their first argument.</summary>
     private readonly HashSet<int> carriers = [];
 
@@ -48,11 +50,19 @@ public sealed class HandlerTable
     /// <summary>Something that the player does with his pets beyond feeding them.</summary>
     public void Command(BABY_OPTION option, Action<Request> handle) => Command(CMD_BABY_OPTION, (int)option, handle);
 
+    /// <summary>A number of <see cref="PlayerSlot"/> that the player may ask for, but not write.</summary>
+    /// <param name="decide">Is told what was asked, and says what stands there from now on.</param>
+    public void Slot(int slot, Func<Request, int, int> decide) => slots.Add(slot, decide);
+
     private void Command(PDClientToWorldClientCS.CMD_DEFINE carrier, int option, Action<Request> handle)
     {
         carriers.Add((int)carrier);
         commands.Add(((int)carrier, option), handle);
     }
+
+    /// <summary>Null for what his screens write by themselves.</summary>
+    internal Func<Request, int, int>? KeeperOf(int slot) => slots.GetValueOrDefault(slot)
+        ?? (slot >= PlayerSlot.OfServer ? throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot") : null);
 
     /// <summary>False for a packet that no client has to send.</summary>
     internal bool Run(GameServer server, Session session, Packet packet)

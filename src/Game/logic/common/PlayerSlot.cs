@@ -60,6 +60,6 @@ public static class PlayerSlot
 
     public const int StallIsReset = 414, ImmortalBuffs = 415, ToldFullStamina = 417, Thanks = 419;
 
-    /// <summary>From here on only the server writes.</summary>
+    /// <summary>From here on only the server writes. A screen that sets one asks for it.</summary>
     public const int OfServer = 450;
 }

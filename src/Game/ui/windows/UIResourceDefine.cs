@@ -59,6 +59,9 @@ public static class UIResourceDefine
         return null;
     }
 
+    /// <summary>The window whose controller is called so, without "UICtrl"; null when there is none.</summary>
+    public static WindowID? Find(string name) => byClass.TryGetValue(name + "Mediator", out var window) ? rows.First(row => row.Value == window).Key : null;
+
     public static WindowMediator.LayerType GetWindowLayerType(string classname) => GetWindowData(classname).LayerType;
 
     public static bool GetWindowPop(string classname) => GetWindowData(classname).isPop;

@@ -8,6 +8,19 @@ internal static class Fights
 {
     private const int Modes = 3;
 
+    public static void Register(HandlerTable on)
+    {
+        // The player's screens count defeats, too.
+        for (var mode = 0; mode < Modes; mode++)
+        {
+            var slot = PlayerSlot.Defeats + mode;
+            on.Slot(slot, (r, _) => r.Player.Settings.CustomData[slot]);
+        }
+
+        // The pedlar was there: those before him are forgotten.
+        on.Slot(PlayerSlot.DefeatsSinceHelp, static (r, asked) => Math.Min(asked, r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
+    }
+
     /// <summary>Some ways to fight count by themselves too.</summary>
     public static void CountStart(Request r, STATION_TYPE mode)
     {

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.Ui.EquipInfoModuleProxy;

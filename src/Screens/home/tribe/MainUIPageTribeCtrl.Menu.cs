@@ -54,6 +54,7 @@ public sealed partial class MainUIPageTribeCtrl
         AddHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", 9);
         AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse, () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround, () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
+        InitNamed();
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = CloseMenu;
         FunctionBtn.onClick = () =>
@@ -62,6 +63,18 @@ public sealed partial class MainUIPageTribeCtrl
             PlayFunctionTween(!FunctionIsShow);
         };
         FoldMenu();
+    }
+
+    /// <summary>A button that is called like a window leads there, without a line here.</summary>
+    private void InitNamed()
+    {
+        var buttons = new List<HomeButton>();
+        FunctionMenu.GetComponentsInChildren(buttons, alsoInactive: true);
+        foreach (var button in buttons.Except(ways))
+            if (UIResourceDefine.Find(button.SceneObject.Name) is { } window)
+                Add(button, new(window, "") { Open = () => Leave(window) });
+            else
+                Debug.LogError($"The menu's button {button.SceneObject.Name} leads nowhere: no window's class is called {button.SceneObject.Name}UICtrl.");
     }
 
     /// <summary>A short way to what a building has made.</summary>

@@ -1,6 +1,5 @@
 using System.Collections.Frozen;
 using System.Numerics;
-using Game.App;
 using Mvc.Interfaces;
 
 namespace Screens.Home;
