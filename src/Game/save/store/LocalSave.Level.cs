@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Game.Core;
 using Game.Ui;
 

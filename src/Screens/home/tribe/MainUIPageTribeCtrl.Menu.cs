@@ -65,14 +65,14 @@ public sealed partial class MainUIPageTribeCtrl
         FoldMenu();
     }
 
-    /// <summary>A button that is called like a window leads there, without a line here.</summary>
+    /// <summary>A button that is called like a window leads there, without a line here. So is the text below it.</summary>
     private void InitNamed()
     {
         var buttons = new List<HomeButton>();
         FunctionMenu.GetComponentsInChildren(buttons, alsoInactive: true);
         foreach (var button in buttons.Except(ways))
             if (UIResourceDefine.Find(button.SceneObject.Name) is { } window)
-                Add(button, new(window, "") { Open = () => Leave(window) });
+                Add(button, new(window, button.SceneObject.Name) { Open = () => Leave(window) });
             else
                 Debug.LogError($"The menu's button {button.SceneObject.Name} leads nowhere: no window's class is called {button.SceneObject.Name}UICtrl.");
     }
