@@ -1,13 +1,17 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using TableTool;
 
 namespace Screens.Tests;
 
 /// <summary>What gods sell to a hero on his way.</summary>
 public sealed class GodTests : ScreenTest
 {
+    private const string GoOn = "click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5";
+
     private const int Strong = 8, Stirred = 7, Offerings = 11, Stronger = 4, AnotherGod = 1, HopTheStones = 1007;
 
     [Fact]
@@ -76,6 +80,22 @@ public sealed class GodTests : ScreenTest
         Assert.Equal((75, true), (Me.Purse.GetAmount(Offerings), hero.mGodSpringBuy[Strong]));
     }
 
+    [Fact]
+    public void Lemonade_that_was_paid_is_drunk_though_the_game_is_closed()
+    {
+        ComeHome();
+        EnterRoom();
+        Me.Purse.SetAmount(Currency.Gold, 200);
+        LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
+        var potion = LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
+        LocalSave.Instance.base_lg.Game_BuyCup(Currency.Gold, 150, 1, potion.ID);
+        Loop.Frame();
+        StartAgain();
+        Play(GoOn);
+        Assert.Equal([potion.ItemID], LocalSave.Instance.BattleIn!.potions);
+        Assert.True(LocalSave.Instance.BattleIn.firstshopbuy![1]);
+    }
+
     [Theory]
     [InlineData(Stronger, 0)]
     [InlineData(AnotherGod, HopTheStones)]
@@ -92,7 +112,7 @@ public sealed class GodTests : ScreenTest
         LocalSave.Instance.base_lg.Game_OblationDeduct(wish, 0, 10_000, 0);
         Loop.Frame();
         StartAgain();
-        Play("click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Play(GoOn);
         Assert.True(Me.Purse.GetAmount(Offerings) < 150 && LocalSave.Instance.mBattleIn!.mGodWishDict[wish]);
         Assert.Equal(skill > 0, GameLogic.Self!.GetLearnSkill().ContainsKey(HopTheStones));
         Assert.Equal(skill == 0, GameLogic.Self.m_EntityData.attribute.GetAttrValueInt("Attack%") > attack);

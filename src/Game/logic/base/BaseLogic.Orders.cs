@@ -1,6 +1,7 @@
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
+using Game.Services;
 using Game.Ui;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
@@ -12,12 +13,46 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic
 {
+    /// <summary>It is paid from the purse, without a behaviour of its own.</summary>
+    private const int Cup = -1;
+
+    /// <summary>Pays for a cup of lemonade. The purse shows when that is done.</summary>
+    public void Game_BuyCup(int currency, int price, int place, int potion)
+    {
+        Order(currency, (GAME_BEHAVIOR_TYPE)Cup, place, potion);
+        UpdateMoney(currency, -price);
+    }
+
+    /// <summary>What is in it lasts for the run.</summary>
+    public void Game_DrinkCup(int place, int potion)
+    {
+        var drink = LocalModelManager.Instance.Shop_item.GetBeanById(potion);
+        BattleData.SetFirstShopBuy(place);
+        if (Local.BattleIn is { } run)
+        {
+            run.firstshopbuy?[place] = true;
+            if (drink is not null)
+                run.AddPotion(drink.ItemID);
+            run.Order = [];
+            run.Refresh();
+        }
+
+        if (drink is null)
+            return;
+        foreach (var text in drink.EffectArgs ?? [])
+            GameLogic.Self?.m_EntityData.ExcuteAttributes(text);
+        TipsUIManager.Instance.ShowPotion(drink.ItemID, drink.Quality);
+    }
+
     /// <summary>Gives what was paid for before the game was closed.</summary>
     public void TakeOrder()
     {
         var order = Local.BattleIn?.Order ?? [];
         switch (order)
         {
+            case [_, _, Cup, var place, var potion]:
+                Game_DrinkCup(place, potion);
+                break;
             case [_, _, (int)GAME_BEHAVIOR_RANDOM_DOOR]:
                 GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // who comes back finds all doors drawn anew
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);

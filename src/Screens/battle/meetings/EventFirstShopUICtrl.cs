@@ -59,7 +59,7 @@ public sealed partial class FirstItemOnectrl : Component
 
     private Shop_ReadyShop mData = new();
     private bool bBuy;
-    private int mIndex;
+    private int mIndex, potion;
 
     /// <summary>What the purse held before it was asked to pay; -1 while nothing is asked for.</summary>
     private long before = -1;
@@ -68,6 +68,7 @@ public sealed partial class FirstItemOnectrl : Component
     private int? PaidIn => mData.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
 
     /// <summary>Gives a hero what a potion holds.</summary>
+    [ForScripts]
     public static void GetOnePotion(IEnumerable<string> EffectArgs)
     {
         foreach (var text in EffectArgs)
@@ -80,6 +81,7 @@ public sealed partial class FirstItemOnectrl : Component
         mData = ShopData;
         bBuy = buy;
         before = -1;
+        potion = Draw(ShopData.ProductId);
         Text_Content.Text = Text($"药水效果描述{mData.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{mData.ProductId}", Image_Icon);
         ShowBought();
@@ -89,7 +91,7 @@ public sealed partial class FirstItemOnectrl : Component
     public void OnPaid()
     {
         if (before >= 0 && PaidIn is { } currency && Save.CurrencyData[currency] < before)
-            Buy();
+            Drink();
     }
 
     protected override void Awake() => Button_Buy.onClick = Ask;
@@ -99,11 +101,11 @@ public sealed partial class FirstItemOnectrl : Component
         if (bBuy)
             TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
         else if (PaidIn is not { } currency)
-            Buy();
+            Drink();
         else if (Save.IsCovered(new((int)PropType.eCurrency, currency, mData.Price)))
         {
             before = Save.CurrencyData[currency];
-            Save.base_lg.UpdateMoney(currency, -mData.Price);
+            Save.base_lg.Game_BuyCup(currency, mData.Price, mIndex, potion);
         }
         else if (currency == Currency.Diamonds)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
@@ -111,27 +113,22 @@ public sealed partial class FirstItemOnectrl : Component
             WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, mData.Price - Save.CurrencyData[currency], _ => Ask());
     }
 
-    private void Buy()
+    private void Drink()
     {
         (bBuy, before) = (true, -1);
         ShowBought();
-        GameLogic.Hold.BattleData.SetFirstShopBuy(mIndex);
-        Save.BattleIn?.firstshopbuy?[mIndex] = true;
-        Save.BattleIn?.Refresh();
-        if (Potion(mData.ProductId) is not { } potion)
-            return;
-        GetOnePotion(potion.EffectArgs ?? []);
-        Save.BattleIn?.AddPotion(potion.ItemID);
-        TipsUIManager.Instance.ShowPotion(potion.ItemID, potion.Quality);
+        // After a new connection it has been given already.
+        if (Save.BattleIn?.firstshopbuy?[mIndex] != true)
+            Save.base_lg.Game_DrinkCup(mIndex, potion);
     }
 
     /// <summary>The potion behind a product, which may be one of several.</summary>
-    private static Shop_item? Potion(int product)
+    private static int Draw(int product)
     {
-        var (potions, chances) = (Tables.Shop_item, new WeightRandom());
-        foreach (var (weight, potion) in potions.GetBeanById(product)?.Choices ?? [])
+        var chances = new WeightRandom();
+        foreach (var (weight, potion) in Tables.Shop_item.GetBeanById(product)?.Choices ?? [])
             chances.Add(potion, weight);
-        return potions.GetBeanById(chances.GetAllWeight() > 0 ? chances.GetRandom() : product);
+        return chances.GetAllWeight() > 0 ? chances.GetRandom() : product;
     }
 
     private void ShowBought()
