@@ -25,12 +25,12 @@ public sealed class GodTests : ScreenTest
         (hero.mGodSpringPrice[Strong], hero.mGodSpringPrice[Stirred]) = (0, 0);
         (hero.mGodSpringBuy[Strong], hero.mGodSpringBuy[Stirred]) = (false, false);
         var (life, attack) = (hero.m_EntityData.CurrentHP, hero.m_EntityData.attribute.GetAttrValueInt("Attack%"));
-        Play("open 103\nrun 1\nclick itemParent[0]/Button_Buy\nrun 1");
+        Play("open 103\nrun 1\nexpect OfferingsParent 100\nclick itemParent[0]/Button_Buy\nrun 1");
         Assert.Equal(life - hero.m_EntityData.MaxHP / 5, hero.m_EntityData.CurrentHP);
         Assert.True(hero.m_EntityData.attribute.GetAttrValueInt("Attack%") > attack);
         Assert.True(hero.mGodSpringBuy[Strong]);
 
-        Play("click itemParent[1]/Button_Buy\nrun 1");
+        Play("click itemParent[1]/Button_Buy\nrun 1\nexpect OfferingsParent 85");
         Assert.Equal(85, Me.Purse.GetAmount(Offerings));
         Assert.DoesNotContain(Stirred, hero.mGodSpringPrice.Keys);
         Assert.Equal([true, true], hero.mGodSpringPrice.Keys.Select(spring => hero.mGodSpringBuy[spring]));

@@ -6,8 +6,10 @@ namespace Engine.Ui;
 /// <summary>Draws texts: first all shadows, then all outlines, then all letters, so that no outline covers its neighbour.</summary>
 internal static class TextBrush
 {
-    /// <summary>How bright marked letters are at least in a dark outline, and at most among dark letters on paper.</summary>
-    private const float LeastLight = 0.58f, MostLight = 0.5f;
+    /// <summary>How bright letters are at least in a dark outline, and at most among dark ones on paper; and from where on a colour is pure.</summary>
+    private const float LeastLight = 0.58f, MostLight = 0.5f, Pure = 0.95f;
+
+    private static readonly Color gray = new(0.5f, 0.5f, 0.5f);
 
     public static void Draw(Brush brush, Label label)
     {
@@ -50,15 +52,22 @@ internal static class TextBrush
         }
     }
 
-    /// <summary>The same marks stand on buttons and on paper: red would run into a dark outline, and light green into the paper.</summary>
+    /// <summary>
+    /// The same marks stand on buttons and on paper: red would run into a dark outline and light green into the paper, where
+    /// pure colours glare.
+    /// </summary>
     private static Color Readable(Color color, Label label)
     {
         var light = color.Gray.R;
         if (label.Look.OutlineWidth > 0)
             return light < LeastLight && label.Look.Outline.Gray.R < MostLight ? Color.Lerp(color, Color.White, (LeastLight - light) / (1 - light)) : color;
         // White is for words on something dark, whatever the label's own colour.
-        var isOnPaper = label.Color.Gray.R < MostLight && color != Color.White;
-        return light > MostLight && isOnPaper ? Color.Lerp(Color.Black, color, MostLight / light) : color;
+        if (label.Color.Gray.R >= MostLight || color == Color.White)
+            return color;
+        if (light > MostLight)
+            return Color.Lerp(Color.Black, color, MostLight / light);
+        var depth = MathF.Max(color.R, MathF.Max(color.G, color.B)) - MathF.Min(color.R, MathF.Min(color.G, color.B));
+        return depth > Pure ? Color.Lerp(color, gray, 0.3f) : color;
     }
 
     /// <summary>All colours of a text fade with its own.</summary>

@@ -9,7 +9,7 @@ namespace Screens.Battle;
 public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUpdate
 {
     private const int HurryEffect = 10009078, ExtraEffect = 10009079;
-    private const float Width = 246, Above = 130, AboveUnhurt = 100;
+    private const float Width = 246, WithPrize = 350, Above = 130, AboveUnhurt = 100;
 
     [View] private Transform FxParent = null!;
     [View] private Label progressText = null!, timeText = null!;
@@ -69,7 +69,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
     void ILateUpdate.LateUpdate()
     {
         if (box.Exists())
-            Transform.Position = Utils.WorldToUIPoint(box.Transform.Position) + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
+            Transform.Position = Utils.KeepOnScreen(Utils.WorldToUIPoint(box.Transform.Position), WithPrize) + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
     }
 
     protected override void OnDisable() => effect.StopLoad();

@@ -21,9 +21,11 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     [View] private Image Image_ForgeKey = null!, Image_TalentKey = null!, Image_PetFood = null!, Image_WoodKey = null!, Image_StoneKey = null!;
     [View] private Label Text_Gold = null!, Text_Diamond = null!;
     [View] private Label Text_ForgeKey = null!, Text_TalentKey = null!, Text_PetFood = null!, Text_WoodKey = null!, Text_StoneKey = null!;
-    [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!;
+    [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!, OfferingsParent = null!;
+    [View] private Label Text_Offerings = null!;
     [View] private CurrencyLevelCtrl mLevelCtrl = null!;
 
+    private long offerings = -1;
     private (int Currency, ButtonCtrl Button, Image Icon, Label Amount)[] counters = [];
     private readonly EffectLoader CurrUnLockEffect = new();
     private readonly CurrencyFlyCtrl mFlyCtrl = new();
@@ -97,6 +99,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             && !Array.Exists(sellers, static seller => WindowUI.IsWindowOpened(seller))
             || WindowUI.IsWindowOpened(WindowID.WindowID_CreateName) || WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn);
         Transform.LocalScale = new(isInTheWay ? 0 : 1);
+        ShowOfferings();
         if (currentFrame++ % CheckEvery != 0)
             return;
         UpdateKeyTime();
@@ -139,6 +142,17 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         mLevelCtrl.onClose();
         mFlyCtrl.DeInit();
         (Save.ShowCurrencyUIBg, Save.Purse.PlayFly) = (null, null);
+    }
+
+    /// <summary>Those who sell in a run ask for what the gods get, and lie over where the run itself counts it.</summary>
+    private void ShowOfferings()
+    {
+        OfferingsParent.SetActive(Game.Battle.GameLogic.InGame);
+        var owned = (long)Save.Purse.Offerings();
+        if (owned == offerings)
+            return;
+        offerings = owned;
+        Text_Offerings.Text = owned.ToString();
     }
 
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>

@@ -44,8 +44,7 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
             return;
         var place = Utils.WorldToUIPoint(item.Transform.Position) + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
         // Beside the wall a long name would leave the screen.
-        var most = Math.Max(0, (GameLogic.DesignWidth - Text_Name.PreferredWidth - Margin) / 2);
-        Transform.Position = place with { X = Math.Clamp(place.X, -most, most) };
+        Transform.Position = Utils.KeepOnScreen(place, Text_Name.PreferredWidth + Margin);
     }
 
     private void Show(FoodBase of, string name)
