@@ -72,4 +72,5 @@ internal static class Settings
                 throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
             r.Say(Told.CMD_RE_CHAR_NAME, name);
         });
-    }}
+    }
+}
