@@ -1,0 +1,73 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+using System.Numerics;
+
+namespace Game.Save;
+
+/// <summary>Offers by the names that scripts know.</summary>
+public sealed partial class LocalSave
+{
+    public void AwakeLimitGiftBaby(int BabyID)
+    {
+        // No pet wakes an offer.
+    }
+
+    public bool GetServerDayLimit(int ID) => Buyer.IsInServerDays(LocalModelManager.Instance.PayGift.GetBeanById(ID));
+
+    public bool IsCompleteCondition(PreciseGift? offer) => Buyer.IsMet(offer?.Condition);
+
+    /// <summary>Seconds for which an offer is sold; -1 when it is not.</summary>
+    public int GetPreciseLimitTime(int ID) => (int)Math.Min(Buyer.SecondsLeft(OpenOffers.Row(ID)), int.MaxValue);
+
+    public void ShowForwardGift() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Single);
+
+    public void ShowForwardGift2() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Several);
+
+    public void ShowForwardGift4() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.AfterDefeats);
+
+    public void ShowGiftCradPanel() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Cards);
+
+    // Offers by the names that scripts know.
+
+    public List<int> GetPreciseIDList(int showType, bool IsCompareBuyCount) => Offers.Of(showType, IsCompareBuyCount);
+
+    public PreciseGift? GetForwardGiftData(int showType) => Offers.First(showType);
+
+    public int PreciseGiftLeftTime() => Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single);
+
+    public int PreciseGiftLeftTime2(int showType) => Offers.SecondsLeft(showType);
+
+    public int PreciseGiftLeftTime4() => Offers.SecondsOfHelp;
+
+    public bool PreciseGift5IsOpen(List<int> IDList) => Offers.IsAnyOfCharacter(IDList);
+
+    public bool IsNeedShowForwardGift3() => Offers.HasNews;
+
+    public void PreciseGiftActive(string condition, int value) => Offers.Wake(condition, value);
+
+    public void ActivePreciseGift() => Offers.WakeReached();
+
+    public void CleanPreciseGift() => Offers.ForgetOld();
+
+    public int GetNowBuLuoGiftID() => Offers.NowInDefence;
+
+    public void CleanBuLuoGift() => Offers.RenewDefence();
+
+    public void ActiveWeekDieGift(int station_type, int die_count, int week) => Offers.HelpAfter(station_type, die_count, week);
+
+    public int GetNowMonthGiftID() => Offers.NowOfTheMonth;
+
+    public void AwakeLimitGiftBuild(int BuildType, int BuildLevel) => Offers.OnBuilding(BuildType, BuildLevel);
+
+    public void AwakeLimitGiftEquip(int EquipID) => Offers.OnEquipment(EquipID);
+
+    public void AwakeLimitGiftArtizan(int SlotIndex, int SlotLevel) => Offers.OnArtifactPlace(SlotIndex, SlotLevel);
+
+    public void AwakeLimitGift(int limitID, int PreciseID) => Offers.WakeMilestone(limitID, PreciseID);
+
+    public int GetAwakeLimitGiftID(int ID) => Offers.NowAt(ID);
+
+    public void ShowLimitGiftPanel(int PreciseID) => OpenOffers.ShowMilestone(PreciseID);
+}

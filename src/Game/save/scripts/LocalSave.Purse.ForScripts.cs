@@ -1,0 +1,141 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Game.Core;
+using Game.Services;
+using Game.Ui;
+
+namespace Game.Save;
+
+/// <summary>Talents, chapters, money and words by the names that scripts know.</summary>
+public sealed partial class LocalSave
+{
+    public Dictionary<int, CardOne> GetCards() => Talents.ByGroup();
+
+    public List<CardOne> GetCardsList() => Talents.Sorted();
+
+    public List<CardOne> GetWearCards() => Talents.Learnt();
+
+    public CardOne? GetCardByID(int id) => Talents.Find(id);
+
+    public int GetCardTotalLevel() => Talents.Points();
+
+    public int GetCardHaveLevel() => Talents.FirstLevel();
+
+    public bool Card_HaveLevel(int id) => Talents.Has(id);
+
+    public int Card_GetHarvestID() => Talents.Harvest();
+
+    public int Card_GetHarvestLevel() => Talents.HarvestPoints();
+
+    public bool Card_GetHarvestAvailable() => Talents.HasBasket();
+
+    public int Card_GetHarvestGold() => Talents.GoldOfMinute();
+
+    public int Card_GetLevel() => Talents.Bought();
+
+    public void SaveTalent()
+    {
+    }
+
+    public int Stage_GetStage() => Progress.Chapter();
+
+    public void Stage_SetStage(int stage) => Progress.Open(stage);
+
+    public int GetMaxUnLockStage(int is_elite) => Progress.LastOpen(is_elite);
+
+    public bool CheckFirstIn() => Progress.OpenFirst();
+
+    public bool Stage_GetFirstIn() => Progress.IsFirstNew();
+
+    public void Stage_SetFirstIn() => Progress.SeeFirst();
+
+    public int GetGuideFirstIn() => Progress.FirstIn();
+
+    public void SetGuideFirstIn() => Progress.KeepFirstIn();
+
+    public int Stage_GetNextID(bool force) => Progress.NextBox(force);
+
+    public void Stage_GetNextEnd() => Progress.EndOfBoxes();
+
+    public void InitStageNextID() => Progress.InitBoxes();
+
+    public void Stage_InitNextID(int id) => Progress.InitBoxesAt(id);
+
+    public void Stage_CheckUnlockNext(int roomID, int is_elite) => Progress.Finish(roomID, is_elite);
+
+    public void ReportStageSuccess(int level_CurrentStage, int is_elite) => Progress.Report(level_CurrentStage, is_elite);
+
+    public long GetGold() => Purse.Gold();
+
+    public long GetDiamond() => Purse.Diamonds();
+
+    public float UserInfo_GetOblationGold() => Purse.Offerings();
+
+    public int UserInfo_GetDestinyKey() => Purse.DestinyKeys();
+
+    public void InitCurrencyData(int id, bool isGain = true) => Purse.Repeat(id, isGain);
+
+    public void UserInfo_SetKey(int key) => Purse.SetStamina(key);
+
+    public void UserInfo_SetGold(int gold) => Purse.SetGold(gold);
+
+    public void UserInfo_SetTalentKey(int amount) => Purse.SetTalentKeys(amount);
+
+    public void UserInfo_UpdateDestinyKey(int value) => Purse.SetDestinyKeys(value);
+
+    public void UserInfo_UpdateOblationGold(int value, bool add) => Purse.SetOfferings(value, add);
+
+    public void AddFlyCurrency(CurrencyFlyClass gain) => Purse.AwaitGain(gain);
+
+    public void ClearFly() => Purse.AwaitNothing();
+
+    public static List<int> GetflyCurrencyArray(string text) => Purse.PiecesOf(text);
+
+    public void Modify_ShowTalentKey(long value, bool add) => Purse.LandTalentKeys(value, add);
+
+    public string GetGoldNumStr(int amount, double decimals) => Amounts.Short(amount, decimals);
+
+    public string UpdateTimeText(long seconds, bool newStyle) => Amounts.TimeLeft(seconds, newStyle);
+
+    public string UpdateTimeText2(long seconds) => Amounts.Clock(seconds);
+
+    public string GetDateTimeStr(long seconds) => Amounts.Date(seconds);
+
+    public string GetCommaStr() => Amounts.Comma();
+
+    public void CloseAllWindow() => CommonNews.MakeRoom();
+
+    public void TryCloseWindow() => CommonNews.CharacterGone();
+
+    public void TryCloseShoLiePopWindow() => CommonNews.CloseHuntQuestion();
+
+    public void ShowCurrencyInfo(int type) => CommonNews.Explain(type);
+
+    public void OpenSuccessPanel(int mBuildType) => CommonNews.TellReady(mBuildType);
+
+    public bool IsNeedShowBindRed() => Badges.HasUnboundAccount();
+
+    public void AddEscapeActionList(Action? action) => BackKey.Instance.Add(action);
+
+    public void RemoveEscapeActionList(Action? action) => BackKey.Instance.Remove(action);
+
+    public void Modify_ShowGold(long delta) => Purse.Land(Currency.Gold, delta);
+
+    public void Modify_ShowForgeKey(long delta) => Purse.Land(Currency.ForgeKeys, delta);
+
+    public void Modify_ShowPetFood(long delta) => Purse.Land(Currency.PetFood, delta);
+
+    public void Modify_ShowWoodKey(long delta) => Purse.Land(Currency.WoodKeys, delta);
+
+    public void Modify_ShowStoneKey(long delta) => Purse.Land(Currency.StoneKeys, delta);
+
+    /// <summary>Gold and diamonds are the server's alone: its next word brings the change.</summary>
+    public void Modify_Gold(long gold, bool updateui)
+    {
+    }
+
+    /// <inheritdoc cref="Modify_Gold"/>
+    public void Modify_Diamond(long diamond, bool updateui)
+    {
+    }
+}

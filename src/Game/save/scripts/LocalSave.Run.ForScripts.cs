@@ -1,0 +1,186 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Game.Services;
+
+namespace Game.Save;
+
+/// <summary>The record of the run, and the rules beside it, by the names that scripts know. Without a record nothing is kept, and the answers are those of a run that has just begun.</summary>
+public sealed partial class LocalSave
+{
+    public BattleInBase? mBattleIn => BattleIn;
+
+    // Whether a run can be taken up again, and how
+
+    public int BattleIn_Mode => Resumption.Mode;
+
+    public bool BattleIn_In => Resumption.IsOffered;
+
+    public bool IsCanContineGame() => Resumption.IsKnown;
+
+    public bool IsNeedShowTips() => Resumption.IsInLastWeek;
+
+    public bool BattleIn_GetIn(bool force_clear_battle_data) => Resumption.IsDue(force_clear_battle_data);
+
+    public void BattleIn_InitInternal() => Resumption.Load();
+
+    public void BattleIn_CheckInit() => Resumption.Find();
+
+    public void BattleIn_Init() => Resumption.Begin();
+
+    public void BattleIn_InGame()
+    {
+        if (BattleIn is not null)
+            Resumption.Begin();
+    }
+
+    public void BattleIn_DeInit() => Resumption.Forget();
+
+    public void BattleIn_SetHaveBattle(bool have) => BattleIn?.SetHaveBattle(have);
+
+    public void BattleIn_UpdateIn() => Resumption.End();
+
+    public void BattleIn_Check() => Resumption.GoOn();
+
+    public void BattleIn_Restore() => Resumption.Restore();
+
+    // What the server is told
+
+    public void Game_StartGame(bool isfirst, int scene_id, int roomID, int stage_id, int is_elite, int room_type, int room_config_key, int skill_reward_factor, int god) =>
+        Reports.EnterRoom(isfirst, scene_id, roomID, stage_id, is_elite, room_type, room_config_key, skill_reward_factor, god);
+
+    public void Game_EndGame(bool isWin, int stageNum, bool init_map, bool is_win_end) => Reports.EndStage(isWin, stageNum, init_map, is_win_end);
+
+    public void Game_GameLeaveGame() => Reports.Leave();
+
+    public void Game_GetReward(int stageNum) => base_lg.Game_EndGameGetReward(stageNum);
+
+    public void Game_Relive(int section, int child_section) => base_lg.Game_Relive(section, child_section);
+
+    public void BattleIn_AddGameEnd(int stageNum) => Reports.Await(stageNum);
+
+    public void BattleIn_RemoveGameEnd(int stageNum) => Reports.Answered(stageNum);
+
+    public void BattleIn_ReRequest() => Reports.Repeat();
+
+    public void UpdateBattleReward(params ReadOnlySpan<DGameRunKeyValue> list) => Reports.Add(list);
+
+    public void AddBattleReward(RewardData reward) => BattleIn?.AddReward(reward);
+
+    // What the run will give
+
+    public List<DGameRunKeyValue> PreRewardData => Prepared.All;
+
+    public List<RewardData> PreRewardList => Prepared.Items;
+
+    public Dictionary<int, int> DropGoldDict => Prepared.Money;
+
+    public Dictionary<int, int> DropGoldDict2 => Prepared.ToShow;
+
+    public Dictionary<int, int> NextGoldDict => Prepared.After;
+
+    public Dictionary<float, List<RewardData>> TreasureRewardDict => Prepared.OfTreasure;
+
+    public int DropExpNum { get => Prepared.Experience; set => Prepared.Experience = value; }
+
+    public int DropOblationGold { get => Prepared.Offerings; set => Prepared.Offerings = value; }
+
+    public int DropOblationGold2 { get => Prepared.Spoils; set => Prepared.Spoils = value; }
+
+    public void InitPreRewardData(params ReadOnlySpan<DGameRunKeyValue> list) => Prepared.Prepare(list);
+
+    public void InitTreasureMonsterReward(params ReadOnlySpan<DPlayerGameRewardDataChild> children) => Prepared.PrepareTreasure(children);
+
+    public int GetExtrasBattleGoldNum(int amount) => PreparedRewards.WithSkills(amount);
+
+    public bool CanAddShowGold(int currency) => Prepared.MayShowMore(currency);
+
+    // Skills that change at doors
+
+    public void BattleIn_UpdateSkill(int skill, int level, int newSkill) => DoorSkills.Give(skill, level, newSkill);
+
+    public void BattleIn_AddSkillDoor(int skill, int newSkill) => DoorSkills.Watch(skill, newSkill);
+
+    public void BattleIn_UpdateSkillDoor() => DoorSkills.Pass();
+
+    public void SwitchSpecSkill(int skill) => DoorSkills.Change(skill);
+
+    public void BattleIn_RemoveSkill(int skill) => BattleIn?.RemoveSkill(skill);
+
+    public int GetExtraRoomNum(Skill_skill? skill) => DoorSkills.DoorsOf(skill);
+
+    // What chance has decided for the room
+
+    public void SetEvent(int id) => RoomChance.Event = id;
+
+    public int GetEvent() => RoomChance.Event;
+
+    public void DeletEvent() => RoomChance.ForgetEvent();
+
+    public void SetRanMonsterID(int id) => RoomChance.Monsters = id;
+
+    public int GetRanMonsterID() => RoomChance.Monsters;
+
+    public void SetCanRanElite(bool can) => RoomChance.HasElite = can;
+
+    public bool GetCanRanElite() => RoomChance.HasElite;
+
+    public void SetRanEliteID(int id) => RoomChance.Elite = id;
+
+    public int GetRanEliteID() => RoomChance.Elite;
+
+    public void SetWaveCreated(bool created) => RoomChance.HadWaves = created;
+
+    public bool GetWaveCreated() => RoomChance.HadWaves;
+
+    public void SetTimeCreated(bool created) => RoomChance.HadTime = created;
+
+    public bool GetTimeCreated() => RoomChance.HadTime;
+
+    public void ClearRanMapInfo() => RoomChance.Clear();
+
+    public void ClearSkill() => RoomChance.ClearSkills();
+
+    public void ClearSeasonRoom() => RoomChance.ClearSeasonRoom();
+
+    public void ClearKillTargetNum() => RoomChance.ClearKills();
+
+    public void ClearHunting() => RoomChance.ClearHunting();
+
+    // Seasons
+
+    public bool IsSeasonRotaryTableOpen() => SeasonRuns.HasTurntable;
+
+    public bool IsSeasonVideoRebornOpen() => SeasonRuns.HasVideoRevival;
+
+    public bool IsSeasonVideoSelectSkillOpen() => SeasonRuns.HasVideoSkills;
+
+    public bool IsOpenSaiJiNewSkill() => SeasonRuns.HasNewSkill;
+
+    public int GetNowOpenSaiJiNum() => SeasonRuns.Edition;
+
+    // Words
+
+    public float GetExtraRecover(string skill, string other) => HealingTexts.Change(skill, other);
+
+    public bool CheckExtraRecoverAtt(int id, ref string text) => HealingTexts.Lower(id, ref text);
+
+    public string GetExtraRecoverDes() => HealingTexts.Reason();
+
+    public string GetExtraWizardDes(int id) => HealingTexts.PetShare(id);
+
+    public void Item_BagFullTips() => GainTips.BagFull();
+
+    public void Item_AddItemTips(DItem item) => GainTips.Item((int)item.ItemID, item.StackCount);
+
+    public void Item_AddItemTips(int item_id, int item_num, bool IsGaming) => GainTips.Item(item_id, item_num, IsGaming);
+
+    public void Currenty_UpdateCurrentyTips(int cur_type, int value, bool IsGaming) => GainTips.Money(cur_type, value, IsGaming);
+
+    // Videos
+
+    public void BattleAd_Set(int count)
+    {
+        userInfo.BattleAdCount = count;
+        userInfo.Refresh();
+    }
+}

@@ -1,0 +1,50 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+using System.Numerics;
+
+namespace Game.Save;
+
+/// <summary>Seasons by the names that scripts know.</summary>
+public sealed partial class LocalSave
+{
+    /// <summary>The same for the small festival: its mornings, or its errands.</summary>
+    public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) => HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
+
+    public bool IsOffSeasonA() => SeasonEdition.A.IsOff;
+
+    public bool IsOffSeasonB() => SeasonEdition.B.IsOff;
+
+    public bool IsSeasonEveA() => IsCarnivalOpen(SeasonEdition.A.Eve);
+
+    public bool IsSeasonEveB() => IsCarnivalOpen(SeasonEdition.B.Eve);
+
+    public bool IsSaiJiOpenNewWeek() => SeasonEdition.A.HasNewWeek;
+
+    public bool IsNewSaiJiOpenNewWeek() => SeasonEdition.B.HasNewWeek;
+
+    /// <inheritdoc cref="SeasonEdition.HasTask"/>
+    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.Tasks which) => Badges.ShowsSeasons && SeasonEdition.A.HasTask(except, which);
+
+    /// <inheritdoc cref="SeasonEdition.HasTask"/>
+    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) => Badges.ShowsSeasons && SeasonEdition.B.HasTask(except, which);
+
+    /// <inheritdoc cref="SeasonEdition.HasBox"/>
+    public bool IsHaveSaiJiBoxRed(int except) => Badges.ShowsSeasons && SeasonEdition.A.HasBox(except);
+
+    /// <inheritdoc cref="SeasonEdition.HasBox"/>
+    public bool IsHaveNewSaiJiBoxRed(int except) => Badges.ShowsSeasons && SeasonEdition.B.HasBox(except);
+
+    public bool IsHaveSaiJiRankRed() => Badges.ShowsSeasons && SeasonEdition.A.HasRankReward;
+
+    public bool IsHaveNewSaiJiRankRed() => Badges.ShowsSeasons && SeasonEdition.B.HasRankReward;
+
+    public bool IsHaveSaiJiAdditionRed() => Badges.ShowsSeasons && SeasonEdition.A.HasBlessing;
+
+    public bool IsHaveNewSaiJiAdditionRed() => Badges.ShowsSeasons && SeasonEdition.B.HasBlessing;
+
+    public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve) =>
+        Badges.ShowsSeasons && (eve switch { GameEvent.SeasonEve => ScoreBoxes.EveTasks, GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2, _ => 0 }) is > 0 and var type
+        && HasScoreBox(ScoreBoxes.Of(type)!);
+}
