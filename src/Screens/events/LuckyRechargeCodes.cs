@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
 using ClientNet.Common.Collection;
-using Game.App;
 using Screens.Shared;
 
 namespace Screens.Events;

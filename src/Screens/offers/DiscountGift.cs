@@ -52,7 +52,7 @@ public sealed partial class GiftItemOne : WareCard
     {
         if (Pack is not { IsNew: true } pack)
             return;
-        Save.Packs.SeePack(pack.Row);
+        Save.Packs.See(pack.Row);
         Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall, pack.ID);
     }
 }

@@ -23,25 +23,25 @@ public sealed class RunReports(LocalSave save)
     /// <summary>The server follows the rooms of chapters only.</summary>
     private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
 
-    public void EnterRoom(bool isfirst, int scene_id, int roomID, int stage_id, int is_elite, int room_type, int room_config_key, int skill_reward_factor, int god)
+    public void EnterRoom(bool isFirst, int scene, int room, int stage, int mode, int type, int config, int skills, int god)
     {
-        if (!IsInChapters || save.BattleIn is not { } run || save.GetTableRowData("Scene", scene_id) is not { } scene)
+        if (!IsInChapters || save.BattleIn is not { } run || save.GetTableRowData("Scene", scene) is not { } row)
             return;
-        run.StageType = scene.GetInt("StageType", -1);
-        if (run.StageType == FreeOrder ? run.SceneStageType3 == roomID : run.LastSend_StartRoomNum >= roomID)
+        run.StageType = row.GetInt("StageType", -1);
+        if (run.StageType == FreeOrder ? run.SceneStageType3 == room : run.LastSend_StartRoomNum >= room)
             return;
         if (run.StageType == FreeOrder)
-            run.SceneStageType3 = roomID;
-        save.base_lg.Game_StartGame(isfirst, scene_id, room_type, room_config_key, is_elite, skill_reward_factor, stage_id, roomID, god);
-        run.LastSend_StartRoomNum = roomID;
+            run.SceneStageType3 = room;
+        save.base_lg.Game_StartGame(isFirst, scene, type, config, mode, skills, stage, room, god);
+        run.LastSend_StartRoomNum = room;
         run.Refresh();
     }
 
-    public void EndStage(bool isWin, int stageNum, bool init_map, bool is_win_end)
+    public void EndStage(bool isWin, int stage, bool isInitMap, bool isWinEnd)
     {
         if (!IsInChapters || save.BattleIn is not { } run || GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
             return;
-        if (map.StageType == FreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stageNum)
+        if (map.StageType == FreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stage)
             return;
         if (map.StageType == FreeOrder)
             run.SceneStageType3End = map.ID;
@@ -51,9 +51,9 @@ public sealed class RunReports(LocalSave save)
         foreach (var (tier, reached) in run.monster_die_dict)
             if (reached && tier is >= 0 and < 32)
                 died |= 1 << tier;
-        save.base_lg.Game_EndGame(map.ID, isWin, stageNum, init_map && stageNum < 1, run.monster_hp_times, died, is_win_end);
+        save.base_lg.Game_EndGame(map.ID, isWin, stage, isInitMap && stage < 1, run.monster_hp_times, died, isWinEnd);
         run.StageType = -1;
-        run.LastSend_EndRoomNum = stageNum;
+        run.LastSend_EndRoomNum = stage;
         run.Refresh();
     }
 

@@ -1,7 +1,3 @@
-using ClientLogic.Data;
-using Game.App;
-using Game.Battle;
-using Game.Core;
 using Game.Services;
 using Game.Ui;
 using GameProtocol;

@@ -1,8 +1,6 @@
 using ClientLogic.Data;
-using Game.App;
 using Game.Battle;
 using Game.Core;
-using Game.Ui;
 using GameProtocol;
 using System.Numerics;
 

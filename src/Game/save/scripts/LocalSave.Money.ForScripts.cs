@@ -1,9 +1,4 @@
-using ClientLogic.Data;
 using Game.App;
-using Game.Battle;
-using Game.Core;
-using Game.Ui;
-using GameProtocol;
 using System.Numerics;
 
 namespace Game.Save;

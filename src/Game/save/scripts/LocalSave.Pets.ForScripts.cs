@@ -1,8 +1,5 @@
 using ClientLogic.Data;
-using Game.App;
-using Game.Battle;
 using Game.Core;
-using Game.Ui;
 using System.Numerics;
 
 namespace Game.Save;

@@ -1,6 +1,3 @@
-using ClientLogic.Data;
-using Game.Battle;
-using Game.Core;
 using Game.Services;
 using Game.Ui;
 

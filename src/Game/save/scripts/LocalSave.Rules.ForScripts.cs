@@ -1,8 +1,4 @@
 using ClientLogic.Data;
-using Game.Battle;
-using Game.Core;
-using Game.Services;
-using Game.Ui;
 
 namespace Game.Save;
 

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Game.Battle;
 using Game.Services;
 
 namespace Game.Save;

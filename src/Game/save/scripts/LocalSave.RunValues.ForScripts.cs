@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Game.Battle;
 
 namespace Game.Save;

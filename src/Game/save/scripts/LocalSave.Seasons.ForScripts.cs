@@ -1,7 +1,3 @@
-using ClientLogic.Data;
-using Game.App;
-using Game.Battle;
-using Game.Core;
 using System.Numerics;
 
 namespace Game.Save;

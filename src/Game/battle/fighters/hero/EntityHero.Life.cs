@@ -98,7 +98,7 @@ public partial class EntityHero
     /// <summary>The run is lost.</summary>
     public void Reborn_DeadEnd()
     {
-        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, is_win_end: false);
+        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, isWinEnd: false);
         Reborn_DeadEndInternal();
         Debug.Log("Reborn_DeadEnd Reborn_DeadEnd");
         Notice.Send(NotifyConst.BATTLE_GAMEOVER);
