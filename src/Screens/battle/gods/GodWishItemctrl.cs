@@ -6,7 +6,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
     private const float UntilAgain = 4;
 
     [View] private SceneObject tipsObj = null!;
-    [View] private Label tipsText = null!;
+    [View] private Label tipsText = null!, Effect = null!;
 
     private Sequence? Seq;
     private int mGodType;
@@ -26,6 +26,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
         IsWaiting = false;
         UpdateInfo();
         Text_Name.Text = Text(mGodWish.Name ?? "");
+        Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } words ? $"{words.goodType} {words.symbol}{words.value}" : Text("恭喜你获得新的技能道具");
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
         ShowState(isbuy);
