@@ -40,7 +40,7 @@ internal static class Treasures
             return;
         }
 
-        var (goods, isChoice) = row.PropType == Hours ? (Tribe.Make(r, row.Workplace, count), false) : Empty(r, row, count);
+        var (goods, isChoice) = row.PropType == Hours ? (Tribe.Make(r, row.Workplace, count * row.Hours), false) : Empty(r, row, count);
         Goods.TakeAt(r, slot, count);
         r.GiveTogether(goods, isChoice ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
         r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);

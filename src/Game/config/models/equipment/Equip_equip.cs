@@ -65,6 +65,9 @@ public sealed partial class Equip_equip
     /// <summary>The building whose hours it brings; -1 for other things.</summary>
     public int Workplace => Parameter("[建筑收益]");
 
+    /// <summary>How many of them.</summary>
+    public int Hours => Math.Max(1, Parameter("[小时]"));
+
     /// <summary>What taking it apart gives back, by currency.</summary>
     public Dictionary<int, int> DecomposeMoney { get; } = [];
 
