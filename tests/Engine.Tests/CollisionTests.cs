@@ -102,7 +102,7 @@ public sealed class CollisionTests : EngineTest
     [Fact]
     public void A_level_way_meets_what_a_rising_one_does()
     {
-        var random = new Random(1);
+        GameRandom.Seed(1);
         var body = Body<CapsuleCollider>(default);
         for (var i = 0; i < 2000; i++)
         {
@@ -122,7 +122,7 @@ public sealed class CollisionTests : EngineTest
                 world.Cast(shape with { Radius = Math.Max(0, shape.Radius + grown) }, from, Quaternion.Identity, direction, length, 1, hits) > 0 ? hits[0] : default;
         }
 
-        float Between(float least, float most) => least + (most - least) * random.NextSingle();
+        static float Between(float least, float most) => GameRandom.Range(least, most);
     }
 
     [Theory]
