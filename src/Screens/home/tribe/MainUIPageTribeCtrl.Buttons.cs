@@ -88,15 +88,29 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void Refresh()
     {
-        // Below the bar of currencies, which lies lower where the camera reaches into the screen.
-        foreach (var column in (ReadOnlySpan<RectTransform>)[Events, Offers])
-            column.AnchoredPosition = column.AnchoredPosition with { Y = WindowUI.HasNotchInScreen ? -200 : -150 };
         foreach (var way in ways)
             way.Refresh();
+        Place(Events);
+        Place(Offers);
         mHeroCopyOne.Refresh();
         mGodsPlaceOne.Refresh();
         ShowFunctionRed();
         mJourneys.ShowZhouMuBtn(from: 1, JourneyLight);
+    }
+
+    /// <summary>
+    /// Below the bar of currencies, which lies lower where the camera reaches into the screen, and above the buttons at the foot: on
+    /// days with much to do it is smaller.
+    /// </summary>
+    private void Place(RectTransform column)
+    {
+        const float Foot = 290, Gap = 4;
+        var (top, needed) = (WindowUI.HasNotchInScreen ? 200 : 150, 0f);
+        for (var i = 0; i < column.ChildCount; i++)
+            if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } way)
+                needed += way.Size.Y + Gap;
+        column.AnchoredPosition = column.AnchoredPosition with { Y = -top };
+        column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, needed)));
     }
 
     private void LeaveButtons()
