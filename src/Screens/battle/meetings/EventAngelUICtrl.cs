@@ -6,7 +6,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_EventAngel, "EventAngelUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_EventAngel)
 {
-    [View] private Label texttitle = null!, texttitle2 = null!;
+    [View] private Label texttitle = null!, texttitle2 = null!, Effect = null!;
     [View] private ButtonCtrl buttonok1 = null!;
     [View] private List<Label> text_content = null!;
     [View] private List<Image> image = null!;
@@ -29,6 +29,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         var drawn = Form.GetRandomID(GameFormManager.AngelSkill);
         mData = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
         text_content[0].Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillName(mData.getid) : Text("GameTurn_EmptyTitle");
+        Effect.Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillContent(mData.getid) : "";
         image[0].SceneObject.SetActive(mData.getid > 0);
         SpriteManager.GetSkillIconByID(mData.getid, image[0]);
     }
@@ -57,7 +58,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 [Window(WindowID.WindowID_EventDemon, "EventDemonUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_EventDemon)
 {
-    [View] private Label texttitle = null!, texttitle2 = null!, textok = null!, textcancel = null!, text_content1 = null!, text_content2 = null!;
+    [View] private Label texttitle = null!, texttitle2 = null!, textok = null!, textcancel = null!, text_content1 = null!, text_content2 = null!, Effect = null!;
     [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
     [View] private Image image_2 = null!;
 
@@ -93,6 +94,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         image_2.SceneObject.SetActive(mGetid > 0);
         SpriteManager.GetSkillIconByID(mGetid, image_2);
         text_content2.Text = mGetid > 0 ? $"{Text("获得技能")}: {LanguageManager.Instance.GetSkillName(mGetid)}" : "";
+        Effect.Text = mGetid > 0 ? LanguageManager.Instance.GetSkillContent(mGetid) : "";
         text_content1.Text = mGetid > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
     }
 
