@@ -16,7 +16,8 @@ public sealed class SeasonRuns(LocalSave save)
 
     /// <summary>Later seasons have a skill of their own.</summary>
     public bool HasNewSkill => save.IsSeaSonModel()
-        && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)save.IsHeroMode() == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season && season >= LocalSave.GameConfigValue(FirstWithNewSkill);
+        && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)save.IsHeroMode() == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season
+        && season >= LocalSave.GameConfigValue(FirstWithNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>
     public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season) || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;

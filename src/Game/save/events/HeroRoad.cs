@@ -42,7 +42,8 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public int SweepsLeft(PlayerDBVipBox vip, uint now)
     {
         var (cards, rows) = (vip.MonthCardList, tables.CardPrivilege);
-        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, FirstCard) + Of(2, SecondCard) + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
+        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, FirstCard) + Of(2, SecondCard)
+            + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
         int Of(byte card, int privilege) => cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
     }

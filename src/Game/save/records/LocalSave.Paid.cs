@@ -22,7 +22,8 @@ public sealed partial class LocalSave
     public bool IsCanWeekCardShow() => !IsBuildWithoutOffers() && GetOpenDayNum() >= GameConfig.GetValue<int>(165);
 
     /// <summary>Some builds of the game are sold without certain packs, and without what thanks for them.</summary>
-    public static bool IsBuildWithoutOffers() => Array.Exists([10054, 10055], static builds => LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
+    public static bool IsBuildWithoutOffers() => Array.Exists([10054, 10055],
+        static builds => LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
 
     public bool IsBuyFund() => base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;
 

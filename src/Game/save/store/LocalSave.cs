@@ -1,8 +1,8 @@
 namespace Game.Save;
 
 /// <summary>
-/// The player's state as windows, battles and rules see it: what the server says, what the device remembers, and the answers
-/// that follow from both. Each topic has its own files; see the folders beside this one.
+/// What is known of the player: what the server says, and what the device remembers. What follows from that, and what he can do,
+/// are the rules beside it, each with its own class: <c>LocalSave.Rules</c> lists them.
 /// </summary>
 public sealed partial class LocalSave : IDisposable
 {
