@@ -19,8 +19,8 @@ internal sealed partial class MonthPlayer : IDisposable
     private const string Name = "Acorn";
     private const int Currencies = 64;
 
-    /// <summary>The power with which a beginner wins chapter 1 every other time, and how sharply that changes: from some 270 fights by bot.</summary>
-    private const double Even = 450, Sharpness = 4;
+    /// <summary>The power with which a beginner wins chapter 1 every other time, and how sharply that changes: from some 840 fights by bot.</summary>
+    private const double Even = 390, Sharpness = 5;
 
     /// <summary>The last room counts for so many others.</summary>
     private const int Boss = 4;
