@@ -76,7 +76,7 @@ public sealed partial class GMCtrl
             Save.SaveUserInfo(updateui: true);
             ShowNewLevel();
         });
-        Add("离线奖励", static () => WindowUI.ShowWindow(WindowID_OffLine), closes: true);
+        Add("离线奖励", ShowOffLine, closes: true);
         Add("是否攻击", static () => Save.PlayerCanAttack = !Save.PlayerCanAttack);
         Add("显示通关数", () => inputText.Text = $"{Save.mStage.MaxLevel}");
         Add("移除所有技能", RemoveSkills);
@@ -112,6 +112,8 @@ public sealed partial class GMCtrl
         rooms.SetCurrentRoomID(room);
         rooms.EnterDoor("");
     }
+
+    public static void ShowOffLine() => WindowUI.ShowWindow(WindowID_OffLine);
 
     private void Add(string label, Action command, bool closes = false) => AddRightButton(label, _ => command(), closes);
 

@@ -11,19 +11,25 @@ namespace Screens.Defence;
     On_GuardTribe_ProcessType_Change_OnCall)]
 public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 {
+    /// <summary>Its pages, as tasks name them.</summary>
+    public enum CHILD_TYPE
+    {
+        Battle, MingWang, Support, Recycle, GongXun, Capture, Rank, Gift,
+    }
+
     [View] private Toggle mBattleBtn = null!, mMingWangBtn = null!, mSupportBtn = null!, mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
     [View] private SceneObject mPageParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        Page(0, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsFought),
-        Page(1, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
-        Page(2, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsFought),
-        Page(3, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", null, IsFought),
-        Page(4, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsFought),
-        Page(5, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", null),
-        Page(6, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
-        Page(7, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", null, static () => IsFought() && BuLuoGiftCode.Now is not null),
+        Page(CHILD_TYPE.Battle, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsFought),
+        Page(CHILD_TYPE.MingWang, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
+        Page(CHILD_TYPE.Support, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsFought),
+        Page(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", null, IsFought),
+        Page(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsFought),
+        Page(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", null),
+        Page(CHILD_TYPE.Rank, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
+        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", null, static () => IsFought() && BuLuoGiftCode.Now is not null),
     ];
 
     protected override void OnOpen()
@@ -34,10 +40,10 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
 
     private static bool IsFought() => DefenceEdition.Now?.IsFought == true;
 
-    private Tab Page(int index, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
+    private Tab Page(CHILD_TYPE type, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
     {
         var page = new TabPage("BaoWeiBuLuo/" + view, mPageParent);
-        return new(index, button, () => DefenceEdition.Now is null || isShown?.Invoke() == false ? null : page)
+        return new((int)type, button, () => DefenceEdition.Now is null || isShown?.Invoke() == false ? null : page)
         {
             Name = name, IsDue = isDue is null ? null : () => DefenceEdition.Now is { } edition && isDue(edition),
         };

@@ -9,6 +9,12 @@ namespace Screens.Events;
     On_KaiFuSign_Update_OnCall, Get_TotalChargeReward_OnCall)]
 public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_KaiFuActivityUI)
 {
+    /// <summary>Its pages, as tasks name them. The first three are among the events of the village.</summary>
+    public enum CHILD_TYPE
+    {
+        KaiFuSign, KaiFuCharge, Recharge, JiFen, JiFenRank,
+    }
+
     private static readonly Edition[] editions = [new(GameEvent.OpeningRanks, RankList.Opening, GameEvent.OpeningDays), new(GameEvent.OpeningRanks2, RankList.Opening2, GameEvent.OpeningDays2)];
 
     [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
@@ -25,8 +31,8 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
             var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent, static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new(3, JiFenBtn, () => Running is { } now && IsOpen(now.Boxes) ? boxes : null) { Name = "积分宝箱活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningBox(now.Boxes) },
-                new(4, JiFenRankBtn, () => Running is null ? null : list) { Name = "积分榜活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningRank(now.Event) },
+                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } now && IsOpen(now.Boxes) ? boxes : null) { Name = "积分宝箱活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningBox(now.Boxes) },
+                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : list) { Name = "积分榜活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningRank(now.Event) },
             ];
         }
     }

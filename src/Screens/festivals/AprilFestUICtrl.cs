@@ -9,19 +9,25 @@ namespace Screens.Festivals;
     On_AprilTurnTableUpdate_OnCall, Reload_DiscountGift_OnCall)]
 public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_AprilFestUI, "小节日活动", order: 190)
 {
+    /// <summary>Its pages, as tasks name them.</summary>
+    public enum CHILD_TYPE
+    {
+        Sign, Quest, Gift, Pray, Passport, Turntable,
+    }
+
     [View] private Toggle SignBtn = null!, QuestBtn = null!, GiftBtn = null!, PrayBtn = null!, PassportBtn = null!, TurntableBtn = null!;
     [View] private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!, PrayParent = null!, PassportParent = null!, TurntableParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        new(0, SignBtn, While(GameEvent.BlossomMornings, "AprilFestival/DaySignUiPanel1", SignParent)) { Name = "小节日登录", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomMornings) },
-        new(1, QuestBtn, While(GameEvent.BlossomErrands, "AprilFestival/AprilQuestUiPanel", QuestParent))
+        new((int)CHILD_TYPE.Sign, SignBtn, While(GameEvent.BlossomMornings, "AprilFestival/DaySignUiPanel1", SignParent)) { Name = "小节日登录", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomMornings) },
+        new((int)CHILD_TYPE.Quest, QuestBtn, While(GameEvent.BlossomErrands, "AprilFestival/AprilQuestUiPanel", QuestParent))
         {
             Name = "小节日庆典", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomErrands) || Save.Badges.HasBoxes(ScoreBoxes.BlossomErrands),
         },
-        new(2, GiftBtn, While(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
-        new(3, PrayBtn, While(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.Badges.HasBoxes(ScoreBoxes.BlossomWishes) },
-        new(4, PassportBtn, While(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent)) { Name = "小节日令牌", HasButton = false },
-        new(5, TurntableBtn, While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent)) { Name = "小节日转盘", HasButton = false },
+        new((int)CHILD_TYPE.Gift, GiftBtn, While(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
+        new((int)CHILD_TYPE.Pray, PrayBtn, While(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.Badges.HasBoxes(ScoreBoxes.BlossomWishes) },
+        new((int)CHILD_TYPE.Passport, PassportBtn, While(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent)) { Name = "小节日令牌", HasButton = false },
+        new((int)CHILD_TYPE.Turntable, TurntableBtn, While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent)) { Name = "小节日转盘", HasButton = false },
     ];
 }

@@ -30,6 +30,10 @@ public sealed partial class CountDownCtrl : Component
 
     public void Refresh(long seconds) => Text_Time.Text = timestring = Amounts.TimeLeft(seconds, false);
 
+    /// <param name="percent">How much of the time is over. The sign has no room for it.</param>
+    [ForScripts]
+    public void Refresh(long seconds, float percent) => Refresh(seconds);
+
     /// <summary>The time that was shown last, also while the sign says something else.</summary>
     [ForScripts]
     public string GetTimeString() => timestring;

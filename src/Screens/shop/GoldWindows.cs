@@ -132,7 +132,7 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         {
             SpriteManager.GetMain($"ic_coin_{given.index + 1}", Image_Icon);
             var price = given.PriceNum >= 1 ? given.PriceNum : (int)pack.GetShowPrice();
-            Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), Color.White, given.item?.Gold ?? pack.ProductNum, price);
+            Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), Color.White, given.item?.GetGold() ?? pack.ProductNum, price);
         }
     }
 

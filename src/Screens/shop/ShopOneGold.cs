@@ -45,7 +45,7 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
 
         save.Purse.AwaitNothing();
         if (item is ShopItemGold cell && cell.Exists())
-            save.Purse.AwaitGain(new(Currency.Gold, cell.Gold.ToString(), cell.Transform.Position));
+            save.Purse.AwaitGain(new(Currency.Gold, cell.GetGold().ToString(), cell.Transform.Position));
         save.base_lg.Charge_Exchange(FirstPack + index, false, false);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
 
     public Action<int, ShopItemGold>? OnClickButton { get; set; }
 
-    public long Gold => row.ProductNum;
+    public long GetGold() => row.ProductNum;
 
     public void Init(int index)
     {

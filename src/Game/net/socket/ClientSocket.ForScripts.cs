@@ -2,6 +2,8 @@ namespace ClientNet.Network;
 
 public sealed partial class ClientSocket
 {
+    private long compressTotalSize2, compressSavedSize2;
+
     public static SOCKET_CLASS_TYPE GetClassType() => SOCKET_CLASS_TYPE.SC_CLIENT;
 
     public uint GetSocketID() => m_SocketID;
@@ -33,6 +35,15 @@ public sealed partial class ClientSocket
     public void IncCompressTotalSize(long size) => packer.CompressTotalSize += size;
 
     public void IncCompressSavedSize(long size) => packer.CompressSavedSize += size;
+
+    /// <summary>A second count, which is left to others: no frame is added to it.</summary>
+    public long GetCompressTotalSize2() => compressTotalSize2;
+
+    public long GetCompressSavedSize2() => compressSavedSize2;
+
+    public void IncCompressTotalSize2(long size) => compressTotalSize2 += size;
+
+    public void IncCompressSavedSize2(long size) => compressSavedSize2 += size;
 
     // Nothing is waited for: whatever goes wrong shows when something is read or sent.
 

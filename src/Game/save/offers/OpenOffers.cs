@@ -1,4 +1,5 @@
 using Game.Battle;
+using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 
 namespace Game.Save;
 
@@ -8,7 +9,7 @@ public sealed partial class OpenOffers(LocalSave save)
     /// <summary>Where offers are shown.</summary>
     public const int Several = 1, Single = 2, Weekend = 3, AfterDefeats = 4, OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InDefence = 12;
 
-    private const int Activate = 0, Clean = 3, Places = 100;
+    private const int Places = 100;
 
     private static IEnumerable<PreciseGift> All => Tables.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < Places);
 
@@ -94,7 +95,7 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         var buyer = save.Buyer;
         foreach (var offer in All.Where(offer => buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsCurrent(offer)))
-            save.base_lg.PreciseGift_Opt(Clean, offer.GiftID, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, -1);
     }
 
     /// <summary>The defence has begun: its packs are there anew.</summary>
@@ -140,7 +141,7 @@ public sealed partial class OpenOffers(LocalSave save)
         if (places.Count == 0)
             return;
         foreach (var place in places)
-            save.base_lg.PreciseGift_Opt(Activate, place, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, place, -1);
         save.SetCustomData(PlayerSlot.HelpTime, (int)now);
         save.SetCustomData(PlayerSlot.Help, help.ID);
         save.SetCustomData(PlayerSlot.HelpSort, help.Sort);
@@ -155,13 +156,13 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         var buyer = save.Buyer;
         foreach (var offer in All.Where(offer => offer is { IsOpen: 1, ShowType: not AtMilestones } && !buyer.IsCurrent(offer) && isReached(buyer, offer) && buyer.SecondsLeft(offer) > 0))
-            save.base_lg.PreciseGift_Opt(Activate, offer.GiftID, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, -1);
     }
 
     private void Renew(Buyer buyer, PreciseGift offer)
     {
         if (buyer.RecordOf(offer).UpdateTime != uint.MaxValue)
-            save.base_lg.PreciseGift_Opt(Clean, offer.GiftID, 1);
-        save.base_lg.PreciseGift_Opt(Activate, offer.GiftID, -1);
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CLEAN, offer.GiftID, 1);
+        save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, -1);
     }
 }

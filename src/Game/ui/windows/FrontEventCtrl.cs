@@ -7,10 +7,14 @@ public sealed class FrontEventCtrl : Component
 {
     private MotionPlayer? ani;
 
+    /// <summary>Takes hold of what moves it, once.</summary>
+    public void Init() => ani ??= SceneObject.GetOrAddComponent<MotionPlayer>();
+
     /// <summary>While it swings out it answers no more: a second tap would do again what the first one has done.</summary>
     public void Play(bool value)
     {
         SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = value;
-        (ani ??= SceneObject.GetOrAddComponent<MotionPlayer>()).Play(value ? "FrontEvent_Show" : "FrontEvent_Hide");
+        Init();
+        ani!.Play(value ? "FrontEvent_Show" : "FrontEvent_Hide");
     }
 }

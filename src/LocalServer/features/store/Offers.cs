@@ -2,6 +2,8 @@ using System.Collections.Frozen;
 using ClientLogic.Data;
 using Game.Save;
 using TableTool;
+using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
+using static ClientLogic.GameCommon.PRECISE_GIFT_UPDATA;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -10,8 +12,8 @@ namespace LocalServer;
 /// <summary>Offers to one player for some hours: for something that he reached, or with an event.</summary>
 internal static class Offers
 {
-    private const int Open = 0, Buy = 1, Clean = 3;
-    private const int Bought = 0, Opened = 1; // as the client is told
+    private const int Open = (int)PRECISE_GIFT_OPT_ACTIVE, Buy = (int)PRECISE_GIFT_OPT_CHECK, Clean = (int)PRECISE_GIFT_OPT_CLEAN;
+    private const int Bought = (int)PRECISE_GIFT_UPDATA_COUNT, Opened = (int)PRECISE_GIFT_UPDATA_TIME, Cleaned = (int)PRECISE_GIFT_UPDATA_CLEAN;
     private const int AfterDefeats = 4, AtMilestones = 7;
     private const int OnWeekends = 3, OfMonth = 8, Places = 100, Types = 5;
 
@@ -52,7 +54,7 @@ internal static class Offers
             // What is still open, or opens once only, cannot be had anew.
             case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
                 buyer.RecordOf(offer).CleanUp();
-                r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Clean, place);
+                r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, place);
                 break;
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
         }
@@ -124,7 +126,7 @@ internal static class Offers
     {
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
         if (record.BuyCount > 0)
-            session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Clean, offer.GiftID);
+            session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
         (record.BuyCount, record.EndTime, record.UpdateTime) = (0, end, (uint)offer.UpdateTime);
         session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }

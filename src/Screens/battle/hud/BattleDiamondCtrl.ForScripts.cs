@@ -13,4 +13,9 @@ public sealed partial class BattleDiamondCtrl
     public static float get_x(bool value) => value ? 0 : 200;
 
     public Vector3 GetDiamondPosition() => Image_Diamond.Transform.Position;
+
+    public void Show(bool value, bool rightnow)
+    {
+        // Its place on the screen is its own.
+    }
 }

@@ -79,12 +79,11 @@ public sealed partial class FirstItemOnectrl : Component
     {
         mIndex = index;
         mData = ShopData;
-        bBuy = buy;
         before = -1;
         potion = Draw(ShopData.ProductId);
         Text_Content.Text = Text($"药水效果描述{mData.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{mData.ProductId}", Image_Icon);
-        ShowBought();
+        SetBuy(buy);
     }
 
     /// <summary>The purse has changed: if by this cup, the hero drinks it.</summary>
@@ -115,8 +114,8 @@ public sealed partial class FirstItemOnectrl : Component
 
     private void Drink()
     {
-        (bBuy, before) = (true, -1);
-        ShowBought();
+        before = -1;
+        SetBuy(true);
         // After a new connection it has been given already.
         if (Save.BattleIn?.firstshopbuy?[mIndex] != true)
             Save.base_lg.Game_DrinkCup(mIndex, potion);
@@ -131,10 +130,12 @@ public sealed partial class FirstItemOnectrl : Component
         return chances.GetAllWeight() > 0 ? chances.GetRandom() : product;
     }
 
-    private void ShowBought()
+    /// <summary>Shows its price, or that it was drunk.</summary>
+    public void SetBuy(bool buy)
     {
-        alreadybuy.SetActive(bBuy);
-        Button_Buy.SceneObject.SetActive(!bBuy);
+        bBuy = buy;
+        alreadybuy.SetActive(buy);
+        Button_Buy.SceneObject.SetActive(!buy);
         Button_Buy.SetCurrency(mData.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
         if (PaidIn is null)
             Button_Buy.mGoldCtrl?.SetValue(Text("免费"));

@@ -4,7 +4,7 @@ using Game.Battle;
 namespace Screens.Equipment;
 
 /// <summary>One of the eight places around the hero: what is worn there, its level, and whether there is something to do about it.</summary>
-public sealed class EquipBGCtrl : Component
+public sealed partial class EquipBGCtrl : Component
 {
     private const int Highlight = 9000204;
 
@@ -71,13 +71,6 @@ public sealed class EquipBGCtrl : Component
         cell.UpdateUpShow(0);
     }
 
-    [ForScripts]
-    public void UpdateUpShow(int page)
-    {
-        if (equipdata is not null)
-            ctrl?.UpdateUpShow(page);
-    }
-
     public void SetUpShow(bool value)
     {
         upparent?.SetActive(value);
@@ -98,9 +91,6 @@ public sealed class EquipBGCtrl : Component
         if (value)
             Text_Add?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
     }
-
-    [ForScripts]
-    public void DoWear() => ShowAdd(true);
 
     public void MissAdd() => ShowAdd(false);
 

@@ -16,7 +16,7 @@ public sealed partial class EquipCombineChooseOne : Component
     public LocalSave.EquipOne? mEquipData { get; private set; }
 
     /// <summary>Where the piece lies in the list of all; -1 while there is none.</summary>
-    public int ListIndex { get; private set; } = -1;
+    public int ListIndex { get; set; } = -1;
 
     /// <param name="place">The kind of the pieces that belong here.</param>
     public void Init(int index, int place)

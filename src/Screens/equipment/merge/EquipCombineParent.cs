@@ -69,6 +69,9 @@ public sealed partial class EquipCombineParent : Component
     public int GetIndex(int index) => GetChoose(index)?.ListIndex ?? -1;
 
     [ForScripts]
+    public void modify_chooseindex(int index, int value) => GetChoose(index)?.ListIndex = value;
+
+    [ForScripts]
     public float GetScale(int index) => mChooses[index].Transform.LocalScale.X;
 
     public Vector3 GetPosition(int index) => mChooses[index].Transform.Position;

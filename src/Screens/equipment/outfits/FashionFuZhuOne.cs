@@ -41,6 +41,15 @@ public sealed partial class FashionFuZhuOne : Component
             RefreshDefaultUI();
     }
 
+    [ForScripts]
+    public bool IsSelect() => SelectID > 0;
+
+    [ForScripts]
+    public void Deselect() => SelectItem(0);
+
+    [ForScripts]
+    public void SetClickCall(Action action) => onClickCall = action;
+
     public void SetUnlock()
     {
         isUnlock = true;

@@ -28,6 +28,12 @@ public sealed class CurrencyKeyCtrl : Component
         SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", Image_Key);
     }
 
+    [ForScripts]
+    public void SetProgress(string text)
+    {
+        // It shows keys, no words.
+    }
+
     protected override void Awake()
     {
         mProgressCtrl = SceneObject.Find("fg/ProgressBar")?.GetComponent<ProgressCtrl>();

@@ -1,4 +1,5 @@
 using ClientLogic.Common.ConfigBase;
+using static ClientLogic.GameCommon.PRECISE_GIFT_OPT;
 
 namespace Screens.Shared;
 
@@ -6,7 +7,6 @@ namespace Screens.Shared;
 /// <param name="shown">The window that it was opened in, where that asks before it takes diamonds: once is enough.</param>
 public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = null) : Ware
 {
-    private const int Buying = 1;
     private const int AtWeekends = 3, AtMilestones = 7, Card = 9, CommonLight = 10008200;
 
     [ForScripts]
@@ -59,6 +59,6 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         }
 
-        Save.base_lg.PreciseGift_Opt(Buying, row.GiftID, -1);
+        Save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_CHECK, row.GiftID, -1);
     }
 }

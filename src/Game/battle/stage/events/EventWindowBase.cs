@@ -48,7 +48,16 @@ public abstract class EventWindowBase : Component, IContacts
     protected void Appear() => GameLogic.PlayEffect(AppearEffect, Transform.Position);
 
     /// <summary>What was about to happen doesn't.</summary>
-    protected override void OnDisable() => sequences.Clear();
+    protected override void OnDisable() => KillSequence();
+
+    public void KillSequence() => sequences.Clear();
+
+    /// <summary>Something touches it.</summary>
+    public void Enter(SceneObject other)
+    {
+        if (!bEvent && GameLogic.Release.Entity.IsSelfObject(other))
+            OnEnter();
+    }
 
     /// <summary>The hero has touched it, and has seen that it did.</summary>
     protected abstract void OpenWindow();
@@ -56,7 +65,7 @@ public abstract class EventWindowBase : Component, IContacts
     protected virtual void OnEnter()
     {
         eMojiCtrl?.Near();
-        sequences.Clear();
+        KillSequence();
         sequences.Get().Wait(Opening).Call(OpenWindow);
     }
 
@@ -74,11 +83,7 @@ public abstract class EventWindowBase : Component, IContacts
             Map.TryOtherEvents(SceneObject);
     }
 
-    void IContacts.OnContactEnter(Collider own, Collider other)
-    {
-        if (!bEvent && GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
-            OnEnter();
-    }
+    void IContacts.OnContactEnter(Collider own, Collider other) => Enter(other.SceneObject);
 
     void IContacts.OnContactExit(Collider own, Collider other)
     {

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Services;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -11,7 +12,7 @@ public sealed partial class BaseLogic
     public void PayGift_Check(int reset_type, int gift_id, bool is_view_video, int pay_param) =>
         Request(CMD_PAY_GIFT_CHECK, reset_type, gift_id, Flag(is_view_video), pay_param);
 
-    public void PreciseGift_Opt(int opt_type, int gift_id, int arg) => Request(CMD_PRECISE_GIFT_OPT, opt_type, gift_id, arg);
+    public void PreciseGift_Opt(PRECISE_GIFT_OPT opt_type, int gift_id, int arg) => Request(CMD_PRECISE_GIFT_OPT, (int)opt_type, gift_id, arg);
 
     public void Refund_QueryRefund() => Request(CMD_QUERY_REFUND);
 

@@ -1,8 +1,10 @@
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
 using Game.Save;
 using Game.Services;
+using static ClientLogic.GameCommon.PRECISE_GIFT_UPDATA;
 
 namespace ClientLogic.Logic;
 
@@ -52,30 +54,29 @@ public sealed partial class BaseLogic
 
     private void OnPreciseGift(PDWorldClientToClientSC r)
     {
-        const int bought = 0, activated = 1, refused = 2, reset = 3, updated = 4;
         var id = r.GetArg(1);
         if (id is < 0 or >= MaxOffers)
             return;
         var gift = Run.PreciseGiftData.GiftList[id];
-        switch (r.GetArg(0))
+        switch ((PRECISE_GIFT_UPDATA)r.GetArg(0))
         {
-            case bought:
+            case PRECISE_GIFT_UPDATA_COUNT:
                 gift.BuyCount = r.GetArg_BYTE(2);
                 CountDeathGift(Local.GetPreciseDataByGiftID(id)?.GetInt("ID", -1) ?? -1);
                 Notice.Send(NotifyConst.Precise_Gift_Buy_OnCall, id);
                 break;
-            case activated:
+            case PRECISE_GIFT_UPDATA_TIME:
                 (gift.EndTime, gift.UpdateTime) = ((uint)r.GetArg(2), (uint)r.GetArg(3));
                 if (Local.GetPreciseDataByGiftID(id) is { } row)
                     Offer(row);
                 offers.Arm();
                 break;
-            case refused: Run.PreciseGiftData.DenyList[id] = r.GetArg(2) == 1; break;
-            case reset:
+            case PRECISE_GIFT_UPDATA_DENY: Run.PreciseGiftData.DenyList[id] = r.GetArg(2) == 1; break;
+            case PRECISE_GIFT_UPDATA_CLEAN:
                 gift.CleanUp();
                 offersGone.Arm();
                 break;
-            case updated:
+            case PRECISE_GIFT_UPDATA_TIME2:
                 gift.UpdateTime = (uint)r.GetArg(2);
                 offerTimes.Arm();
                 break;

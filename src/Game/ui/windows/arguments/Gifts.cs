@@ -35,7 +35,7 @@ public sealed class LimitNewGiftProxy(LimitNewGiftProxy.Transfer? data) : Window
 /// <summary>A cell of the shop that sells gold, and how much of it.</summary>
 public interface IGoldPack
 {
-    long Gold { get; }
+    long GetGold();
 }
 
 /// <summary>Diamonds are about to be spent: on gold, or on an item.</summary>
