@@ -47,7 +47,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private Tab[] All =>
     [
         Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.Badges.HasTrail),
-        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)),
+        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.Events.HasBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)),
         Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
             static () => Save.Badges.HasMarket(GameEvent.Market) || Save.Badges.HasMarket(GameEvent.Market2)),
         Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.Badges.HasLanterns),
@@ -55,7 +55,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼", While(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.Badges.HasBasket),
         Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼", While(GameEvent.Basket2, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.Badges.HasBasket2),
         Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李", While(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
-            static () => TouTaoBaoLiCode.IsNew || Save.HasQuestReward(QuestSource.WellSpent)),
+            static () => TouTaoBaoLiCode.IsNew || Save.Events.HasQuestReward(QuestSource.WellSpent)),
         Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), Save.Badges.HasHighTrail),
         Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
             ChengZhangJiJinCode.HasNews),
@@ -72,7 +72,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Weekend(CHILD_TYPE.RechargeGiftB2, RechargeGiftBBtn2, "每周特卖B_1", RechargeGiftCode2.Sale, 1),
         Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包", When(static () => Save.Offers.NowOfTheMonth > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
         Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈", When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks),
-        Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡", When(Save.IsCanWeekCardShow, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
+        Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡", When(Save.Cards.AreOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
         Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
         Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
         Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动", While(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.Badges.HasPainting),

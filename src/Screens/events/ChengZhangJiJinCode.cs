@@ -15,7 +15,7 @@ public sealed partial class ChengZhangJiJinItem : Component
     /// <param name="offer">Shows what the fund would pay at once.</param>
     public void Show(Fund step, Action offer)
     {
-        var (level, isTaken, isReached) = (ChengZhangJiJinCode.LevelOf(step), Save.IsReceivedFund(step.ID), ChengZhangJiJinCode.IsReached(step));
+        var (level, isTaken, isReached) = (ChengZhangJiJinCode.LevelOf(step), Save.Cards.IsFundTaken(step.ID), ChengZhangJiJinCode.IsReached(step));
         LevelText.Text = LanguageManager.Instance.IsNeedRightToLeft ? level + Text("等级达到：") : Text("等级达到：") + level;
         (NumText.Text, DesText.Text) = (step.RewardSet.Rewards().FirstOrDefault()?.count.ToString() ?? "", Text("珍珠"));
         GotoText.Text = isReached ? Text(isTaken ? "已领取" : "领取") : "";
@@ -34,7 +34,7 @@ public sealed partial class ChengZhangJiJinItem : Component
                 Singletons.Get<SettingsStore>().Set(Answers, 0);
                 Save.base_lg.Fund_GetReward(step.ID);
             }
-            else if (isReached && !Save.IsBuyFund())
+            else if (isReached && !Save.Cards.HasFund())
                 offer();
             else
                 TipsUIManager.Instance.ShowByTID("未达到领取条件");
@@ -71,7 +71,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     public static bool IsReached(Fund step) => Save.GetLevel() >= LevelOf(step);
 
-    public static bool CanClaim(Fund step) => IsReached(step) && Save.IsBuyFund() && !Save.IsReceivedFund(step.ID);
+    public static bool CanClaim(Fund step) => IsReached(step) && Save.Cards.HasFund() && !Save.Cards.IsFundTaken(step.ID);
 
     public override void OnLanguageChange()
     {
@@ -108,7 +108,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     private void UpdateChargeInfo()
     {
-        var isBought = Save.IsBuyFund();
+        var isBought = Save.Cards.HasFund();
         if (isBought)
             offer.Close();
         Buy_Btn_Txt.Text = isBought ? Text("已购买") : Offer is { } row ? PriceTag.Of(row).Now : "";

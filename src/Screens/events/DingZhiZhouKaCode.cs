@@ -126,7 +126,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static int Running => Array.FindLast([FirstCard, FirstCard + 1, FirstCard + 2], Save.IsBuyWeekCard) is > 0 and var card ? card : -1;
+    private static int Running => Array.FindLast([FirstCard, FirstCard + 1, FirstCard + 2], Save.Cards.HasWeekCard) is > 0 and var card ? card : -1;
 
     private static ClientNet.Common.Collection.CustomArrayValue<byte>[] Chosen() => [Picks.GeneralList, Picks.GoodList, Picks.SuperList];
 

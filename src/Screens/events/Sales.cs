@@ -13,7 +13,7 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
 
     private sealed class SalePack(PayGift row, [IdOf("EventCalendar")] int sale) : Pack(row)
     {
-        public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.GetCarnivalLeftTime((ushort)sale));
+        public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.Events.Left((ushort)sale));
 
         public override string SoldOut => Text("售罄");
 

@@ -57,8 +57,8 @@ public sealed partial class AprilFestTurntableCode
     private void FillBoxes()
     {
         if (Tables.FestivalScore.GetBeanById(ScoreBoxes.PetalWheel) is { } row)
-            (BoxRewardProgress.max, BoxRewardProgress.current) = (row.ScoreMax, Math.Min(row.ScoreMax, Save.PointsOf(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)));
-        UpdateRedNode(BoxRewardRed, Save.HasScoreBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!), RedNodeType.eWarning);
+            (BoxRewardProgress.max, BoxRewardProgress.current) = (row.ScoreMax, Math.Min(row.ScoreMax, Save.Events.PointsOf(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)));
+        UpdateRedNode(BoxRewardRed, Save.Events.HasBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!), RedNodeType.eWarning);
         if (boxSheet.IsOpen)
             boxes.Show(ScoreBoxes.PetalWheel);
     }

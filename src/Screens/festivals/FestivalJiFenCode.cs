@@ -61,7 +61,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        var points = Save.PointsOf(ScoreBoxes.Of(Edition.PointBoxes)!);
+        var points = Save.Events.PointsOf(ScoreBoxes.Of(Edition.PointBoxes)!);
         if (lastPoints >= 0 && points > lastPoints)
             pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);
         lastPoints = points;

@@ -39,7 +39,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private FestivalScore? Steps => Tables.FestivalScore.GetBeanById(Edition.QuestBox);
 
     /// <summary>The best step that the points have reached.</summary>
-    private DBCKeyValue? Reached => Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.PointsOf(Box)).MaxBy(static step => step.IntValue);
+    private DBCKeyValue? Reached => Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
     /// <summary>Also on the day for claims.</summary>
     protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
@@ -107,7 +107,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     private void ShowBox()
     {
-        var (points, step) = (Save.PointsOf(Box), Reached);
+        var (points, step) = (Save.Events.PointsOf(Box), Reached);
         (mProgress.max, mProgress.current) = (Steps?.ScoreMax ?? 0, Math.Min(points, Steps?.ScoreMax ?? 0));
         if (lastPoints >= 0 && points > lastPoints)
             PlayProgressEffect();
@@ -115,7 +115,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             betterLight.PlayUIEffect(BetterLight, mRewardBoxBtn.Transform);
         (lastPoints, lastStep) = (points, step?.IntValue ?? 0);
 
-        var isOpen = step is not null && Save.CanTake(Box, step);
+        var isOpen = step is not null && Save.Events.CanTake(Box, step);
         mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;
         mRewardBoxLevel.Text = step?.IntValue switch
         {
@@ -143,7 +143,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     {
         if ((Reached ?? Steps?.ScoreRewardList?.MinBy(static step => step.IntValue)) is not { } step)
             return;
-        if (!Save.CanTake(Box, step))
+        if (!Save.Events.CanTake(Box, step))
             look.Show(Steps!.ShowReward.AllAt(step.KeyInt).Rewards());
         else if (Edition.HasErrand())
             WindowUI.Ask(new() { content = Text("春节庆典宝箱领取确认描述"), callback = Claim });

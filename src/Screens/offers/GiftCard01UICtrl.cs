@@ -53,5 +53,5 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GiftCard01UI);
 
-    private void ShowTime() => LeftTimeText.Text = Save.GetCarnivalLeftTime(GameEvent.TorchNews) is > 0 and var left ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+    private void ShowTime() => LeftTimeText.Text = Save.Events.Left(GameEvent.TorchNews) is > 0 and var left ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
 }

@@ -76,7 +76,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     {
         MarksText.Text = pass.Points?.Invoke(Save.RunData).ToString() ?? "";
         ShowBadge(CalimBtnRed, pass.HasReward());
-        ShowBadge(TaskBtnRed, Save.HasQuestReward(tasks, type: 0));
+        ShowBadge(TaskBtnRed, Save.Events.HasQuestReward(tasks, type: 0));
         ChargeDescText.Text = Invitation;
         offer.Show();
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
@@ -90,7 +90,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     private void InitPassportParent(bool isOpening) => mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
 
     private void InitQuestParent(bool toTop) =>
-        mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);
+        mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.Events.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);
 
     /// <summary>Those that are listed now.</summary>
     protected abstract IEnumerable<EventQuest> Tasks(int today);

@@ -24,7 +24,7 @@ public sealed partial class XianFengShiLianCode() : PassTab(PassKind.Trail, Ques
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        ShowBadge(AchieveBtnRed, Save.HasQuestReward(QuestSource.Trail, type: Once));
+        ShowBadge(AchieveBtnRed, Save.Events.HasQuestReward(QuestSource.Trail, type: Once));
     }
 
     protected override IEnumerable<EventQuest> Tasks(int today) => QuestSource.Trail.Quests.Where(quest =>

@@ -53,7 +53,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public int KeyCount => Save.GetDiamondExtraCount((int)Type);
 
     /// <summary>Whether it can be opened for nothing, or has something else to give.</summary>
-    public bool IsDue => IsFree || Save.Videos.SecondsTo(Video) == 0 || IsWishExpEnough || this == Oak && Array.Exists(wishes, static points => Save.HasScoreBox(ScoreBoxes.Of(points)!));
+    public bool IsDue => IsFree || Save.Videos.SecondsTo(Video) == 0 || IsWishExpEnough || this == Oak && Array.Exists(wishes, static points => Save.Events.HasBox(ScoreBoxes.Of(points)!));
 
     /// <summary>Whether the wishes of the week are enough for their box.</summary>
     public bool IsWishExpEnough => this == Oak && Save.CurrencyData[Currency.ChestPoints] >= Tables.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;
@@ -63,7 +63,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public int TenPrice => Row.TenPrice(Week, HasCard);
 
     /// <summary>Whether the player's card makes ten draws cheaper.</summary>
-    public bool HasCard => this == Oak && Save.IsWelfareCardEnable(GreatCard);
+    public bool HasCard => this == Oak && Save.Cards.IsValid(GreatCard);
 
     /// <summary>The highest journey, by which prices and contents go.</summary>
     public static int Week => Save.RunData.GetMaxWeeks(0);

@@ -34,7 +34,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
                 Fill(box.Box, box.Light, kind, row, steps[index]);
         }
 
-        var points = Save.PointsOf(kind);
+        var points = Save.Events.PointsOf(kind);
         var shown = Math.Min(points, row.ScoreMax);
         bar.Value = steps.Length > 0 ? ScoreBoxes.Fill(steps, points) : shown / (float)row.ScoreMax;
         bar.SetText(words.Length > 0 ? Text(words, $"{shown}/{row.ScoreMax}") : $"{shown}/{row.ScoreMax}");
@@ -42,7 +42,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
 
     private void Fill(SceneObject box, EffectLoader light, ScoreBoxes kind, FestivalScore row, DBCKeyValue step)
     {
-        var isOpen = Save.CanTake(kind, step);
+        var isOpen = Save.Events.CanTake(kind, step);
         if (row.RewardBoxIcon.At(step.KeyInt)?.StrValue is { } sprite)
             foreach (var name in (ReadOnlySpan<string>)["Box", "box01"])
                 if (box.FindDeep(name)?.GetComponent<Image>() is { } picture)
@@ -57,7 +57,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         box.GetComponent<Button>()?.Click = () =>
         {
             // Its time may be over by now.
-            if (!Save.CanTake(kind, step))
+            if (!Save.Events.CanTake(kind, step))
             {
                 OpenRewardShowPanel(box, row, step.KeyInt);
                 return;

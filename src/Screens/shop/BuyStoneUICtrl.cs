@@ -20,7 +20,7 @@ public sealed partial class BuyStoneItem : Component
 
     private int Kind => row.SubProductType;
 
-    private bool IsOpen => Kind == ForAll || (Kind == ForWeekCard ? Save.IsWelfareCardEnable(0) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
+    private bool IsOpen => Kind == ForAll || (Kind == ForWeekCard ? Save.Cards.IsValid(0) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
 
     private FreeGold Gifts => FreeGold.Of(Save.RunData, row, TimeAPI.GetTime());
 

@@ -21,10 +21,10 @@ public sealed partial class Badges
     /// <summary>Whether an errand can be handed in, also on the day for claims.</summary>
     /// <param name="DayIndex">Only those of this day; -1 for any.</param>
     /// <param name="Type">Only those of a kind; -1 for any.</param>
-    public bool HasKiteErrand(int DayIndex, int Type) => IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.EventDay(GameEvent.Kites), DayIndex, Type);
+    public bool HasKiteErrand(int DayIndex, int Type) => IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.Events.EventDay(GameEvent.Kites), DayIndex, Type);
 
     /// <inheritdoc cref="HasKiteErrand"/>
-    public bool HasDrumErrand(int DayIndex, int Type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.EventDay(GameEvent.Drums), DayIndex, Type);
+    public bool HasDrumErrand(int DayIndex, int Type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.EventDay(GameEvent.Drums), DayIndex, Type);
 
     /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
     public bool HasKiteBargain() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
@@ -34,10 +34,10 @@ public sealed partial class Badges
 
     /// <summary>What an event asks the player to spend, as far as its days have come.</summary>
     public List<int> SpendingTasks([IdOf("EventCalendar")] ushort CarnivalID) => !save.IsCarnivalOpen(CarnivalID) ? []
-        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans().Where(quest => quest.CarnivalID == CarnivalID && quest.DelayDay <= save.EventDay(CarnivalID)).Select(static quest => quest.ID)];
+        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans().Where(quest => quest.CarnivalID == CarnivalID && quest.DelayDay <= save.Events.EventDay(CarnivalID)).Select(static quest => quest.ID)];
 
-    private bool IsOn([IdOf("EventCalendar")] int festival) => save.GetCarnivalLeftTime((ushort)festival) > 0;
+    private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.Left((ushort)festival) > 0;
 
     private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
-        IsOn(festival) && Array.Exists(kinds, type => kind == AnyOf ? HasBoxes(type) : kind == type && save.HasScoreBox(ScoreBoxes.Of(type)!));
+        IsOn(festival) && Array.Exists(kinds, type => kind == AnyOf ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
 }

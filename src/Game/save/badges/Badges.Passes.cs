@@ -25,7 +25,7 @@ public sealed partial class Badges
     public bool HasTrailGift() => PassKind.Trail.HasReward();
 
     /// <param name="type">0 each day, 1 once, -1 any.</param>
-    public bool HasTrailErrand(int type = -1) => save.HasQuestReward(QuestSource.Trail, type: type);
+    public bool HasTrailErrand(int type = -1) => save.Events.HasQuestReward(QuestSource.Trail, type: type);
 
     public bool HasHighTrail() => LocalSave.GameConfigValue(Tuning.HighTrailJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(0) >= week - 1 && save.IsCarnivalOpen(GameEvent.HighTrail)
         && (HasHighTrailGift() || HasHighTrailBox() || HasHighTrailErrand());
@@ -36,7 +36,7 @@ public sealed partial class Badges
     public bool HasHighTrailBox() => PassKind.HighTrail.IsChestDue(LocalModelManager.Instance, save.RunData, save.Vip);
 
     /// <summary>Some tasks are for those who bought the pass.</summary>
-    public bool HasHighTrailErrand() => save.HasQuestReward(QuestSource.HighTrail, type: save.Vip.Passport2.BuyTime > 0 ? -1 : 0);
+    public bool HasHighTrailErrand() => save.Events.HasQuestReward(QuestSource.HighTrail, type: save.Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
     /// <summary>The gift of its first level waits in every new record, also before there is a picture.</summary>
     public bool HasPainting() => save.IsCarnivalOpen(GameEvent.Colours) && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => save.Vip.DyingPassport.Level >= level.ID
@@ -68,15 +68,15 @@ public sealed partial class Badges
             && (found.PearlIndex == 0 ? found.BuyPeralIndex == byte.MaxValue : found.BuyPeralIndex < found.PearlIndex) && save.CurrencyData[Currency.Pearls] >= Math.Max(need.IntValue, 1);
     }
 
-    public bool HasBayBox(int type) => type == ScoreBoxes.Bay && save.HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HasBayBox(int type) => type == ScoreBoxes.Bay && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
     public bool HasBlossomBox(int type) => (type == ScoreBoxes.PetalWheel
-        || type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms)) && save.HasScoreBox(ScoreBoxes.Of(type)!);
+        || type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms)) && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Also while the player has not seen this run of the event.</summary>
     public bool HasWellSpent() => save.IsCarnivalOpen(GameEvent.WellSpent)
         && ((int)save.carnival_lg.FindCarnivalStatus(GameEvent.WellSpent)!.CarnivalID.GetCarnivalTime() != save.CustomData[PlayerSlot.SeenWellSpent]
-        || save.HasQuestReward(QuestSource.WellSpent));
+        || save.Events.HasQuestReward(QuestSource.WellSpent));
 
     public bool HasThanks() => save.IsChaoZhiHuiKuiOpen() && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || save.base_lg.GetPlayerDBWelfare().Feedback is { BuyTime: not -1 } thanks
         && LocalModelManager.Instance.Feedback.GetAllBeans().Exists(row => !thanks.FeedbackList[row.ID] && row.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
@@ -85,9 +85,9 @@ public sealed partial class Badges
 
     /// <summary>Also until the player has seen the fund.</summary>
     public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel) && (!save.GetFundBuyRed()
-        || save.IsBuyFund() && LocalModelManager.Instance.Fund.GetAllBeans().Exists(row => row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.IsReceivedFund(row.ID)));
+        || save.Cards.HasFund() && LocalModelManager.Instance.Fund.GetAllBeans().Exists(row => row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID)));
 
-    public bool HasWeekCard() => save.IsCanWeekCardShow() && (!save.GetWeekCardRed() || save.CanRewardWeekCard(3) || save.CanRewardWeekCard(4) || save.CanRewardWeekCard(5));
+    public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsDue(3) || save.Cards.IsDue(4) || save.Cards.IsDue(5));
 
     /// <summary>All that waits among the gifts.</summary>
     public bool HasGifts() => HasTorches() || HasTorchDays() || HasGlowTorches() || HasMarket(GameEvent.Market) || HasMarket(GameEvent.Market2)

@@ -23,9 +23,9 @@ public sealed partial class Badges
 
     public bool HasEveTask([IdOf("EventCalendar")] int eve) => ShowsSeasons && save.IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
 
-    public bool HasEndlessBox(int type) => type is ScoreBoxes.EveRun or ScoreBoxes.EveRun2 && save.HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HasEndlessBox(int type) => type is ScoreBoxes.EveRun or ScoreBoxes.EveRun2 && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
-    public bool HasLootBox(int type) => type is ScoreBoxes.EveLoot or ScoreBoxes.EveLoot2 && save.HasScoreBox(ScoreBoxes.Of(type)!);
+    public bool HasLootBox(int type) => type is ScoreBoxes.EveLoot or ScoreBoxes.EveLoot2 && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
     public bool HasSeason()
     {

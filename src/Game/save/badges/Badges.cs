@@ -28,7 +28,7 @@ public sealed partial class Badges(LocalSave save)
     public bool HasDrums() => HasDrumBox(AnyOf) || HasDrumRank() || HasDrumErrand(AnyOf, AnyOf) || HasDrumBargain();
 
     public bool HasBlossoms() => save.IsCarnivalOpen(GameEvent.Blossoms)
-        && (save.HasQuestReward(QuestSource.BlossomMornings) || save.HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
+        && (save.Events.HasQuestReward(QuestSource.BlossomMornings) || save.Events.HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
 
     /// <summary>A box for nothing lies with the packs of the opening days.</summary>
     public bool HasOpeningBox([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id)
@@ -49,7 +49,7 @@ public sealed partial class Badges(LocalSave save)
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
     public bool HasBoxes(int type) => (type is not (ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes) || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1)
-        && save.HasScoreBox(ScoreBoxes.Of(type)!);
+        && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
     public bool TellsOfBargains

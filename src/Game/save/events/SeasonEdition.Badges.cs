@@ -41,7 +41,7 @@ public sealed partial record SeasonEdition
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Whether the day of a task has come, and what had to be won before it is.</summary>
-    public bool IsDue(EventQuest task) => Save.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsWon(task.PreCheckSet?.FirstOrDefault());
+    public bool IsDue(EventQuest task) => Save.Events.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsWon(task.PreCheckSet?.FirstOrDefault());
 
     /// <summary>Tasks of a type that have begun, in the order of the lists.</summary>
     public List<EventQuest> TasksOf(int type) =>
@@ -62,7 +62,7 @@ public sealed partial record SeasonEdition
     public bool HasBox(int except = -1) => Quests.Quests.Where(task => task.Type != except && task.HotSpotIndex >= 0).Select(static task => task.HotSpotIndex).Distinct()
         .Any(track => (track != StarTrack || CanOpenStars) && HasBoxOf(track));
 
-    public bool HasBoxOf(int track) => ScoreBoxes.Of(FirstTrack + track) is { } boxes && Save.HasScoreBox(boxes);
+    public bool HasBoxOf(int track) => ScoreBoxes.Of(FirstTrack + track) is { } boxes && Save.Events.HasBox(boxes);
 
     private bool IsDone(EventQuest task) => Quests.StateOf(Save.RunData, task.ID) == QuestSource.Done;
 }

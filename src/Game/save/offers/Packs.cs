@@ -118,8 +118,8 @@ public sealed class Packs(LocalSave save)
 
     /// <summary>Whether today's reward of a month card waits.</summary>
     public bool HasCardGift() => Enumerable.Range(0, GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? 3 : 2)
-        .Any(type => save.IsWelfareCardEnable(type) && save.Card(type) is { } card && card.GetNextMonthCardDay(type) is >= 0 and var day
-            && day < card.GetMaxCardDay(type) && LocalSave.IsRewardDue(card));
+        .Any(type => save.Cards.IsValid(type) && save.Cards.Card(type) is { } card && card.GetNextMonthCardDay(type) is >= 0 and var day
+            && day < card.GetMaxCardDay(type) && PaidCards.IsRewardDue(card));
 
     private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{save.CharGUID}";
 

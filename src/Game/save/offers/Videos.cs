@@ -47,7 +47,7 @@ public sealed class Videos(LocalSave save)
 
     /// <summary>Owners of the small monthly card need not watch.</summary>
     public string SkipText() =>
-        LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.IsWelfareCardEnable(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
+        LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.Cards.IsValid(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
 
     private ViewVideo? OfferedVideo(int video) =>
         video >= 0 && AreShown() && IsReached(video) && LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row ? row : null;

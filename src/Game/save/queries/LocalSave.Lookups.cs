@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace Game.Save;
 
 /// <summary>Small answers that nearly every window needs.</summary>
@@ -30,4 +32,10 @@ public sealed partial class LocalSave
     }
 
     internal static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
+    /// <summary>Days since the player's server opened.</summary>
+    public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / TimeAPI.Day);
+
+    /// <summary>Whether an event of the server runs.</summary>
+    public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.IS_ACTIVE] == true;
 }

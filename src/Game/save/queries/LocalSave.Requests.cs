@@ -31,9 +31,6 @@ public sealed partial class LocalSave
 
     public void Mail_Request() => LogicClient.GetSingleton().GetLogicBox().GetLogic<MailLogic>().MailQuery_OnRequest();
 
-    public bool IsWelfareCardEnable(int CardType) =>
-        CardType is >= 0 and <= 2 && base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
-
     /// <summary>How good a catch is, by the points that it brings.</summary>
     public int GetFishTypeByAddPoint(int AddPoint) => LocalModelManager.Instance.Fish.GetBeanById(1)?.FishPoint?.FirstOrDefault(fish => fish.IntValue == AddPoint)?.KeyInt ?? 1;
 

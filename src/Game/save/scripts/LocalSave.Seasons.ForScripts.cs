@@ -6,7 +6,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>The same for the small festival: its mornings, or its errands.</summary>
-    public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) => HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
+    public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) => Events.HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
 
     public bool IsOffSeasonA() => SeasonEdition.A.IsOff;
 
@@ -42,5 +42,5 @@ public sealed partial class LocalSave
 
     public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve) =>
         Badges.ShowsSeasons && (eve switch { GameEvent.SeasonEve => ScoreBoxes.EveTasks, GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2, _ => 0 }) is > 0 and var type
-        && HasScoreBox(ScoreBoxes.Of(type)!);
+        && Events.HasBox(ScoreBoxes.Of(type)!);
 }

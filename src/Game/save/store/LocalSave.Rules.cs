@@ -60,6 +60,12 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="Save.Purse"/>
     public Purse Purse => field ??= new(this);
 
+    /// <inheritdoc cref="PaidCards"/>
+    public PaidCards Cards => field ??= new(this);
+
+    /// <inheritdoc cref="RunningEvents"/>
+    public RunningEvents Events => field ??= new(this);
+
     // Of runs
 
     /// <inheritdoc cref="RunNotes"/>

@@ -86,7 +86,7 @@ public sealed partial class FineFoodCode : EventTab
         var (oven, levels) = (Save.base_lg.GetVipBox().PassportFineFood, Tables.PassportFood);
         var level = levels.GetBeanById(oven.Level);
         // The next one may open only tomorrow: until then the last one is shown as it was finished.
-        var isShut = level is not null && Save.EventDay(GameEvent.BakeOff) + 1 < level.NeedDayNum;
+        var isShut = level is not null && Save.Events.EventDay(GameEvent.BakeOff) + 1 < level.NeedDayNum;
         var need = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
         var baked = isShut ? need : oven.Exp;
         levelText.Text = Text("%s1级", level is null || isShut ? oven.Level : oven.Level + 1);

@@ -33,7 +33,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
-    private static int Left([IdOf("EventCalendar")] int id) => Save.GetCarnivalLeftTime((ushort)id);
+    private static int Left([IdOf("EventCalendar")] int id) => Save.Events.Left((ushort)id);
 
     private void InitButtons()
     {
@@ -150,6 +150,6 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether there is one beside the torches and the packs.</summary>
     private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0
         || Save.Badges.AreTorchDaysOpen() || Save.Badges.IsPicnicOpen()
-        || Save.Offers.NowOfTheMonth > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.IsCanWeekCardShow()
+        || Save.Offers.NowOfTheMonth > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.Cards.AreOffered()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.Badges.ArePearlsOpen();
 }

@@ -52,13 +52,13 @@ public sealed partial class TribeItemCtrl
     {
         { IsFought: true } => Text("战斗进行中"),
         { IsOpen: true } => Text("休战期"),
-        { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.GetCarnivalLeftTime((ushort)next.Eve), true)),
+        { } next => Text("战斗即将开启：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Eve), true)),
         null => Text("战斗准备中"),
     };
 
     private static string SeasonLine() =>
         Eve is { } eve ? Text("赛季前夕" + eve.Letter)
-        : Preparing is { } next ? Text("赛季准备中：%s1", Amounts.TimeLeft(Save.GetCarnivalLeftTime((ushort)next.Preparation), true))
+        : Preparing is { } next ? Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Preparation), true))
         : SeasonEdition.With(static season => season.Play) is { } now ? Times(now) is > 0 and var times ? Text($"赛季{now.Letter}进行中主界面描述", times) : ""
         : Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
 

@@ -98,7 +98,7 @@ public sealed partial class BoxOpenSingleUICtrl
         void Show(ButtonCtrl button, RedNodeCtrl badge, (ushort Carnival, int Points) festival)
         {
             button.SceneObject.SetActive(IsOak && Save.IsCarnivalOpen(festival.Carnival));
-            UpdateRedNode(badge, Save.HasScoreBox(ScoreBoxes.Of(festival.Points)!), RedNodeType.eWarning);
+            UpdateRedNode(badge, Save.Events.HasBox(ScoreBoxes.Of(festival.Points)!), RedNodeType.eWarning);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed partial class SaiJiQinXiRewardCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         var boxes = ScoreBoxes.Of(Edition.LootBoxes)!;
-        ZhanJiNumText.Text = Text("战绩：%s1", Save.PointsOf(boxes));
+        ZhanJiNumText.Text = Text("战绩：%s1", Save.Events.PointsOf(boxes));
         var steps = Tables.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList ?? [];
         mInfinity.Show(mCopyItem, [.. steps.DistinctBy(static step => step.KeyInt).OrderBy(step => boxes.IsTaken(Save.RunData, step.KeyInt)).ThenBy(static step => step.KeyInt)],
             (row, step) => row.Init(boxes, step), isOpening);
@@ -35,14 +35,14 @@ public sealed partial class SaiJiQianXiRewardItem : Component
 
     public void Init(ScoreBoxes boxes, DBCKeyValue step)
     {
-        var (isTaken, canTake) = (boxes.IsTaken(Save.RunData, step.KeyInt), Save.CanTake(boxes, step));
+        var (isTaken, canTake) = (boxes.IsTaken(Save.RunData, step.KeyInt), Save.Events.CanTake(boxes, step));
         (NeedNumText.Text, DescText.Text) = (step.IntValue.ToString(), Text("战绩达到：%s1", step.IntValue));
         CalimBtnText.Text = Text(isTaken ? "已领取" : "领取");
         CalimBtn.SetEnable(canTake);
         CalimBtnRed.Warn(canTake);
         CalimBtn.onClick = () =>
         {
-            if (Save.CanTake(boxes, step))
+            if (Save.Events.CanTake(boxes, step))
                 Save.base_lg.FestivalLottery_BoxExchange(boxes.Type, step.KeyInt);
         };
         cells.Show((Tables.FestivalScore.GetBeanById(boxes.Type)?.OtherReward).AllAt(step.KeyInt).Rewards(), taken: isTaken);

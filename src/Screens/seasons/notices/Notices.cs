@@ -75,6 +75,6 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
     {
         Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;
         base.OnOpen();
-        EnterBtn.SceneObject.SetActive(Save.CustomData[PlayerSlot.ToldSeason] != 0 && Save.GetCarnivalLeftTime((ushort)Season.Season) > 0);
+        EnterBtn.SceneObject.SetActive(Save.CustomData[PlayerSlot.ToldSeason] != 0 && Save.Events.Left((ushort)Season.Season) > 0);
     }
 }

@@ -86,7 +86,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     private void ShowTime()
     {
-        var left = Save.GetCarnivalLeftTime((ushort)News.Event);
+        var left = Save.Events.Left((ushort)News.Event);
         TimeText.Text = When(left);
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
         TipsDescText.Text = News.Ends.Length == 0 || left <= 0 ? News.Tips : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, true)}";

@@ -87,7 +87,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     private int GetNextWeekTime()
     {
         var left = TimeAPI.UntilMonday();
-        return left <= Save.GetCarnivalLeftTime((ushort)season.Season) ? left : 0;
+        return left <= Save.Events.Left((ushort)season.Season) ? left : 0;
     }
 }
 

@@ -68,7 +68,7 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
         if (ScoreBoxes.Of(season.FirstTrack + Track) is not { } kind)
             return;
         boxes.Show(kind.Type);
-        NowPointText.Text = Save.PointsOf(kind).ToString();
+        NowPointText.Text = Save.Events.PointsOf(kind).ToString();
     }
 }
 

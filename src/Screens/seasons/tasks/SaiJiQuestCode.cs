@@ -75,7 +75,7 @@ public partial class SaiJiQuestCode : SeasonPage
         if (track < 0 || ScoreBoxes.Of(Edition.FirstTrack + track) is not { } kind)
             return;
         boxes.Show(kind.Type);
-        NowPointText.Text = Save.PointsOf(kind).ToString();
+        NowPointText.Text = Save.Events.PointsOf(kind).ToString();
     }
 
     /// <summary>Only one row is unfolded at a time.</summary>

@@ -15,7 +15,7 @@ public abstract partial class ErrandTab : EventTab
 
     /// <summary>Whether a task of a day can be handed in.</summary>
     /// <param name="type">Only those of a kind; -1 for any.</param>
-    protected virtual bool HasReward(int day, int type = -1) => Save.HasQuestReward(Source, day, type);
+    protected virtual bool HasReward(int day, int type = -1) => Save.Events.HasQuestReward(Source, day, type);
 
     public override void OnLanguageChange()
     {
@@ -37,7 +37,7 @@ public abstract partial class ErrandTab : EventTab
 
     protected override void OnOpen()
     {
-        Day = Math.Min(Save.EventDay(Source.Event), DayToggleList.Count - 1);
+        Day = Math.Min(Save.Events.EventDay(Source.Event), DayToggleList.Count - 1);
         foreach (var (day, toggle) in DayToggleList.Index())
             toggle.SetQuietly(day == Day);
         base.OnOpen();
@@ -45,7 +45,7 @@ public abstract partial class ErrandTab : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        var today = Save.EventDay(Source.Event);
+        var today = Save.Events.EventDay(Source.Event);
         foreach (var (day, toggle) in DayToggleList.Index())
         {
             toggle.Interactable = day <= today;

@@ -47,7 +47,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     protected virtual int SecondsLeft => Left(About.Event);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
-    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.GetCarnivalLeftTime((ushort)id) : -1;
+    protected static int Left([IdOf("EventCalendar")] int id) => id > 0 ? Save.Events.Left((ushort)id) : -1;
 
     public override void OnLanguageChange()
     {

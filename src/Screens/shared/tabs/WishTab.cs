@@ -61,7 +61,7 @@ public abstract partial class WishTab : EventTab
 
     private void OnUpdateFestivalBox()
     {
-        UpdateRedNode(FestivalBoxBtnRed, Save.HasScoreBox(ScoreBoxes.Of(Boxes)!), RedNodeType.eWarning);
+        UpdateRedNode(FestivalBoxBtnRed, Save.Events.HasBox(ScoreBoxes.Of(Boxes)!), RedNodeType.eWarning);
         boxes.Refresh();
     }
 

@@ -85,7 +85,7 @@ public sealed partial class SelfAttributeData
     /// <summary>What the month card adds to a run.</summary>
     public void InitCardPrivilege()
     {
-        if (!Save.IsBuyWeekCard(0))
+        if (!Save.Cards.HasWeekCard(0))
             return;
         foreach (var row in LogicClientConfig.Instance.GetTable("CardPrivilege")?.AllData ?? [])
             if (row.GetInt("GroupID", -1) == 1)

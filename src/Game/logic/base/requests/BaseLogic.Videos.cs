@@ -16,7 +16,7 @@ public sealed partial class BaseLogic
     /// <summary>The holder of a card gets the reward without the video.</summary>
     public void ViewVideoStart(int video_id, int param1)
     {
-        if (LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1 && Local.IsWelfareCardEnable(FreeCard))
+        if (LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1 && Local.Cards.IsValid(FreeCard))
         {
             ViewVideoEnd(video_id, param1);
             return;

@@ -1,0 +1,31 @@
+namespace Game.Save;
+
+/// <summary>What the windows of all events ask: how long they last, and what waits in them.</summary>
+public sealed class RunningEvents(LocalSave save)
+{
+    /// <summary>Seconds until an event closes; -1 once it has.</summary>
+    public int Left([IdOf("EventCalendar")] ushort carnival_id) =>
+        save.carnival_lg.FindCarnivalStatus(carnival_id) is { } status && TimeAPI.GetTime() < status.CloseTime ? (int)(status.CloseTime - TimeAPI.GetTime()) : -1;
+
+    /// <summary>How many whole days an event has been open.</summary>
+    public int EventDay([IdOf("EventCalendar")] int carnival_id) => BadgeChecks.CarnivalDay(save.carnival_lg.FindCarnivalStatus((ushort)carnival_id));
+
+    public int PointsOf(ScoreBoxes boxes) => boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
+
+    /// <summary>Whether one of the boxes can be taken.</summary>
+    public bool HasBox(ScoreBoxes boxes) => LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { ScoreRewardList: { } steps } && steps.Any(step => CanTake(boxes, step));
+
+    /// <summary>Whether a box is reached, not taken, and its time not over.</summary>
+    public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) => PointsOf(boxes) >= step.IntValue && !boxes.IsTaken(save.RunData, step.KeyInt) && CanClaim(boxes);
+
+    private bool CanClaim(ScoreBoxes boxes)
+    {
+        var end = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { } row ? boxes.EventOf(row) : -1;
+        var isOpen = end < 1 || Left((ushort)end) > 0;
+        return boxes.Claims > 0 ? !isOpen && Left((ushort)boxes.Claims) > 0 : isOpen;
+    }
+
+    /// <inheritdoc cref="QuestSource.HasReward"/>
+    public bool HasQuestReward(QuestSource source, int day = -1, int type = -1) =>
+        Left((ushort)source.Event) > 0 && source.HasReward(save.RunData, EventDay(source.Event), day, type);
+}
