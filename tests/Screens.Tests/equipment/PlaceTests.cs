@@ -69,7 +69,7 @@ public sealed class PlaceTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Cloth, StackCount = 4 });
             player.Purse.SetAmount(Gold, 1000);
         });
-        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nexpect AllLevelUpCost <quad name=currency3 size=30 width=1 />270\nclick Button_GemCombine\nrun 1.5");
+        Play("click Button_1/Button\nrun 1.5\nclick Equip_Btn\nrun 1\nexpect AllLevelUpCost <quad name=currency3 size=30 width=1.2 />270\nclick Button_GemCombine\nrun 1.5");
         Assert.Equal((3, 0, 730), (Save.GetEquipSlotLevel(1), Save.GetEquipSlotLevel(2), Save.CurrencyData[Gold]));
     }
 
