@@ -56,6 +56,19 @@ public sealed class MeetingTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    [Fact]
+    public void Thorns_on_the_wheel_of_chests_can_end_a_run()
+    {
+        const int Thorns = 3; // with this seed the wheel stops there
+        SetOff();
+        Play("run 2");
+        GameLogic.SetPauseDmg(false);
+        Hero.m_EntityData.CurrentHP = 1;
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new EventChest1Proxy(["1011", "1012"]));
+        Play($"seed {Thorns}\nopen {(int)WindowID_EventChect1}\nrun 1\nclick Button_Start\nrun 15");
+        Assert.True(WindowUI.IsWindowOpened(WindowID_BattleReborn) || WindowUI.IsWindowOpened(WindowID_GameOver));
+    }
+
     /// <summary>From a door to the next one, through the fight and past whoever waits behind it.</summary>
     [Theory]
     [InlineData(2030, 0)]

@@ -98,7 +98,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
         var hit = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
         var result = list[hit].type;
         if (result == Hitted && GameLogic.Self is { } hero)
-            hero.m_EntityData.ChangeHP(null, -hero.m_EntityData.MaxHP * Loss / 100);
+            hero.OnReduceHP(null, -hero.m_EntityData.MaxHP * Loss / 100, null, false);
         else if (result == Boss)
             GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
         list[hit].type = Get;
