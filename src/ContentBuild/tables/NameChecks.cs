@@ -11,6 +11,7 @@ internal sealed class NameChecks(LocalModelManager tables)
         .. Each(tables.Currency_Info, "ID", row => Untold($"货币名称{row.ID}", $"货币描述{row.ID}")),
         .. Each(tables.Equip_equip, "EquipIcon", row => Untold($"装备名称{row.EquipIcon}")),
         .. Each(tables.Equip_equip, "EquipTips", row => Untold($"装备描述{row.EquipTips}")),
+        .. Each(tables.Equip_equip, "ExtParamSet", row => row.Workplace < 0 ? null : Untold($"装备时间{row.Id}")),
         .. Each(tables.EquipAttr_Fight, "Attribute", row => Untold($"Attr_{row.Attribute}")),
         .. Each(tables.Skill_skill, "SkillIcon", row => row.IsHidden ? null : Untold($"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}")),
         .. Each(tables.Skill_skill, "SkillID", row => row.IsHidden ? null : Untold($"技能描述{row.SkillID}")),
