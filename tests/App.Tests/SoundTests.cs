@@ -111,6 +111,16 @@ public sealed class SoundTests : AppTest
     }
 
     [Fact]
+    public void Music_goes_on_when_the_next_battle_has_the_same()
+    {
+        sounds.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        Run(60);
+        sounds.DeInit();
+        sounds.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        Assert.True(Playing().Single().Time > 0);
+    }
+
+    [Fact]
     public void Objects_of_ended_sounds_are_used_again()
     {
         for (var i = 0; i < 10; i++)

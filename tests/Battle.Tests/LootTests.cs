@@ -28,11 +28,16 @@ public sealed class LootTests : BattleTest
     [InlineData(13, 47, "eExp02 eExp02 eExp02 eExp02 eExp02")]
     [InlineData(32, 27, "eCollectMoney03 eCollectMoney03 eCollectMoney02 eCollectMoney01 eCollectMoney01")]
     public void Large_pieces_fall_first(int currency, int amount, string pieces) =>
-        Assert.Equal(pieces, string.Join(' ', EntityMonsterBase.AddDropGrod([], currency, amount).Select(piece => piece.childtype)));
+        Assert.Equal(pieces, Names(EntityMonsterBase.AddDropGrod([], currency, amount)));
 
     [Fact]
-    public void Rooms_give_offerings_to_the_last_one() =>
-        Assert.Equal("eExp02 eExp01 eExp01", string.Join(' ', GameLogic.Release.MapCreatorCtrl.AddDropGrod([], Currency.Offerings, 12).Select(piece => piece.childtype)));
+    public void Rooms_and_monsters_have_offerings_under_numbers_of_their_own()
+    {
+        var room = GameLogic.Release.MapCreatorCtrl;
+        Assert.Equal("eExp02 eExp01 eExp01", Names(room.AddDropGrod([], Currency.Offerings, 12)));
+        Assert.Equal("eShiBi02 eShiBi01 eShiBi01", Names(room.AddDropGrod([], Currency.Spoils, 12)));
+        Assert.Equal("eShiBi02 eShiBi01 eShiBi01", Names(EntityMonsterBase.AddDropGrod([], Currency.Offerings, 12)));
+    }
 
     [Fact]
     public void All_that_can_fall_has_a_shape()
@@ -43,4 +48,6 @@ public sealed class LootTests : BattleTest
         Run(400);
         Assert.Empty(Errors);
     }
+
+    private static string Names(List<BattleDropData> pieces) => string.Join(' ', pieces.Select(piece => piece.childtype));
 }

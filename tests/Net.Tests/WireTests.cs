@@ -100,6 +100,8 @@ public sealed class WireTests
         Assert.Equal(3u, list.GetPacketSize());
         list[0].CleanUp();
         Assert.Equal("010102", Written(list.Write));
+        // Without a key no place is free, whether it was used or not.
+        Assert.Equal(2, list.GetValidNum());
     }
 
     [Fact]

@@ -142,7 +142,7 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (sign > 0)
                 KeepEffect(Angry);
         });
-        var tenth = Save.BattleIn?.WolfEquipAngryNum is not (null or 0) and var kept ? kept : All;
+        var tenth = Save.BattleIn?.WolfEquipAngryNum is > 0 and var kept ? kept : All;
         On(fighter => ref fighter.OnWillDead, () => Rage(false));
         On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) =>
         {

@@ -124,7 +124,7 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         At(index).CopyFrom(var);
     }
 
-    public int GetValidNum() => list.Count(record => record is not null && !IsBlank(record));
+    public int GetValidNum() => ToArray().Count(record => !IsBlank(record));
 
     /// <summary>Brings the count back within its bounds.</summary>
     [ForScripts]

@@ -37,8 +37,11 @@ public static class Amounts
     /// <summary>Hours, minutes and seconds: 25:01:01.</summary>
     public static string Clock(long seconds) => Qel.Util.Utils.GetSecond3String(seconds);
 
-    public static string Date(long seconds) => TimeAPI.GetDateTimeBySeconds(seconds) is var date
-        ? LanguageManager.Instance.GetLanguageByTID("%s1年%s2月%s3日", date.Year, date.Month, date.Day) : "";
+    public static string Date(long seconds)
+    {
+        var date = TimeAPI.GetDateTimeBySeconds(seconds);
+        return LanguageManager.Instance.GetLanguageByTID("%s1年%s2月%s3日", date.Year, date.Month, date.Day);
+    }
 
     /// <summary>What stands between the entries of a list.</summary>
     public static string Comma() => LanguageManager.Instance switch

@@ -80,7 +80,8 @@ public sealed partial class SoundManager
             return;
         }
 
-        if (music.Clip == clip && music.IsPlaying)
+        // After a battle the same tune is read anew.
+        if (music.Clip?.Name == clip.Name && music.IsPlaying)
         {
             clips.Return(clip);
             return;

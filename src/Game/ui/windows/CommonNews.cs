@@ -6,7 +6,9 @@ namespace Game.Ui;
 /// <summary>What many windows tell in the same way.</summary>
 public static class CommonNews
 {
-    private static readonly int[] announced = [1, 5, 9, 10, 12, 14];
+    /// <summary>Buildings that open something new.</summary>
+    private static readonly int[] announced =
+        [Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.SeasonSquare];
 
     /// <summary>Makes room for another feature.</summary>
     public static void MakeRoom()
@@ -35,10 +37,9 @@ public static class CommonNews
         Notice.Send(NotifyConst.Windows.CurrencyInfo);
     }
 
-    /// <summary>A building is ready.</summary>
-    public static void TellReady(int mBuildType)
+    public static void TellReady(int building)
     {
-        if (announced.Contains(mBuildType))
-            Notice.Send(NotifyConst.Windows.BuildingReady, mBuildType);
+        if (announced.Contains(building))
+            Notice.Send(NotifyConst.Windows.BuildingReady, building);
     }
 }

@@ -14,8 +14,6 @@ internal static class Drops
         [Currency.ForgeKeys] = FoodOneType.eDuanZao01,
         [Currency.TalentKeys] = FoodOneType.eTianFu01,
         [Currency.PetFood] = FoodOneType.eShouLiang01,
-        [Currency.Offerings] = FoodOneType.eExp01,
-        [Currency.Spoils] = FoodOneType.eExp01,
         [Currency.KitePaper] = FoodOneType.eChunLian01,
         [Currency.KiteBamboo] = FoodOneType.eBaoZhu01,
         [Currency.KiteString] = FoodOneType.eDengLong01,
@@ -58,10 +56,11 @@ internal static class Drops
         return shares;
     }
 
-    public static List<BattleDropData> AddCurrency(List<BattleDropData> list, int currency, int amount)
+    /// <param name="offerings">The number under which offerings fall: monsters have another one than their room.</param>
+    public static List<BattleDropData> AddCurrency(List<BattleDropData> list, int currency, int amount, int offerings = Currency.Spoils)
     {
         currency = LocalSave.Instance.GetFestivalCurrencyType(currency);
-        var piece = pieces.GetValueOrDefault(currency, FoodOneType.eShiBi01);
+        var piece = currency == offerings ? FoodOneType.eExp01 : pieces.GetValueOrDefault(currency, FoodOneType.eShiBi01);
         switch (currency)
         {
             case Currency.Merit or Currency.Supplies or Currency.Renown:
@@ -73,7 +72,7 @@ internal static class Drops
             default:
                 Add(list, piece + 2, amount / 100);
                 Add(list, piece + 1, amount % 100 / 10);
-                return currency == Currency.Spoils ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0) : Add(list, piece, amount % 10);
+                return (currency, offerings) is (Currency.Spoils, Currency.Spoils) ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0) : Add(list, piece, amount % 10);
         }
     }
 

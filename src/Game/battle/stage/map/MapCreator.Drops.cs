@@ -74,7 +74,8 @@ public sealed partial class MapCreator
         key == Currency.Offerings ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
 
     /// <summary>Adds the pickups that make up an amount: as few as possible.</summary>
-    public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) => Drops.AddCurrency(list, type, goldNum);
+    public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) =>
+        Drops.AddCurrency(list, type, goldNum, Currency.Offerings);
 
     /// <summary>Shows the amount of a currency that was granted with the others, once.</summary>
     public void ShowDropMoneyChange(int CurrencyType)
