@@ -111,6 +111,8 @@ public sealed class OfferTests : ScreenTest
                 Lose();
             Assert.Equal(0, Save.CustomData[sinceHelp]);
             Assert.True(Save.PreciseGiftLeftTime4() > 0);
+            // Another offer may have come up before him.
+            WaitingOffers.Instance.Show(OpenOffers.AfterDefeats);
         }
 
         void Lose()
@@ -121,6 +123,7 @@ public sealed class OfferTests : ScreenTest
             WindowUI.CloseWindow(WindowID.WindowID_LevelUp);
             Play("click GameOver/Button_Close\nrun 5");
             WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+            WindowUI.CloseWindow(WindowID.WindowID_ForwardGift);
         }
     }
 }
