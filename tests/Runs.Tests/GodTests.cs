@@ -96,6 +96,24 @@ public sealed class GodTests : ScreenTest
         Assert.True(LocalSave.Instance.BattleIn.firstshopbuy![1]);
     }
 
+    [Fact]
+    public void Lemonade_is_drunk_once_it_is_paid_also_away_from_the_counter()
+    {
+        ComeHome();
+        EnterRoom();
+        Me.Purse.SetAmount(Currency.Gold, 200);
+        LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
+        var (run, logic) = (LocalSave.Instance.BattleIn!, LocalSave.Instance.base_lg);
+        var potion = LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
+        logic.Game_BuyCup(Currency.Gold, 60, 0, potion.ID);
+        logic.Game_BuyCup(Currency.Gold, 60, 1, potion.ID); // while he waits for the first
+        Play("run 0.5");
+        Assert.Equal((140, 1), (Me.Purse.GetAmount(Currency.Gold), run.potions!.Count));
+        logic.Game_BuyCup(Currency.Gold, 500, 1, potion.ID);
+        Play("run 0.5");
+        Assert.Equal((140, 1, 0), (Me.Purse.GetAmount(Currency.Gold), run.potions.Count, run.Order.Length));
+    }
+
     [Theory]
     [InlineData(Stronger, 0)]
     [InlineData(AnotherGod, HopTheStones)]

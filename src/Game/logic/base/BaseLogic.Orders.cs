@@ -16,9 +16,11 @@ public sealed partial class BaseLogic
     /// <summary>It is paid from the purse, without a behaviour of its own.</summary>
     private const int Cup = -1;
 
-    /// <summary>Pays for a cup of lemonade. The purse shows when that is done.</summary>
+    /// <summary>Pays for a cup of lemonade. The purse shows when that is done, and only then can the next one be ordered.</summary>
     public void Game_BuyCup(int currency, int price, int place, int potion)
     {
+        if (Local.BattleIn is null or { Order: [_, _, Cup, ..] })
+            return;
         Order(currency, (GAME_BEHAVIOR_TYPE)Cup, place, potion);
         UpdateMoney(currency, -price);
     }
@@ -33,10 +35,10 @@ public sealed partial class BaseLogic
             run.firstshopbuy?[place] = true;
             if (drink is not null)
                 run.AddPotion(drink.ItemID);
-            run.Order = [];
             run.Refresh();
         }
 
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
         if (drink is null)
             return;
         foreach (var text in drink.EffectArgs ?? [])
@@ -44,7 +46,14 @@ public sealed partial class BaseLogic
         TipsUIManager.Instance.ShowPotion(drink.ItemID, drink.Quality);
     }
 
-    /// <summary>Gives what was paid for before the game was closed.</summary>
+    /// <summary>The purse has changed: if by a cup, the hero drinks it, whether he still stands at the counter or not.</summary>
+    private void TakeCup()
+    {
+        if (GameLogic.InGame && Local.BattleIn is { Order: [var currency, var had, Cup, ..] } && GetMainPlayer().GetCurrencyBox().GetAmount(currency) < had)
+            TakeOrder();
+    }
+
+    /// <summary>Gives what was paid for, though its answer is lost.</summary>
     public void TakeOrder()
     {
         var order = Local.BattleIn?.Order ?? [];

@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Battle;
 using Game.Services;
 using LuaInterfaces;
 
@@ -38,6 +39,8 @@ public sealed partial class BaseLogic
     {
         StopLearning();
         StopWaiting();
+        if (GameLogic.InGame)
+            ForgetOrder(); // at home it is one that waits for the run to go on
         switch ((GameError)answer.Error)
         {
             case (GameError)1: return;

@@ -5,14 +5,14 @@ namespace Game.Save;
 /// <summary>Draws for nothing from the chests of the shop, and the stall that changes its goods.</summary>
 public sealed class Chests(LocalSave save)
 {
+    private const byte SpecialShop = 1;
+
     /// <summary>When the normal and the large diamond box were last opened free.</summary>
     public int SmallDrawTime, GreatDrawTime;
 
     public void InitSmall(int time) => SmallDrawTime = time;
 
     public void InitGreat(int time) => GreatDrawTime = time;
-
-    private const byte SpecialShop = 1;
 
     /// <summary>A player who has never seen its goods gets the first free.</summary>
     public void FillStall()

@@ -53,10 +53,6 @@ public sealed class Shortage(LocalSave save)
         });
     }
 
-    private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
-
-    private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
-
     /// <summary>The cheapest sensible purchases that cover what is short; none when the shop lacks any of it.</summary>
     public Dictionary<int, int> PlanFor(IEnumerable<LocalSave.RewardData> BuyItemList)
     {
@@ -83,6 +79,10 @@ public sealed class Shortage(LocalSave save)
 
     /// <summary>Whether the shop sells a thing, although perhaps no more of it today.</summary>
     public bool Sells(int Type, int ID) => MaterialOffers.Any(offer => Holds(offer, Type, ID));
+
+    private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
+
+    private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
 
     private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
         .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(0)));

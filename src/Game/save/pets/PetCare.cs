@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>What the player can do for his pets, if he has what it costs, and what waits for him in their house.</summary>
 public sealed partial class PetCare(LocalSave save)
 {
-    private const int BondHouse = 10090;
+    private const int BondHouse = 10090, VaultJourney = 10038;
 
     /// <summary>The pets that could come to the player now.</summary>
     public List<int> Reachable() => [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
@@ -50,21 +50,6 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasAny() => HasTalent() || HasAwakening() || AreBondsOpen() && HasBond(-1) || HasSoulSkill()
         || Reachable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
 
-    /// <summary>A pet of the player's; null for one that he does not have.</summary>
-    private DPlayerBabyInfo? FindPet(int id, bool isOther = false) => id > 0 && save.GetBabyInfo(id, isOther, false) is var pet && pet.BabyID == id ? pet : null;
-
-    private static Character_Baby? RowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
-
-    private bool Any(Func<int, bool> isDue)
-    {
-        foreach (var pet in save.GetBabyList(false))
-            if (pet.BabyID > 0 && isDue(pet.BabyID))
-                return true;
-        return false;
-    }
-
-    private const int VaultJourney = 10038;
-
     public bool AreBondsOpen() => LocalSave.GameConfigValue(BondHouse) is >= 0 and var level && save.GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
 
     /// <summary>Whether a bond can be claimed.</summary>
@@ -94,6 +79,19 @@ public sealed partial class PetCare(LocalSave save)
     /// <summary>Seconds until the basket opens for nothing; -1 when it never does.</summary>
     public int SecondsToFreeDraw() => LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1) is { Time: > 0 and var pause }
         ? (int)Math.Max(0, save.RunData.LotteryType3FreeTime + 60L * pause - (long)TimeAPI.GetTime()) : -1;
+
+    /// <summary>A pet of the player's; null for one that he does not have.</summary>
+    private DPlayerBabyInfo? FindPet(int id, bool isOther = false) => id > 0 && save.GetBabyInfo(id, isOther, false) is var pet && pet.BabyID == id ? pet : null;
+
+    private static Character_Baby? RowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
+
+    private bool Any(Func<int, bool> isDue)
+    {
+        foreach (var pet in save.GetBabyList(false))
+            if (pet.BabyID > 0 && isDue(pet.BabyID))
+                return true;
+        return false;
+    }
 
     private int Left(int soul, int used) => Math.Max(0, save.Souls.UseOf(soul) - used);
 }

@@ -23,7 +23,7 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
     public override void OnHandleNotification(INotification notification)
     {
         foreach (var cell in cells.Shown)
-            cell.OnPaid();
+            cell.Renew();
     }
 
     protected override void OnInit()
@@ -61,9 +61,6 @@ public sealed partial class FirstItemOnectrl : Component
     private bool bBuy;
     private int mIndex, potion;
 
-    /// <summary>What the purse held before it was asked to pay; -1 while nothing is asked for.</summary>
-    private long before = -1;
-
     /// <summary>The price in the player's purse; null for a cup that is free.</summary>
     private int? PaidIn => mData.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
 
@@ -79,19 +76,14 @@ public sealed partial class FirstItemOnectrl : Component
     {
         mIndex = index;
         mData = ShopData;
-        before = -1;
         potion = Draw(ShopData.ProductId);
         Text_Content.Text = Text($"药水效果描述{mData.ProductId}");
         SpriteManager.GetBattle($"ShopStart_{mData.ProductId}", Image_Icon);
         SetBuy(buy);
     }
 
-    /// <summary>The purse has changed: if by this cup, the hero drinks it.</summary>
-    public void OnPaid()
-    {
-        if (before >= 0 && PaidIn is { } currency && Save.CurrencyData[currency] < before)
-            Drink();
-    }
+    /// <summary>Shows whether the hero has drunk it by now.</summary>
+    public void Renew() => SetBuy(Save.BattleIn?.firstshopbuy?[mIndex] == true);
 
     protected override void Awake() => Button_Buy.onClick = Ask;
 
@@ -100,25 +92,13 @@ public sealed partial class FirstItemOnectrl : Component
         if (bBuy)
             TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
         else if (PaidIn is not { } currency)
-            Drink();
+            Save.base_lg.Game_DrinkCup(mIndex, potion);
         else if (Save.IsCovered(new((int)PropType.eCurrency, currency, mData.Price)))
-        {
-            before = Save.CurrencyData[currency];
             Save.base_lg.Game_BuyCup(currency, mData.Price, mIndex, potion);
-        }
         else if (currency == Currency.Diamonds)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
         else
             WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, mData.Price - Save.CurrencyData[currency], _ => Ask());
-    }
-
-    private void Drink()
-    {
-        before = -1;
-        SetBuy(true);
-        // After a new connection it has been given already.
-        if (Save.BattleIn?.firstshopbuy?[mIndex] != true)
-            Save.base_lg.Game_DrinkCup(mIndex, potion);
     }
 
     /// <summary>The potion behind a product, which may be one of several.</summary>
