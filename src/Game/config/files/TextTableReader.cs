@@ -144,11 +144,21 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             if (!groups.TryGetValue(key, out var group))
                 groups.Add(key, group = []);
             else if (!options.RepeatKey || group != last)
-                throw new TableTextException($"The key {key} is used a second time.", lines[i]);
+                throw new TableTextException($"The key {key} is used a second time{NextFree(key, lines)}.", lines[i]);
             group.Add(row);
             last = group;
         }
 
         return groups;
+    }
+
+    private string NextFree<TKey>(TKey key, List<TableLine> lines)
+    {
+        if (key is not int number || options.LineKey is not null)
+            return "";
+        var taken = lines.Skip(FirstRow).Select(static line => line.Text.Split('\t')[0].Trim()).ToHashSet();
+        while (taken.Contains($"{number}"))
+            number++;
+        return $"; {number} is free";
     }
 }
