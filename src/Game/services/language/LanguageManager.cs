@@ -71,7 +71,7 @@ public sealed partial class LanguageManager
         var row = GetLanguageConf(tid);
         if (row is null)
         {
-            SdkManager.CrashReport(nameof(GetLanguageByTID), $"TID:[{tid}] is not invalid.");
+            SdkManager.CrashReport(nameof(GetLanguageByTID), $"There is no text '{tid}': give it a line in each file of content/texts.");
             return tid;
         }
 
