@@ -2,7 +2,6 @@ using Game.Services;
 using Game.Ui;
 using GameProtocol;
 using Qel.Net;
-using System.Numerics;
 
 namespace Game.Save;
 

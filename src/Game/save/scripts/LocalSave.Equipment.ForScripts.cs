@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using Game.Battle;
 using Game.Core;
 using GameProtocol;
-using System.Numerics;
 
 namespace Game.Save;
 

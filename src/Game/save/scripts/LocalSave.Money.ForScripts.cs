@@ -1,5 +1,4 @@
 using Game.App;
-using System.Numerics;
 
 namespace Game.Save;
 

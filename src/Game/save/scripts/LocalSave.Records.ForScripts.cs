@@ -1,5 +1,4 @@
 using Game.Ui;
-using System.Numerics;
 
 namespace Game.Save;
 
