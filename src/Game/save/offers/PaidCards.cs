@@ -7,10 +7,10 @@ namespace Game.Save;
 /// <summary>Month and week cards, and the growth fund.</summary>
 public sealed class PaidCards(LocalSave save)
 {
+    private const uint Never = uint.MaxValue;
+
     public bool IsValid(int CardType) =>
         CardType is >= 0 and <= 2 && save.base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
-
-    private const uint Never = uint.MaxValue;
 
     public bool HasWeekCard(int type) => Card(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
 

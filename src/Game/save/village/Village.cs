@@ -19,13 +19,13 @@ public sealed class Village(LocalSave save)
     /// <summary>Some buildings wait for progress, and some for their tutorial.</summary>
     public bool IsReached(int type) => type switch
     {
-        1 => HasDefenceJourney(),
-        5 => save.GetLevel() < 10 || save.GetForgeGuide() > 0,
-        6 => HasChapterFive(),
-        9 => HasHeroRoad() && (save.GetLevel() < 5 || save.GetForgeGuide() > 0),
-        10 => HasFourthJourney(),
-        12 => HasSecondJourney() && (save.GetLevel() <= 19 || save.GetBabyGuide() > 1),
-        14 => HasFifthJourney(),
+        Building.Lookout => HasDefenceJourney(),
+        Building.HuntingGround => save.GetLevel() < 10 || save.GetForgeGuide() > 0,
+        Building.PetHouse => HasChapterFive(),
+        Building.HeroTower => HasHeroRoad() && (save.GetLevel() < 5 || save.GetForgeGuide() > 0),
+        Building.Workshop => HasFourthJourney(),
+        Building.Realm => HasSecondJourney() && (save.GetLevel() <= 19 || save.GetBabyGuide() > 1),
+        Building.SeasonSquare => HasFifthJourney(),
         _ => true,
     };
 

@@ -41,9 +41,9 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         mBuildType = news.mBuildType;
         (mCurrencyType, var icon) = mBuildType switch
         {
-            6 => (10, "MainPanel2_33"),
-            7 => (9, "MainPanel2_09"),
-            8 => (8, "MainPanel2_17"),
+            Building.PetHouse => (10, "MainPanel2_33"),
+            Building.TalentAltar => (9, "MainPanel2_09"),
+            Building.Forge => (8, "MainPanel2_17"),
             _ => (mCurrencyType, "MainPanel2_09"),
         };
         effect.PlayUIEffect(Effect, EffectParent);

@@ -27,9 +27,9 @@ public sealed partial class TribeItemCtrl
         WindowID? own = mBuildType switch
         {
             Building.Lookout when DefenceEdition.Now is { IsOpen: true } => WindowID.WindowID_BuLuoUI,
-            10 => WindowID.WindowID_DaGongJiang,
-            12 => WindowID.WindowID_GodsPlace,
-            13 => WindowID.WindowID_GodMusicPanel,
+            Building.Workshop => WindowID.WindowID_DaGongJiang,
+            Building.Realm => WindowID.WindowID_GodsPlace,
+            Building.MusicTemple => WindowID.WindowID_GodMusicPanel,
             _ => null,
         };
         if (GetItemUnLock() && own is { } window)

@@ -12,7 +12,7 @@ public sealed partial class TribeItemCtrl
     private const int HeroRoadDue = 1;
 
     /// <summary>Where the player learns to hurry the hammers.</summary>
-    private static readonly int[] hurried = [3, 4, 7, 8];
+    private static readonly int[] hurried = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
@@ -31,9 +31,9 @@ public sealed partial class TribeItemCtrl
     /// <summary>Whether it stands, and its lesson waits inside.</summary>
     private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
     {
-        6 => Save.GetNewFunIdx() == 4 && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
+        Building.PetHouse => Save.GetNewFunIdx() == 4 && Save.FirstSteps.HasFirstPet() && Save.GetBabyGuide() < 2,
         Building.TalentAltar => !Save.GetOpenBuild(Building.TalentAltar) && Guide.mCard.GetCanStartGuide(),
-        8 => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
+        Building.Forge => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
         _ => false,
     };
 
@@ -82,8 +82,8 @@ public sealed partial class TribeItemCtrl
     {
         var isDue = mBuildType switch
         {
-            8 => Save.GetLevel() < 10 && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
-            5 => Save.GetLevel() >= 10,
+            Building.Forge => Save.GetLevel() < 10 && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
+            Building.HuntingGround => Save.GetLevel() >= 10,
             _ => false,
         };
         if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil)

@@ -12,10 +12,10 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl : MediatorCtrlBase
 {
     /// <summary>Buildings without levels to show.</summary>
-    private static readonly int[] plain = [1, 5, 9, 10, 12, 13, 14];
+    private static readonly int[] plain = [Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.MusicTemple, Building.SeasonSquare];
 
     /// <summary>Buildings with a lantern for each level.</summary>
-    private static readonly int[] lit = [0, 3, 4, 6, 7, 8];
+    private static readonly int[] lit = [Building.ChiefsHut, Building.LumberMill, Building.Quarry, Building.PetHouse, Building.TalentAltar, Building.Forge];
 
     [View] private Label Text_Name = null!, levelText = null!, unlockText = null!, MaxText = null!;
     [View] private Image StageIcon = null!;
@@ -124,9 +124,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
     public bool CanLevelup() => Save.Village.CanRaise(mBuildData) && mBuildType switch
     {
-        6 => Save.GetBabyGuide() > 1,
-        7 => !Guide.mCard.GetCanStartGuide(),
-        8 => Save.GetForgeGuide() > 0,
+        Building.PetHouse => Save.GetBabyGuide() > 1,
+        Building.TalentAltar => !Guide.mCard.GetCanStartGuide(),
+        Building.Forge => Save.GetForgeGuide() > 0,
         _ => true,
     };
 
@@ -195,13 +195,13 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private bool HasNews() => mBuildType switch
     {
         Building.Lookout => Save.Badges.HasDefence(),
-        5 => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(true),
+        Building.HuntingGround => Save.Hunters.HasFreeHunt() || Save.Hunters.IsLate(true),
         Building.PetHouse => Save.PetCare.HasAny(),
-        7 => Save.Village.CanRaiseTalent(),
-        8 => Save.Upgrades.CanCombineGems(0) || Save.Furnaces.CanWork(),
+        Building.TalentAltar => Save.Village.CanRaiseTalent(),
+        Building.Forge => Save.Upgrades.CanCombineGems(0) || Save.Furnaces.CanWork(),
         Building.HeroTower => Save.Badges.HasNewHeroJourney(),
-        10 => Save.Workshop.HasAny(),
-        12 => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),
+        Building.Workshop => Save.Workshop.HasAny(),
+        Building.Realm => Save.RunData.IsSecretFreeTime() || Save.Badges.HasRealmReward(),
         Building.MusicTemple => Save.Music.HasReward(),
         Building.SeasonSquare => Save.Badges.HasSeason(),
         _ => false,
