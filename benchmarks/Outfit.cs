@@ -19,10 +19,11 @@ public static class Outfit
     {
         if (LocalModelManager.Instance.Character_Baby.GetAllBeans().Find(pet => pet.UnlockCostItemID == skill) is { } called)
             LocalSave.Instance.RunData.BabyList.Add(new DPlayerBabyInfo { BabyID = called.BabyID, Level = 1, Star = 1 });
-        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) is { } place and >= 0
-            && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == place && row.AdditionSkillIds.Contains(skill)) is { } thing)
+        if (PlaceOf(skill) is { } place and >= 0 && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == place && row.AdditionSkillIds.Contains(skill)) is { } thing)
             LocalSave.Instance.mEquip.equipsuit_box.Add(Make(thing), (uint)place);
     }
+
+    public static bool IsOfAThing(int skill) => PlaceOf(skill) >= 0;
 
     /// <summary>A talent's skill takes its numbers from the player's sheet: the hero has all of its points.</summary>
     public static void Train(EntityHero hero, int skill)
@@ -31,6 +32,8 @@ public static class Outfit
             foreach (var text in talent.GetAttributesByLevel(talent.LevelLimit) ?? [])
                 hero.m_EntityData.ExcuteAttributes(text);
     }
+
+    private static int PlaceOf(int skill) => LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) ?? -1;
 
     private static DItem Make(Equip_equip row)
     {

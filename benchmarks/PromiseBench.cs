@@ -35,9 +35,12 @@ public static partial class PromiseBench
         ("between fights", [1054, 1000311, 1000812, 9000070, 9000100, 9000310, 9000340, 9000430, 9000431, 9000552, 9002001, 9002007, 9002008, 9002011, 9002013, 9900005, 9900006, 9900009]),
         ("in rooms of a kind", [1007, 9000390, 9004011, 9004049, 9002014]),
         ("in who comes and what is dropped", [9000090, 9002004, 9002006, 9900007]),
-        ("in enemies who freeze, frighten or miss him, or have shields", [1053, 1059, 1009000, 1009567, 1009583, 1009592]),
+        ("in enemies who freeze, frighten or miss him, are dazed, or have shields", [1053, 1059, 1003011, 1009000, 1009567, 1009576, 1009583, 1009592]),
+        ("when a boss hits him", [1009579]),
         ("in enemies who fall to a certain shot, or unhurt", [1022, 1008600, 4100003, 4100006, 4100012, 4200011, 9800004]),
-        ("in longer fights", [9004019, 9004025, 9004033]),
+        ("in longer fights", [9004019, 9004021, 9004025, 9004033]),
+        ("in what lies there to be picked up", [1002001, 1002002, 1002003, 1002004, 1002012, 1002014, 1002020, 1009620]),
+        ("in the gods who taught him, and the sets that he wears", [1002006, 1002007, 1009619]),
         ("in the pets that he brings", [1060, 1083, 1009573]),
         ("in what one hears", [1004300]),
         ("with the console", [9000202]),
@@ -102,7 +105,8 @@ public static partial class PromiseBench
     private static (List<SkillFight> With, List<SkillFight> Without) Play(int skill, int[] first)
     {
         var weapon = Outfit.WeaponFor([.. first, skill]);
-        return (Fight(weapon, [.. first, skill]), Known(weapon, first));
+        // Things give their skills before a run begins.
+        return (Fight(weapon, Outfit.IsOfAThing(skill) ? [skill, .. first] : [.. first, skill]), Known(weapon, first));
     }
 
     private static List<SkillFight> Fight(DItem? weapon, int[] skills) => [.. Enumerable.Range(1, Seeds).Select(seed => ring.Play(seed, Seeds, weapon, skills))];
@@ -120,7 +124,7 @@ public static partial class PromiseBench
     {
         int[] others = [.. arsenal.Except(first).Where(other => other != skill)];
         var weapon = Outfit.WeaponFor([.. first, skill]);
-        // Things give their skills before a run begins, and some look at what is learned later.
+        // Some look at what is learned later.
         var (with, without) = (Fight(weapon, [.. first, skill, .. others]), Known(weapon, [.. first, .. others]));
         return with.Zip(without).Any(static pair => (pair.First.Damage, pair.First.Lost) != (pair.Second.Damage, pair.Second.Lost));
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Engine;
@@ -67,6 +68,65 @@ public sealed partial class GiftTests : BattleTest
         EnterRoom(7);
         Run(310);
         Assert.True(absorbs.Value > 0);
+    }
+
+    [Fact]
+    public void The_first_hit_of_a_boss_in_each_room_brings_a_shield()
+    {
+        const int crown = 1030401, place = 2, boss = 5001, shield = (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1;
+        var hero = Wear(crown, place, 20);
+        var foe = AddIdle(0, 5, boss);
+        Run(2);
+        GameLogic.SendHit_Skill(hero, foe, -1, 0);
+        var whole = hero.m_EntityData.GetDamageAbsorptionShieldValue(shield);
+        Assert.InRange(whole, hero.m_EntityData.MaxHP / 6, hero.m_EntityData.MaxHP / 4);
+        GameLogic.SendHit_Skill(hero, foe, -whole, 0);
+        GameLogic.SendHit_Skill(hero, foe, -1, 0);
+        Assert.Equal(0, hero.m_EntityData.GetDamageAbsorptionShieldValue(shield));
+    }
+
+    [Fact]
+    public void Out_of_a_dazed_monster_comes_a_bird()
+    {
+        const int hood = 1023701, place = 1, dazed = 1024, bird = 1823;
+        var hero = Wear(hood, place, 50);
+        GameLogic.SendBuff(AddIdle(0, 3), hero, dazed, 1, 0);
+        Run(10);
+        Assert.Contains(GameLogic.Release.Entity.GetSelfPartBodys(hero), static body => body.ClassID == bird);
+    }
+
+    [Fact]
+    public void Moths_are_larger_and_hit_harder_with_the_coat_that_parades_them()
+    {
+        const int coat = 1023801, place = 1, moths = 1000805, parade = 1009591;
+        var hero = Wear(coat, place, 40);
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var foe = AddIdle(0, 1);
+        foe.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        hero.AddSkillInternal(moths, 1);
+        var with = Touched();
+        hero.RemoveSkillOverLying(parade);
+        Assert.InRange(with, Touched() * 1.3, Touched() * 1.5);
+
+        double Touched()
+        {
+            var hits = new List<long>();
+            void Count(EntityBase? by, long change, HitStruct hit) 
+            {
+                if (hit.sourcetype == HitSourceType.eSkill)
+                    hits.Add(-change);
+            }
+
+            foe.OnHitted += Count;
+            for (var away = 1f; away < 4; away += 0.25f)
+            {
+                foe.SetPosition(hero.position + away * Vector3.UnitZ);
+                Run(120);
+            }
+
+            foe.OnHitted -= Count;
+            return hits.Average();
+        }
     }
 
     [Fact]
