@@ -146,6 +146,7 @@ public sealed class GodTests : ScreenTest
         var life = hero.m_EntityData.CurrentHP;
         Play($"open {(int)WindowID.WindowID_WonderfulFightInfo}\nrun 1\nclick Button_State04Confirm2\nrun 1");
         Assert.Equal((true, life - hero.m_EntityData.MaxHP / 10), (passed, hero.m_EntityData.CurrentHP));
+        Assert.Equal(hero.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetHP()); // also for who leaves now
     }
 
     [Fact]

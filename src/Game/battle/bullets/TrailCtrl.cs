@@ -3,7 +3,7 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>The ribbons behind a bullet.</summary>
-public sealed class TrailCtrl
+public sealed partial class TrailCtrl
 {
     private readonly SceneObject? trail;
     private readonly List<Trail> ribbons = [];
@@ -22,14 +22,16 @@ public sealed class TrailCtrl
 
     public void TrailShow(bool show)
     {
-        foreach (var ribbon in ribbons)
-            ribbon.Clear();
+        TrailRendererShow(show);
         trail?.SetActive(show);
     }
 
-    /// <summary>Seconds of the way that it shows.</summary>
-    [ForScripts]
-    public float GetTrailTime() => ribbons.Count > 0 ? ribbons[0].Time : 0;
+    /// <summary>A ribbon begins anew where the bullet is.</summary>
+    public void TrailRendererShow(bool show)
+    {
+        foreach (var ribbon in ribbons)
+            ribbon.Clear();
+    }
 
     /// <summary>A factor on the length that the model gives it.</summary>
     public void SetTrailTime(float ratio)

@@ -17,7 +17,7 @@ internal static class HolyWater
             return;
         data.SetArgs(Owner, Flag, false, over: true);
         var heal = (long)(Recover(Owner) * (1 - Math.Abs(Recover("SkillAlone9002001"))) * (Recover("SkillAlone9000310") + 1) * data.MaxHP);
-        data.ChangeHP(hero, heal);
+        hero.OnReduceHP(hero, heal, null, false);
         if (heal > 0)
             Tell("恢复血量", heal);
         if (data.GetArgs<string>(Owner, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)

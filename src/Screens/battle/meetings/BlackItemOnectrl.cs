@@ -28,10 +28,10 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     private bool IsMoney => mData.ProductType == (int)PropType.eCurrency;
 
-    /// <param name="thing">The number of the item that was bought; 0 for none.</param>
-    public void Init(Shop_MysticShop data, bool isBuy, long thing)
+    /// <param name="GUID">Of the item that was bought; 0 for none.</param>
+    public void Init(Shop_MysticShop data, bool isBuy, long GUID)
     {
-        (mData, bBuy, guid) = (data, isBuy, thing);
+        (mData, bBuy, guid) = (data, isBuy, GUID);
         mItem ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         mItem?.SetButtonEnable(false);
         mItem?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
@@ -47,17 +47,26 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
         Text_Sold.Text = Text("blackshop_sold");
         Image_Buy.Transform.LocalScale = new(1);
-        SetBuy(isBuy);
+        ShowSold(isBuy);
         UpdateCurrency();
     }
 
-    /// <summary>The stamp comes down on it.</summary>
-    public void Buy(long thing)
+    public void Buy()
     {
-        (bBuy, guid) = (true, thing);
+        bBuy = true;
         SetBuy(true);
-        Tweens.New().RealTime().With(this).Change(Stamping, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
     }
+
+    /// <summary>When it is sold, the stamp comes down on it.</summary>
+    public void SetBuy(bool buy)
+    {
+        ShowSold(buy);
+        if (buy)
+            Tweens.New().RealTime().With(this).Change(Stamping, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
+    }
+
+    /// <summary>The item that was bought can be looked at.</summary>
+    public void SetEquipGUID(long GUID) => guid = GUID;
 
     /// <summary>Where a window shows the price itself, the cell doesn't.</summary>
     public void SetCurrencyShow(bool value) => mGoldCtrl.SceneObject.SetActive(value);
@@ -79,7 +88,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
             ShowThing();
     };
 
-    private void SetBuy(bool buy)
+    private void ShowSold(bool buy)
     {
         buyparent.SetActive(buy);
         notbuyparent.SetActive(!buy);

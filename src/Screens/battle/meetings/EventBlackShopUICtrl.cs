@@ -126,7 +126,8 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         if (mClickItemOne is not { } cell)
             return;
         mClickItemOne = null;
-        cell.Buy(guid);
+        cell.SetEquipGUID(guid);
+        cell.Buy();
         TipsUIManager.Instance.ShowByTID("商品已购买");
     }
 }

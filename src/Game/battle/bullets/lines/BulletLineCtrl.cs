@@ -42,6 +42,12 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
         GameLogic.EffectCache(SceneObject);
     }
 
+    /// <summary>Its ends leave nothing behind that would have to go.</summary>
+    [ForScripts]
+    public void ParticleClear()
+    {
+    }
+
     public void LateUpdate()
     {
         if (!bStart)

@@ -109,8 +109,14 @@ public partial class EntityHero : EntityBase
     {
         if (GetIsDead())
             Reborn_Dead();
-        Save.BattleIn?.UpdateHP(m_EntityData.CurrentHP);
         GameLogic.Release.Mode?.RoomGenerate?.PlayerHitted(HP);
+    }
+
+    /// <summary>A run that is taken up again goes on with it, also after a price that was paid in life.</summary>
+    public override void CurrentHPUpdate()
+    {
+        if (this == GameLogic.Self)
+            Save.BattleIn?.UpdateHP(m_EntityData.CurrentHP);
     }
 
     /// <summary>The levels of all that the player wears, summed up once for each battle.</summary>

@@ -22,6 +22,7 @@ public sealed class HellBox : Component, IContacts
     private const float Vanishing = 1, Opening = 0.5f;
 
     private readonly SequencePool later = new();
+    private readonly OwnEffect fx = new();
     private SphereCollider? mSphere;
     private SceneObject? bar;
     private EntityHero? hero;
@@ -40,8 +41,10 @@ public sealed class HellBox : Component, IContacts
         if (!bar.Exists())
             GameLogic.EffectGet(progressBarPath, o => GameTools.SetParentNormal(bar = o, GameNode.m_HP));
         bar!.SetActive(true);
-        progressBar?.Init(this);
+        InitProgressBar();
     }
+
+    public void InitProgressBar() => progressBar?.Init(this);
 
     public void SetHellBoxProgress(float timeNow, float progress, int progressIndex)
     {
@@ -58,10 +61,12 @@ public sealed class HellBox : Component, IContacts
         if (!SceneObject.ActiveSelf)
             return;
         mSphere?.Enabled = false;
-        GameLogic.PlayEffect(FailEffect, Transform.Position);
-        SceneObject.Find("child")?.SetActive(false);
-        HideBar();
-        later.After(Vanishing, DestroySelf);
+        PlayFx(FailEffect, Transform, () =>
+        {
+            SceneObject.Find("child")?.SetActive(false);
+            HideBar();
+            later.After(Vanishing, DestroySelf);
+        });
     }
 
     /// <summary>The fight is won. Who stands beside it already need not come a second time.</summary>
@@ -69,13 +74,23 @@ public sealed class HellBox : Component, IContacts
     {
         SetOpen(true);
         progressBar?.OpenBox();
-        GameLogic.PlayEffect(OpenEffect, Transform.Position);
+        PlayFx(OpenEffect, Transform, null);
         later.After(Opening, () =>
         {
             if (isTouched && Data is { CanGetReward: true } data)
                 data.GetReward();
         });
     }
+
+    /// <summary>Shows something where the parent is, in place of what it showed before.</summary>
+    public void PlayFx([IdOf("Fx_fx")] int fxID, Transform parent, Action? action)
+    {
+        DestroyFx();
+        fx.Shown = GameLogic.PlayEffect(fxID, parent.Position);
+        action?.Invoke();
+    }
+
+    public void DestroyFx() => fx.End();
 
     public void DestroySelf()
     {

@@ -47,7 +47,7 @@ public sealed partial class HellBoxData
 
         if (drops.Count > 0)
         {
-            GameLogic.Self?.PlayEffect(TakeEffect);
+            PlayGetEffect();
             GameLogic.Release.Mode.CreateGoods(box.Transform.Position, drops, Scatter);
         }
 
@@ -63,6 +63,8 @@ public sealed partial class HellBoxData
         });
         box.DestroySelf();
     }
+
+    public void PlayGetEffect() => GameLogic.Self?.PlayEffect(TakeEffect);
 
     /// <summary>Also when somebody who came out of the last guard falls meanwhile, and all that the map still had in mind ends with him.</summary>
     private static Sequence? Later(float seconds, Action call) => Room?.After(seconds, call);

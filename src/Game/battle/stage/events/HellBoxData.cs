@@ -98,6 +98,10 @@ public sealed partial class HellBoxData
         return HellBoxRewardList.Count > 0;
     }
 
+    /// <summary>Two times and two monsters.</summary>
+    [ForScripts]
+    public static bool IsDataRight(DBCKeyValue keyValue) => keyValue.IntArray is [_, _, _, _];
+
     public static LocalSave.RewardData? GetRewardData(DBCKeyValue? rewardKeyValue) =>
         rewardKeyValue is null ? null : new[] { rewardKeyValue }.Rewards().FirstOrDefault();
 

@@ -41,6 +41,12 @@ public sealed class Grid
         return x < w && y < h ? grid![x, y] : new(false, 5, 0);
     }
 
+    /// <summary>A way is walked, and not shown.</summary>
+    [ForScripts]
+    public void updatePath(List<NodeItem> lines)
+    {
+    }
+
     /// <summary>The cells beside one, until the next question.</summary>
     public List<NodeItem> getNeibourhood(NodeItem node)
     {

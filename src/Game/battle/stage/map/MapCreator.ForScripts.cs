@@ -14,6 +14,11 @@ public sealed partial class MapCreator
 
     public float GetBossLevelGold() => boss_level_gold;
 
+    /// <summary>Lamps and what they bring are looked up when a room is dark.</summary>
+    public void InitLight()
+    {
+    }
+
     /// <summary>Offers a skill beside the hero.</summary>
     public void DropSkillChoose()
     {
