@@ -16,10 +16,13 @@ public sealed record Baskets(Func<LocalModelManager, PlayerDBVipBox, IEnumerable
 public abstract partial class BasketTab(Baskets baskets, [IdOf("EventCalendar")] int carnival) : SignTab
 {
     /// <summary>Lights over the baskets: those to come have one each, from the first day on.</summary>
-    private const int FirstLight = 10008245, LastLight = 10008249, DueLight = 10008250, TakenLight = 10008251, ClaimLight = 10008254;
+    private const int FirstLight = 10008245, LastLight = 10008249, DueLight = 10008250, TakenLight = 10008251, ClaimLight = 10008254, ChosenLight = 10008255;
 
     [View] private ButtonCtrl SignBtn = null!;
     [View] private Label SignBtnText = null!, SignTimeText = null!;
+
+    /// <summary>The basket that the button is about: the first to be taken, else the next one, or the last one until there is a new day.</summary>
+    private int chosen;
 
     protected override EventPage About { get; } = new(carnival, "充值豪礼", "充值豪礼活动描述", RuleText: "充值豪礼规则描述", Effect: 10008253);
 
@@ -45,6 +48,8 @@ public abstract partial class BasketTab(Baskets baskets, [IdOf("EventCalendar")]
         _ => Math.Min(FirstLight + day - 1, LastLight),
     };
 
+    protected override int MarkOf(int day) => day == chosen ? ChosenLight : 0;
+
     protected override int StateOf(int day)
     {
         var (paid, taken, _, _) = baskets.Days(Vip);
@@ -58,10 +63,11 @@ public abstract partial class BasketTab(Baskets baskets, [IdOf("EventCalendar")]
 
     protected override void Fill(bool isOpening)
     {
-        base.Fill(isOpening);
         var (days, (_, _, spent, isMet)) = (Days, baskets.Days(Vip));
         var due = days.FirstOrDefault(day => StateOf(day) == QuestSource.Done);
         var next = isMet ? null : Rows.Where(row => StateOf(row.Day) == QuestSource.Running).MinBy(static row => row.Day);
+        chosen = due > 0 ? due : next?.Day ?? days.LastOrDefault(day => StateOf(day) == QuestSource.Taken);
+        base.Fill(isOpening);
         SignBtnText.Text = Text(due > 0 ? "领取" : next is null ? "已领取" : "充值");
         SignBtn.SetEnable(due > 0 || next is not null);
         SignBtn.onClick = due > 0 ? () => Claim(due) : static () => ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_BlessingUI));

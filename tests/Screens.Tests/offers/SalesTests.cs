@@ -70,6 +70,18 @@ public sealed class SalesTests : ScreenTest
     }
 
     [Fact]
+    public void Who_comes_late_to_the_picnic_begins_with_its_first_basket()
+    {
+        Play("day 3\nrun 1");
+        Open(BlessingUICtrl.CHILD_TYPE.Gift);
+        Play("click CardParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        Open(BlessingUICtrl.CHILD_TYPE.LuckyRecharge);
+        Play("click SignBtn\nrun 1");
+        Assert.True(LocalSave.Instance.base_lg.GetVipBox().MoneyData2.AccReward[1]);
+    }
+
+    [Fact]
     public void A_week_card_pays_what_was_chosen_for_it_and_forgets_what_was_chosen_without_it()
     {
         const int Card = 3;

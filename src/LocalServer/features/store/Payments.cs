@@ -35,13 +35,13 @@ internal static class Payments
             }
 
             if (events.IsOpen(GameEvent.PicnicBasket))
-                Day(GameEvent.PicnicBasket, r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
+                Day(r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
                     CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
             if (events.IsOpen(GameEvent.Basket))
-                Day(GameEvent.Basket, r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
+                Day(r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
                     CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
             if (events.IsOpen(GameEvent.Basket2))
-                Day(GameEvent.Basket2, r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
+                Day(r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
                     CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
         }
 
@@ -90,16 +90,17 @@ internal static class Payments
             r.Answer(greatTold, torch);
         }
 
-        // Each day has a gift of its own.
-        void Day([IdOf("EventCalendar")] int id, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray reached, ref float paid, ref int reachedOn, Told amountTold, Told reachedTold)
+        // Enough on one day fills the next basket, whatever day it is.
+        void Day(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled, ref float paid, ref int filledOn, Told amountTold, Told filledTold)
         {
             r.Answer(amountTold, (long)(paid += leaves));
-            var day = (int)((r.Server.Now - events.Opened[id]) / TimeOfDay.Day) + 1;
-            if (reached[day] || rows.GetAllBeans().Find(row => row.Day == day) is not { } goal || paid < goal.AccMoneyCount)
+            var (today, basket) = ((int)(r.Player.Progress.Day * TimeOfDay.Day), 1);
+            while (filled[basket])
+                basket++;
+            if (filledOn == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paid < goal.AccMoneyCount)
                 return;
-            reached[day] = true;
-            reachedOn = (int)(r.Player.Progress.Day * TimeOfDay.Day);
-            r.Answer(reachedTold, day, reachedOn);
+            (filled[basket], filledOn) = (true, today);
+            r.Answer(filledTold, basket, today);
         }
     }
 }

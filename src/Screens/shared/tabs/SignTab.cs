@@ -10,18 +10,16 @@ public partial class KaiFuSignItem : Component
     [View] private RedNodeCtrl GetRewardRed = null!;
     [View] private Image BgImg = null!;
 
-    private readonly EffectLoader state = new(), claimed = new();
+    private readonly EffectLoader state = new(), mark = new(), claimed = new();
     private RewardCells cells = null!;
 
     /// <summary>Its number in the table.</summary>
     public int Day { get; private set; }
 
     /// <param name="claim">Null while it cannot be claimed: then a tap on a gift tells about it.</param>
-    /// <param name="light">Shines over it; 0 for nothing.</param>
-    public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim, [IdOf("Fx_fx")] int light)
+    public void Show(int day, string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim)
     {
         Day = day;
-        state.Show(light > 0, light, BgImg.Transform, playSound: false);
         DayNumText.Text = name;
         SpriteManager.GetCard(claim is null ? "day" : "day.next", BgImg);
         YiLinQuObj.SetActive(isTaken);
@@ -30,6 +28,14 @@ public partial class KaiFuSignItem : Component
         var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1));
         RewardTran.Transform.LocalScale = new(scale, scale, 1);
         GetRewardBtn.onClick = claim;
+    }
+
+    /// <param name="light">Shines over it; 0 for nothing.</param>
+    /// <param name="around">Shines around the day that the page is about; 0 for nothing.</param>
+    public void Shine([IdOf("Fx_fx")] int light, [IdOf("Fx_fx")] int around)
+    {
+        state.PlayUIEffect(light, BgImg.Transform, playSound: false);
+        mark.PlayUIEffect(around, BgImg.Transform, playSound: false);
     }
 
     public void PlayGetRewardEffect([IdOf("Fx_fx")] int effect) => claimed.PlayUIEffect(effect, BgImg.Transform);
@@ -53,7 +59,7 @@ public abstract partial class SignTab : EventTab
     [View] private SceneObject RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
     [View] private ButtonCtrl RewardTipsCloseBtn = null!;
 
-    private readonly EffectLoader giftLight = new();
+    private readonly EffectLoader giftLight = new(), giftMark = new(), giftClaimed = new();
     private RewardTips tips = null!;
 
     /// <summary>Text id of what is counted beside the clock.</summary>
@@ -82,10 +88,16 @@ public abstract partial class SignTab : EventTab
     /// <summary>The light over a morning; 0 for none.</summary>
     protected virtual int LightOf(int day) => 0;
 
-    /// <summary>Plays over the morning whose gift was taken.</summary>
+    /// <summary>The light around the day that the page is about; 0 for none.</summary>
+    protected virtual int MarkOf(int day) => 0;
+
+    /// <summary>Plays over the day whose gift was taken.</summary>
     protected void PlayGetRewardEffect(int Index, [IdOf("Fx_fx")] int effect)
     {
-        mItemInfinity.Shown.Find(row => row.Day == Index)?.PlayGetRewardEffect(effect);
+        if (Days is [.., var last] && last == Index)
+            giftClaimed.PlayUIEffect(effect, BigRewardIcon.Transform);
+        else
+            mItemInfinity.Shown.Find(row => row.Day == Index)?.PlayGetRewardEffect(effect);
     }
 
     /// <summary>One of the states of <see cref="QuestSource"/>.</summary>
@@ -106,6 +118,8 @@ public abstract partial class SignTab : EventTab
     {
         base.OnClose();
         giftLight.StopLoad();
+        giftMark.StopLoad();
+        giftClaimed.StopLoad();
         tips.Hide();
     }
 
@@ -114,7 +128,10 @@ public abstract partial class SignTab : EventTab
         var days = Days;
         SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
         mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
-            row.Show(day.Item, Describe(day.Index, day.Item), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item), LightOf(day.Item)), isOpening);
+        {
+            row.Show(day.Item, Describe(day.Index, day.Item), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item));
+            row.Shine(LightOf(day.Item), MarkOf(day.Item));
+        }, isOpening);
         if (days is [.., var last])
             ShowBigGift(last, NameOf(days.Count - 1));
     }
@@ -137,6 +154,7 @@ public abstract partial class SignTab : EventTab
         GetBigRewardRed.Warn(state == QuestSource.Done);
         BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = IsLit(state);
         giftLight.Show(IsLit(state), BigGiftLight, BigRewardIcon.Transform, playSound: false);
+        giftMark.PlayUIEffect(MarkOf(day), BigRewardIcon.Transform, playSound: false);
         rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
         GetBigRewardBtn.onClick = ClaimOf(day) ?? (rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards));
     }
