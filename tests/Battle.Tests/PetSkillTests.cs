@@ -107,6 +107,23 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void A_generous_genie_sends_a_stronger_friend_into_each_room()
+    {
+        Install("SkillAlone9004106", "value3:0.25");
+        Install("SkillAlone9000550", "summonsATKPct:0.5", "delayTime:0.1");
+        Run(Second);
+        var (first, second, more) = (Attack(), Attack(), GameLogic.GetHeroAttackBase(0.25f));
+        Assert.InRange(second - first, more - 1, more + 1);
+
+        static long Attack()
+        {
+            EnterRoom(2);
+            Run(Second);
+            return GameLogic.Release.Entity.GetPartBodys().Single().m_EntityData.attribute.AttackValue.ValueCount;
+        }
+    }
+
+    [Fact]
     public void Copies_are_few_and_fall_with_their_original()
     {
         var copies = Install("SkillAlone9001010", enemy, "delaytime:1", "count:2");

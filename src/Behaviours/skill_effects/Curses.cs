@@ -100,13 +100,17 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     private const string Aim = "SkillAlone1021023";
     private const int Beam = 1001103, Burning = 6003;
 
-    private int bulletNum;
+    private int bulletNum, defaultBulletMaxNum;
 
-    public int bulletMaxNum => Data.GetArgs<int>("SkillAlone1021024", "num") is > 0 and var more ? more : GetInt("maxnum", 1);
+    public int bulletMaxNum
+    {
+        get => Data.GetArgs<int>("SkillAlone1021024", "num") is > 0 and var more ? more : defaultBulletMaxNum;
+        set => defaultBulletMaxNum = value;
+    }
 
     protected override void OnInstall()
     {
-        bulletNum = 0;
+        (bulletNum, defaultBulletMaxNum) = (0, GetInt("maxnum", 1));
         On(fighter => ref fighter.OnHitTarget, OnHittTarget);
     }
 

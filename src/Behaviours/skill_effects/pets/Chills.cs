@@ -204,7 +204,7 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 10
     protected override (float Chance, float Strength) Numbers => (100, 1);
 
     protected override long Damage =>
-        GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is > 0 and var more ? (long)more : 1);
+        GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is >= 1 and var more ? (long)more : 1);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP && target.HaveBuff(GetBuffID(1021037));

@@ -97,15 +97,17 @@ public abstract class WishAttribute(string att, string more) : SkillAloneBase
     protected virtual void Give(string text) => Switch(text)(true);
 }
 
-/// <summary>A wish for a friend, who comes into each room.</summary>
+/// <summary>A wish for a friend, who comes into each room. A generous genie sends him stronger each time.</summary>
 public sealed class SkillAlone9000550 : SkillAloneBase
 {
     private const int Near = 3;
 
     private EntityPartBodyBase? summonsEntity;
+    private float summonsATKPct;
 
     protected override void OnInstall()
     {
+        summonsATKPct = GetFloat("summonsATKPct", 0.5f);
         AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, false));
         var delay = GetFloat("delayTime", 1);
         OnNextRoom(_ => After(delay, CreateSummons));
@@ -115,17 +117,23 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     private void CreateSummons()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Near, out var x, out var z, auto_add_range: true);
-        var attack = GameLogic.GetHeroAttackBase(GetFloat("summonsATKPct", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3")));
-        m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z }, GetFloat("summonsLiveTime"), attack, 1, friend => summonsEntity = friend);
+        summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3"));
+        m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z }, GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), 1, friend => summonsEntity = friend);
     }
 }
 
-/// <summary>A wish for a kind wizard, who heals.</summary>
+/// <summary>A wish for a kind wizard, who heals. A generous genie makes him kinder each time.</summary>
 public sealed class SkillAlone9000552 : SkillAloneBase
 {
-    protected override void OnInstall() => OnNextRoom(_ =>
+    protected override void OnInstall()
     {
-        if (GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
-            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * (GetFloat("recoverHpPct", 0.1f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value5")))), 0);
-    });
+        var recoverHpPct = GetFloat("recoverHpPct", 0.1f);
+        OnNextRoom(_ =>
+        {
+            if (!GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
+                return;
+            recoverHpPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value5"));
+            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * recoverHpPct), 0);
+        });
+    }
 }
