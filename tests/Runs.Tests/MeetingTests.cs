@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -54,6 +55,18 @@ public sealed class MeetingTests : ScreenTest
         Play("run 1");
         Assert.Equal(1, opened());
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void The_lucky_jar_stays_until_its_light_has_stopped()
+    {
+        SetOff();
+        Meet(WindowID_LuckDraw);
+        Notice.Send(NotifyConst.On_ViewVideo_LuckDraw_OnCall, 3);
+        Play("run 1\nback\nrun 1");
+        Assert.True(WindowUI.IsWindowOpened(WindowID_LuckDraw));
+        Play("run 3\nback\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_LuckDraw));
     }
 
     [Fact]

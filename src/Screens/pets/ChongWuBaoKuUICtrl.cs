@@ -59,11 +59,12 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         TipsBtn.onClick = rules.Open;
         ChanceBtn.onClick = OpenChancePanel;
         GoToDuiHuanBtn.onClick = GoToTrades;
-        ClosePanelAction = CloseBtn.onClick = () =>
+        CloseBtn.onClick = () =>
         {
             if (!HideRewards())
                 WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
         };
+        CloseBy(CloseBtn);
         InitRewards();
         InitPoints();
     }

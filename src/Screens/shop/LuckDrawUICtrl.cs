@@ -42,7 +42,8 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LuckDraw);
+        SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LuckDraw);
+        CloseBy(SureBtn);
         AdBtn.onClick = static () =>
         {
             if (Save.Videos.LeftOf(Video).Left > 0)

@@ -110,7 +110,8 @@ public sealed class PetTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 20 }, 20);
         });
         var save = LocalSave.Instance;
-        Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 5\nclick TenBtn\nrun 1\nclick Button_Refuse\nrun 1"); // the whistles that are short are offered over the basket
+        Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 1\nback\nrun 4\nexpect-visible RewardLayoutGroup"); // nobody leaves before he sees who has come
+        Play("click TenBtn\nrun 1\nclick Button_Refuse\nrun 1"); // the whistles that are short are offered over the basket
         Assert.Equal(10, save.CurrencyData[Currency.PetPoints]);
         save.CurrencyData[Currency.PetPoints] = 20;
         Me.Purse.SetAmount(Currency.PetPoints, 20);

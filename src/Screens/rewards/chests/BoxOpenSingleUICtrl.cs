@@ -62,7 +62,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpenSingle);
+        Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpenSingle);
+        CloseBy(Button_Close);
         DiamondBtn.onClick = OpenShopSingle;
         InitDraws();
         InitPreview();
