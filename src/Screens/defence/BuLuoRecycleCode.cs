@@ -7,6 +7,12 @@ namespace Screens.Defence;
 /// <summary>Looks that lie in the bag though the player has them already: here they become merit.</summary>
 public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
 {
+    /// <summary>Its tabs: portraits, their frames, wings and outfits.</summary>
+    public enum CHILD_TYPE
+    {
+        HeadPhoto, HeadBottom, Wing, YiChu,
+    }
+
     private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2;
 
     [View] private Toggle[] mKindBtnList = null!;
@@ -18,7 +24,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     private readonly HashSet<ulong> chosen = [];
     private readonly EffectLoader effect = new(), turn = new();
     private List<LocalSave.EquipOne> items = [];
-    private int kind;
+    private CHILD_TYPE kind;
 
     public override void OnLanguageChange()
     {
@@ -41,9 +47,9 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         foreach (var (index, button) in mKindBtnList.Index())
             button.ValueChanged = on =>
             {
-                if (!on || kind == index)
+                if (!on || (int)kind == index)
                     return;
-                kind = index;
+                kind = (CHILD_TYPE)index;
                 Refresh();
             };
         RewardBtn.onClick = static () => CommonNews.Explain(Currency.Merit);
@@ -60,10 +66,10 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         if (isOpening)
         {
-            kind = 0;
-            mKindBtnList[0].SetQuietly(true);
-            mKindBtnList[2].SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
-            mKindBtnList[3].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
+            kind = CHILD_TYPE.HeadPhoto;
+            mKindBtnList[(int)kind].SetQuietly(true);
+            mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
+            mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
         }
 
         var spare = Spare();
@@ -100,9 +106,9 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         var looks = Save.RunData.Head;
         return kind switch
         {
-            0 => Unlocking("Head", looks.HeadPhotoList),
-            1 => Unlocking("Head", looks.HeadBottomList),
-            2 => Unlocking("Wing", looks.HeadWingList),
+            CHILD_TYPE.HeadPhoto => Unlocking("Head", looks.HeadPhotoList),
+            CHILD_TYPE.HeadBottom => Unlocking("Head", looks.HeadBottomList),
+            CHILD_TYPE.Wing => Unlocking("Wing", looks.HeadWingList),
             _ => [.. Unlocking("Wardrobe", looks.WardrobeList), .. from look in Tables.Fashion_fashion.GetAllBeans() where !Save.Wardrobe.IsUseful(look.ItemID) select look.ItemID],
         };
     }

@@ -151,7 +151,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     {
         Save.EquipCanClickUp = true;
         Save.Equip_AddUpdateAction(UpdateAttribute);
-        GameLogic.SetLight(true, true);
+        GameLogic.SetLight(true, false);
         OnOpen((int)mPageIndex);
         CloseStarUpPanel();
     }

@@ -9,7 +9,6 @@ namespace Screens.Seasons;
 /// </summary>
 public partial class SaiJiDuiHuanCode : SeasonPage
 {
-
     [View] private SceneObject DuiHunBtnParent = null!, CurrencyParent = null!, DuiHuanCopyItem = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
     [View] private Label DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, CurrNumText1 = null!, CurrNumText2 = null!, AdditionDescText = null!, ChangeTipText = null!;
