@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
@@ -47,6 +48,23 @@ public sealed class LootTests : BattleTest
         GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [.. Enum.GetValues<FoodOneType>().Select(kind => new BattleDropData(FoodType.eGold, kind, 1)), new(FoodType.eSkill, 1000001)], 8);
         Run(400);
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Gold", Currency.Gold)]
+    [InlineData("StoneKey", Currency.StoneKeys)]
+    [InlineData("WoodKey", Currency.WoodKeys)]
+    [InlineData("PetFood", Currency.PetFood)]
+    public void What_the_hero_picks_up_shows_at_once_though_all_other_money_has_arrived(string piece, int currency)
+    {
+        const int Amount = 5;
+        var (save, hero) = (LocalSave.Instance, Ground.AddHero());
+        int[] all = [Currency.Gold, Currency.StoneKeys, Currency.WoodKeys, Currency.PetFood];
+        save.InitPreRewardData([.. all.Select(other => new DGameRunKeyValue { DataType = 1, Key = other, Value = other == currency ? Amount : 0 })]);
+        var money = save.userInfo.Money;
+        money.Receive(currency, money[currency] + Amount, Amount);
+        hero.m_EntityData.ExcuteAttributes(piece, Amount);
+        Assert.Equal(money[currency], money.Shown(currency));
     }
 
     private static string Names(List<BattleDropData> pieces) => string.Join(' ', pieces.Select(piece => piece.childtype));

@@ -36,37 +36,23 @@ public sealed partial class EntityData
             if (d.Owner is { } owner)
                 d.attribute.BodyHit.InitValueCount(v * owner.attribute.AttackValue.ValueCount / 10000);
         },
-        ["Gold"] = static (d, v) => PickUp(3, d, v, static (d, v) =>
-        {
-            Save.Purse.Land(Currency.Gold, v);
-            d.m_Entity.OnStoneMoneyAdd?.Invoke(v);
-        }),
-        ["ForgeKey"] = static (d, v) => PickUp(8, d, v, static (d, v) =>
-        {
-            Save.Purse.Land(Currency.ForgeKeys, v);
-            d.m_Entity.OnSmithStoneAdd?.Invoke(v);
-        }),
-        ["TalentKey"] = static (d, v) => PickUp(9, d, v, static (d, v) =>
-        {
-            Save.Purse.Land(Currency.TalentKeys, v);
-            d.m_Entity.OnTalentAdd?.Invoke(v);
-        }),
-        ["PetFood"] = static (d, v) => PickUp(10, d, v, static (d, v) =>
-        {
-            Save.Purse.Land(Currency.PetFood, v);
-            d.m_Entity.OnPetFoodAdd?.Invoke(v);
-        }),
-        ["StoneKey"] = static (d, v) => PickUp(7, d, v, static (_, v) => Save.Purse.Land(Currency.StoneKeys, v)),
-        ["WoodKey"] = static (d, v) => PickUp(6, d, v, static (_, v) => Save.Purse.Land(Currency.WoodKeys, v)),
+        ["Gold"] = static (d, v) => PickUp(Currency.Gold, v, d.m_Entity.OnStoneMoneyAdd),
+        ["ForgeKey"] = static (d, v) => PickUp(Currency.ForgeKeys, v, d.m_Entity.OnSmithStoneAdd),
+        ["TalentKey"] = static (d, v) => PickUp(Currency.TalentKeys, v, d.m_Entity.OnTalentAdd),
+        ["PetFood"] = static (d, v) => PickUp(Currency.PetFood, v, d.m_Entity.OnPetFoodAdd),
+        ["StoneKey"] = static (_, v) => PickUp(Currency.StoneKeys, v),
+        ["WoodKey"] = static (_, v) => PickUp(Currency.WoodKeys, v),
         ["Exp"] = static (_, v) => Save.Purse.SetOfferings((int)v, add: true),
     }.ToFrozenDictionary();
 
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Currencies grow on the screen towards what the player really has.</summary>
-    private static void PickUp(int currency, EntityData data, long amount, Action<EntityData, long> show)
+    private static void PickUp(int currency, long amount, Action<long>? picked = null)
     {
-        if (Save.Prepared.MayShowMore(currency))
-            show(data, amount);
+        if (!Save.Prepared.MayShowMore(currency))
+            return;
+        Save.Purse.Land(currency, amount);
+        picked?.Invoke(amount);
     }
 }

@@ -106,7 +106,9 @@ public class AnimationCtrlHero : AnimationCtrlBase
 
     private void Attack()
     {
+        m_Entity.IsPayAnimation = true;
         m_Entity.PlayAttack();
+        m_Entity.IsPayAnimation = false;
         m_Entity.m_Weapon?.OnAttackStartEndAction?.Invoke();
         m_Entity.Event_OnAttack?.Invoke();
     }
