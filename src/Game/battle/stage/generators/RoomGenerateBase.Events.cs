@@ -97,7 +97,7 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Whether the next room shows a sign at its door: a trader, an artisan, a god.</summary>
     public bool IsSignRoom() =>
-        !(currentStageID == 0 && currentRoomID == maxRoomID) && Tables.Level_main.IsSignRoom(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1);
+        currentRoomID != maxRoomID && Tables.Level_main.IsSignRoom(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1);
 
     public void EventClose(EventCloseTransfer data) => OnEventClose(data);
 
