@@ -48,6 +48,10 @@ internal static class Calendar
 
     private static uint Opening(EventCalendar row, Character player) => (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
 
+    /// <summary>When a run ends.</summary>
+    /// <param name="opened">When it began.</param>
+    public static uint Closing(EventCalendar row, Character player, uint opened) => (row.RunOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
+
     private static CarnivalStatus Describe(EventCalendar row, Character player, uint opened)
     {
         var status = new CarnivalStatus();
@@ -55,7 +59,7 @@ internal static class Calendar
             return status;
         status.CarnivalID.CopyFrom(EventRun.KeyOf(row.ID, opened));
         status.ActiveTime = opened;
-        status.CloseTime = (row.RunOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
+        status.CloseTime = Closing(row, player, opened);
         status.StatusFlag[CarnivalStatus.IS_ACTIVE] = true;
         return status;
     }

@@ -46,7 +46,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
     [View] private Image BigRewardIcon = null!;
     [View] private ButtonCtrl LeftBtn = null!, RightBtn = null!;
 
-    private readonly EffectLoader shine = new();
+    private readonly EffectLoader shine = new() { LiesBehind = true };
     private CopiedCells<KaiFuGiftItem> packs = null!;
     private RewardCells content = null!;
     private IReadOnlyList<LocalSave.RewardData> things = [];
@@ -106,6 +106,6 @@ public sealed partial class KaiFuJiFenCode : EventTab
         if (picture.Length == 0)
             return;
         SpriteManager.GetCharUI(picture, BigRewardIcon);
-        shine.PlayUIEffect(Shine, BigRewardIcon.Transform, playSound: false);
+        shine.PlayUIEffect(Shine, BigRewardIcon.Transform.Parent, playSound: false);
     }
 }

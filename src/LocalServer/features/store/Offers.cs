@@ -17,7 +17,7 @@ internal static class Offers
     private const int AfterDefeats = 4, AtMilestones = 7;
     private const int OnWeekends = 3, OfMonth = 8, Places = 100, Types = 5;
 
-    /// <summary>These kinds open with an event, and close by themselves.</summary>
+    /// <summary>These kinds come and go with an event.</summary>
     private static readonly FrozenDictionary<int, int[]> byEvent = new Dictionary<int, int[]>
     {
         [33] = [6], [37] = [10], [61] = [11], [63] = [11], [73] = [12], [76] = [12],
@@ -86,9 +86,15 @@ internal static class Offers
     public static void Begin(EventRun run)
     {
         if (byEvent.TryGetValue(run.Event, out var types))
-            Begin(run.Server, run.Player, run.Session, offer => types.Contains(offer.ShowType));
+            Begin(offer => types.Contains(offer.ShowType), _ => Calendar.Closing(run.Server.Rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened));
         if (cards.TryGetValue(run.Event, out var card))
-            Begin(run.Server, run.Player, run.Session, offer => offer.ID == card);
+            Begin(offer => offer.ID == card, offer => EndOf(offer, run.Server.Now));
+
+        void Begin(Func<PreciseGift, bool> isMeant, Func<PreciseGift, uint> end)
+        {
+            foreach (var offer in OfKind(run.Server, run.Player, isMeant))
+                Offers.Begin(run.Player, run.Session, offer, end(offer));
+        }
     }
 
     /// <summary>Some offers come with the weekend or the month, and go with it. Whoever comes later finds them, too.</summary>
@@ -106,12 +112,6 @@ internal static class Offers
                 if (player.Run.PreciseGiftData.GiftList[offer.GiftID].EndTime != end)
                     Begin(player, session, offer, end);
         }
-    }
-
-    private static void Begin(GameServer server, Character player, Session? session, Func<PreciseGift, bool> isMeant)
-    {
-        foreach (var offer in OfKind(server, player, isMeant))
-            Begin(player, session, offer, EndOf(offer, server.Now));
     }
 
     private static IEnumerable<PreciseGift> OfKind(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
