@@ -21,7 +21,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     [View] private List<SceneObject> SelectList = [];
     [View] private SceneObject Jar = null!;
 
-    private readonly EffectLoader jarLight = new(), wonLight = new();
+    private readonly EffectLoader jarLight = new() { LiesBehind = true }, wonLight = new();
     private List<LocalSave.RewardData> gifts = [];
     private Sequence? mSelectSeq;
 
