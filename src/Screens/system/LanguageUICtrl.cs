@@ -66,6 +66,9 @@ public sealed partial class LanguageOneCtrl : Component
 /// <summary>The row of the settings that shows the language and leads to the others.</summary>
 public sealed partial class SettingLanguageCtrl : Component
 {
+    /// <summary>Builds for later platforms keep the language in which they come.</summary>
+    private const int LastWithChoice = 4;
+
     [View] private Label Text_LanguageContent = null!, Text_Language = null!;
     [View] private ButtonCtrl Button_Language = null!;
 
@@ -78,11 +81,15 @@ public sealed partial class SettingLanguageCtrl : Component
         Text_Language.Text = LanguageManager.GetLanguageName(LanguageManager.Instance.GetLanguageString());
     }
 
-    protected override void Awake() => Button_Language.onClick = static () =>
+    protected override void Awake()
     {
-        if (GameConfig.IsShowAllLang)
-            Sdk.SdkManager.Instance.GameCall("SdkSwitchLanguare");
-        else
-            WindowUI.ShowWindow(WindowID.WindowID_Language);
-    };
+        Button_Language.SetEnable(GameConfig.GetPlatfromID() <= LastWithChoice || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang);
+        Button_Language.onClick = static () =>
+        {
+            if (GameConfig.IsShowAllLang)
+                Sdk.SdkManager.Instance.GameCall("SdkSwitchLanguare");
+            else
+                WindowUI.ShowWindow(WindowID.WindowID_Language);
+        };
+    }
 }

@@ -32,6 +32,7 @@ public sealed class ForgeTests : ScreenTest
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Forge }));
         Play("run 1\nclick Gem_Btn\nrun 1\nexpect Level_Text 2\nclick gemcomuipanel/Button_Combine\nrun 1\nclick gemcomuipanel/Button_Combine\nrun 1");
         Assert.Equal((1, 2, 10_800L), (Save.GetPropByID((int)Speck)!.Count, Save.GetPropByID((int)Pebble)!.Count, Save.CurrencyData[Gold]));
+        Play("click Green_Btn\nrun 0.5\nexpect gemcomuipanel/Gem_Name Clover Pebble");
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private CopiedCells<GemCostOne> costs = null!;
     private CopiedCells<GemComOneCtrl> choices = null!;
     private List<LocalSave.EquipOne> mHaveGemList = [];
-    private int nowType = 1, m_ComGemID = -1, mSortType;
+    private int m_ComGemID = -1, mSortType;
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
@@ -75,8 +75,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { type = OpenType.eCompose, Comback = OnMade }));
         CloseChooser();
-        m_ComGemID = Recipes.GetGemListByType(1) is [var first, ..] ? first.MainItemID : -1;
-        ShowGem(false);
+        ShowFirst(Recipes.GetGemListByType(1));
         ShowBag();
     }
 
@@ -88,6 +87,12 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     }
 
     private static bool IsOpen(ItemCompound recipe) => Save.GetBuildData(Building.Forge).Level >= recipe.LockBuildLv;
+
+    private void ShowFirst(List<ItemCompound> recipes)
+    {
+        m_ComGemID = recipes is [var first, ..] ? first.MainItemID : -1;
+        ShowGem(false);
+    }
 
     private void OnMade()
     {
@@ -126,12 +131,12 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>
     private void OpenChooser(int kind)
     {
-        nowType = kind;
         mComParentTran.SetActive(true);
         RemoveAllEscapeAction();
         AddEscapeAction(CloseChooser);
         ComTitleText.Text = Text(kinds[kind - 1]);
         var all = Recipes.GetGemListByType(kind);
+        ShowFirst(all);
         choices.Show([.. all.Where(IsOpen), .. all.Where(static recipe => !IsOpen(recipe)).Take(1)], (cell, recipe) =>
         {
             cell.Init(recipe.MainItemID, -1, !IsOpen(recipe));
