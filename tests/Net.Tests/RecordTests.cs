@@ -61,6 +61,14 @@ public sealed class RecordTests
     }
 
     [Fact]
+    public void A_record_takes_nothing_from_one_of_another_class()
+    {
+        var item = new DItem { ItemID = 1001 };
+        ((ICustomArray)item).CopyFrom(new DKeyValue { Key = 5 });
+        Assert.Equal(1001u, item.ItemID);
+    }
+
+    [Fact]
     public void An_item_has_its_bytes()
     {
         var item = new DItem { ItemGUID = 0x0102030405060708, ItemID = 1001, StackCount = 2, LifeTime = 3, WearIndex = 4, Exp = 5, Star = 6, IsNew = true, RecoinNum = 7 };

@@ -9,13 +9,14 @@ namespace Screens.Quests;
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
     private const int Video = 9, BoardTaken = 2;
-    private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282;
+    private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282, DoneLight = 10008285;
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!;
     [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!,
         ReSetDescText = null!;
-    [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!;
+    [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!;
     [View] private Image RewardBoxImg = null!;
+    [View] private CanvasGroup BoxIconCopy = null!;
     [View] private Toggle ToggleCopyItem = null!;
     [View] private XuanShangTaskItem TaskCopyItem = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -23,9 +24,11 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     [View] private ProgressTextCtrl mTaskProgress = null!;
 
     private readonly EffectLoader titleLight = new(), boxLight = new();
+    private readonly Lights doneLights = new();
     private Sheet rules = null!;
     private CopiedCells<Toggle> tabs = null!;
     private CopiedCells<XuanShangTaskItem> tasks = null!;
+    private CopiedCells<CanvasGroup> chests = null!;
     private RewardCells rewards = null!;
     private QuestMoney board = new();
 
@@ -56,6 +59,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         rules = new(RuleTipsParent, RuleCloseBtn);
         RuleTipsBtn.onClick = rules.Open;
         (tabs, tasks, rewards) = (new(ToggleCopyItem, mToggleGroup), new(TaskCopyItem, TaskParentTran), new(RewardParent, RewardCopyItem));
+        chests = new(BoxIconCopy, BoxIconTran);
         RewardBoxBtn.onClick = Take;
         ReSetBtn.onClick = Renew;
     }
@@ -73,6 +77,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         rules.Close();
         titleLight.StopLoad();
         boxLight.StopLoad();
+        doneLights.StopAll();
     }
 
     /// <summary>The board that the player works on; when all are done, the last one.</summary>
@@ -85,6 +90,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
         rewards.Show(board.ShowRewardList.Rewards(), taken: Bounties.IsTaken(board.ID));
         UpdateRewardBox();
+        chests.Show(boards, (chest, one) => doneLights.Keep(DoneLight, chest.Transform.GetChild(0), Bounties.IsTaken(one.ID)));
         (mTaskProgress.max, mTaskProgress.current) = (boards.Count, boards.Count(static one => Bounties.IsTaken(one.ID)));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
 

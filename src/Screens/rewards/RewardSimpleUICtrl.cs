@@ -9,11 +9,13 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 {
     private const float Pitch = 140;
     private const int Columns = 4;
+    private const int Rays = 10008286;
 
-    [View] private RectTransform child = null!, itemparent = null!, itembg = null!;
+    [View] private RectTransform child = null!, itemparent = null!, itembg = null!, RewardShowEffectTran = null!;
     [View] private Label Text_Title = null!;
     [View] private TapToCloseCtrl mTapCloseCtrl = null!;
 
+    private readonly EffectLoader rays = new();
     private LocalViewObjectPool? mPool;
 
     public override void OnLanguageChange() => Text_Title.Text = Text("rewardsimple_title");
@@ -29,9 +31,17 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         });
     }
 
-    protected override void OnOpen() => InitUI();
+    protected override void OnOpen()
+    {
+        rays.PlayUIEffect(Rays, RewardShowEffectTran);
+        InitUI();
+    }
 
-    protected override void OnClose() => mPool?.Collect<PropOneEquip>();
+    protected override void OnClose()
+    {
+        rays.StopLoad();
+        mPool?.Collect<PropOneEquip>();
+    }
 
     private void InitUI()
     {

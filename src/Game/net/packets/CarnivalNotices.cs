@@ -46,15 +46,20 @@ public sealed partial class PDCarnivalNotifyMsg
 public sealed partial class PDCarnivalNotifyMsgList
 {
     [Wire] public readonly CustomArray<NotifyMsgParam> ParamList = new(NOTIFY_PARAM_LIST);
+
+    [ForScripts]
+    public void CopyForm(PDCarnivalNotifyMsgList src) => CopyFrom(src);
 }
 
 /// <summary>820: a boss was killed.</summary>
 [DataRecord]
 public sealed partial class PDKillBossRecordMsg : IPacket
 {
+    public const int MAX_ARG_NUM = 2;
+
     [Wire, Key] public ulong CharGUID = ulong.MaxValue;
     [Wire] public uint CreateTime = uint.MaxValue;
-    [Wire] public readonly CustomArrayValue<long> MsgParam = new(2);
+    [Wire] public readonly CustomArrayValue<long> MsgParam = new(MAX_ARG_NUM);
 
     public uint GetSize() => GetPacketSize();
 }
@@ -130,7 +135,7 @@ public partial class PDKillHonorRecordMsg : IPacket
 
 /// <summary>859: whom the player killed.</summary>
 [PacketBody]
-public partial class PDKillHonorRecordMsgList
+public sealed partial class PDKillHonorRecordMsgList
 {
     [Wire] public readonly CustomArray<PDKillHonorRecordMsg> RecordList = new(NOTIFY_KILL_HONOR_NUM);
     [Wire] public uint UpdateTime;
@@ -140,7 +145,12 @@ public partial class PDKillHonorRecordMsgList
 public sealed class PDDieHonorRecordMsg : PDKillHonorRecordMsg;
 
 /// <summary>860: who killed the player.</summary>
-public sealed class PDDieHonorRecordMsgList : PDKillHonorRecordMsgList;
+[PacketBody]
+public sealed partial class PDDieHonorRecordMsgList
+{
+    [Wire] public readonly CustomArray<PDDieHonorRecordMsg> RecordList = new(NOTIFY_DIE_HONOR_NUM);
+    [Wire] public uint UpdateTime;
+}
 
 /// <summary>823: someone won an item.</summary>
 [DataRecord]
@@ -170,8 +180,9 @@ public sealed partial class PDGambItemMsg : IPacket
 [PacketBody]
 public sealed partial class PDGambItemMsgList
 {
-    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList0 = new(20);
-    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList1 = new(20);
-    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList2 = new(20);
-    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList3 = new(20);
+    [Wire] private readonly CustomArray<PDGambItemMsg> first = new(NOTIFY_GAMB_ITEM_NUM), second = new(NOTIFY_GAMB_ITEM_NUM),
+        third = new(NOTIFY_GAMB_ITEM_NUM), fourth = new(NOTIFY_GAMB_ITEM_NUM);
+
+    [ForScripts]
+    public CustomArray<PDGambItemMsg>[] ItemList => [first, second, third, fourth];
 }

@@ -6,6 +6,8 @@ namespace ClientLogic.NetPacket;
 [DataRecord]
 public partial class PDChat : IPacket
 {
+    public const int MAX_ARG_NUM = 2;
+
     [Wire] public readonly CustomArrayByte CharName = new(101);
     [Wire] public readonly CustomArrayByte TargetCharName = new(101);
     [Wire] public ushort MsgTemplateID = ushort.MaxValue;
@@ -21,7 +23,7 @@ public partial class PDChat : IPacket
     [Wire] public uint CreateTime = uint.MaxValue;
     [Wire] public readonly FixedString<byte> Msg = new(121);
     [Wire] public byte ShowType = byte.MaxValue;
-    [Wire] public readonly CustomArrayValue<long> Args = new(2);
+    [Wire] public readonly CustomArrayValue<long> Args = new(MAX_ARG_NUM);
     [Wire] public ushort WorldID = ushort.MaxValue;
 
     /// <summary>The number under which the client keeps the line. Not on the wire, like <see cref="ShowPos"/>.</summary>
@@ -50,15 +52,15 @@ public sealed class PDChat2 : PDChat;
 [DataRecord]
 public sealed partial class PDChatNotify : IPacket
 {
-    public const int MAX_ARG_NUM_2 = 6;
+    public const int MAX_ARG_NUM = 6, MAX_ARG_NUM_2 = 6, MAX_ARG_STR_NUM = 50;
 
     [Wire] public readonly CustomArrayByte CharName = new(101);
     [Wire] public ulong CharGUID = ulong.MaxValue;
     [Wire] public uint CreateTime = uint.MaxValue;
     [Wire] public byte NotifyType = byte.MaxValue; // a NOTIFY_TYPE
-    [Wire] public readonly CustomArrayValue<int> ArgInt = new(6);
+    [Wire] public readonly CustomArrayValue<int> ArgInt = new(MAX_ARG_NUM);
     [Wire] public readonly CustomArrayValue<long> ArgInt2 = new(MAX_ARG_NUM_2);
-    [Wire] public readonly FixedString<byte> ArgStr = new(51);
+    [Wire] public readonly FixedString<byte> ArgStr = new(MAX_ARG_STR_NUM + 1);
     [Wire] public ushort WorldID = ushort.MaxValue;
 
     [ForScripts]
@@ -87,6 +89,11 @@ public sealed partial class PDGetChatItemResult
 public sealed partial class PDGMCmd
 {
     [Wire] public readonly FixedString<int> CmdStr = new(512);
+
+    /// <summary>The command stays until another is typed.</summary>
+    public void CleanUp()
+    {
+    }
 }
 
 /// <summary>A spoken message.</summary>

@@ -7,8 +7,13 @@ namespace ClientLogic.NetPacket;
 [PacketBody]
 public partial class PDSwapItem
 {
-    [Wire] public BOX_POS Source = BOX_POS.None;
-    [Wire] public BOX_POS Target = BOX_POS.None;
+    [Wire] public BOX_POS Source;
+    [Wire] public BOX_POS Target;
+
+    /// <summary>Both places stay until others are set.</summary>
+    public void CleanUp()
+    {
+    }
 }
 
 /// <summary>547: they have.</summary>

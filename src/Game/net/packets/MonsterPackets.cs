@@ -80,4 +80,7 @@ public sealed partial class PDMonsterModelInfo
 public sealed partial class PDDeleteObj
 {
     [Wire] public uint ObjID = uint.MaxValue;
+
+    /// <inheritdoc cref="PDEnterSceneConfirm()"/>
+    public PDDeleteObj() => ObjID = 0;
 }

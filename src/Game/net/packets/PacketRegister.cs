@@ -117,6 +117,6 @@ public static class PacketRegister
         Add<PDHotSpotUpdateEx>(PE_HOT_SPOT_UPDATEEX_SC, PST_SERVER, PRT_CLIENT_PLAYER);
 
         void Add<T>(GAME_PACKET_LIST id, PACKET_SENDER_TYPE from, PACKET_RECEIVER_TYPE to, int keep = PacketPool.PACKET_POOL_SIZE) where T : IPacket, new() =>
-            pool.RegisterPacket((ushort)id, from, to, static () => new T(), keep);
+            pool.RegisterPacket((ushort)id, from, to, PacketBodies.CreateBuilder<T>, keep);
     }
 }

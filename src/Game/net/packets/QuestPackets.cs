@@ -76,6 +76,9 @@ public sealed partial class PDNotifyAcceptQuest
 public sealed partial class PDAcceptRepeatQuest
 {
     [Wire] public byte RepeatType = byte.MaxValue;
+
+    /// <inheritdoc cref="PDEnterSceneConfirm()"/>
+    public PDAcceptRepeatQuest() => RepeatType = 0;
 }
 
 /// <summary>771: how often it was done.</summary>

@@ -51,10 +51,6 @@ public partial class PlayerRankClientDataBase
     [Wire] public ushort UseHeadWing = ushort.MaxValue;
     [Wire] public ushort UseWardrobeID = ushort.MaxValue;
 
-    /// <summary>A scratch entry: fill it and use it at once.</summary>
-    [ForScripts]
-    public static PlayerRankClientDataBase GetIns() => Singletons.Get<PlayerRankClientDataBase>();
-
     public bool IsValid() => RankData.IsValid();
 
     [ForScripts]

@@ -18,6 +18,9 @@ public sealed partial class PDEnterSceneNotify
 public sealed partial class PDEnterSceneConfirm
 {
     [Wire] public uint SceneID = uint.MaxValue;
+
+    /// <summary>The number of a new one is 0 until it is cleared or read.</summary>
+    public PDEnterSceneConfirm() => SceneID = 0;
 }
 
 /// <summary>522: the server has seen it.</summary>

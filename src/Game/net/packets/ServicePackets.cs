@@ -9,17 +9,22 @@ public enum NPC_SERVICE_TYPE : byte
     NPC_SERVICE_NUM = 3,
 }
 
+/// <summary>How many arguments a service takes.</summary>
+public static class NPC_CONST
+{
+    public const int NPC_SERVICE_MAX_CMD_ARG = 20;
+}
+
 /// <summary>611: asks a service of the game for something.</summary>
 [PacketBody]
 public partial class PDNpcService : ArgumentList
 {
-    public const int NPC_SERVICE_MAX_CMD_ARG = 20;
     public const int NPC_SERVICE_STRING_ARG = 128;
 
     [Wire] public uint NpcID = uint.MaxValue;
     [Wire] public byte ServiceType = byte.MaxValue; // an NPC_SERVICE_TYPE
     [Wire] public byte CmdID;
-    [Wire] public readonly CustomArrayValue<long> CmdArg = new(NPC_SERVICE_MAX_CMD_ARG);
+    [Wire] public readonly CustomArrayValue<long> CmdArg = new(NPC_CONST.NPC_SERVICE_MAX_CMD_ARG);
     [Wire] public readonly FixedString<byte> CmdStrArg = new(NPC_SERVICE_STRING_ARG);
 
     protected override CustomArrayValue<long> Arguments => CmdArg;

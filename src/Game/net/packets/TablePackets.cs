@@ -14,10 +14,6 @@ public sealed partial class LuaDBCConfigDataInfo
     [Wire] public readonly FixedString<byte> ColIndex = new(TABLE_NAME_STR_LENEx); // the column
     [Wire] public readonly FixedString<ushort> ClientValue = new(TABLE_NAME_STR_LEN);
 
-    /// <summary>A scratch entry: fill it and use it at once.</summary>
-    [ForScripts]
-    public static LuaDBCConfigDataInfo GetIns() => Singletons.Get<LuaDBCConfigDataInfo>();
-
     [ForScripts]
     public bool IsValid() => ClientDBCID.GetString().Length > 0;
 

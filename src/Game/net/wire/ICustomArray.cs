@@ -5,7 +5,7 @@ public interface ICustomArray
 {
     void CleanUp();
 
-    /// <summary>The source is a record of the same class.</summary>
+    /// <summary>A record of another class changes nothing.</summary>
     void CopyFrom(ICustomArray src);
 
     uint GetPacketSize();
