@@ -43,9 +43,6 @@ public abstract partial class EntityBase
     /// <summary>The number of the next place around it.</summary>
     public int GetBabyGroundIndex() => mBabyGroundIndex++;
 
-    /// <summary>Set while the weapon fires.</summary>
-    public bool IsPayAnimation { get; set; }
-
     /// <summary>How the next weapon in its hand looks.</summary>
     public void ChangeWeaponMat(string path) => mWeaponMatPath = path;
 

@@ -17,6 +17,9 @@ public abstract partial class EntityBase
     /// <summary>The model of the weapon in its hand.</summary>
     public SceneObject? m_WeaponHand { get; private set; }
 
+    /// <summary>Set while the weapon fires.</summary>
+    public bool IsPayAnimation { get; set; }
+
     public virtual void InitWeapon([IdOf("Weapon_weapon")] int WeaponID)
     {
         if (WeaponID <= 0)
