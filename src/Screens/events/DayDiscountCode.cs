@@ -4,7 +4,16 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>A pack of the day. Some hold what the player has chosen.</summary>
-public sealed class DayDiscountItem : WareCard;
+public sealed partial class DayDiscountItem : WareCard
+{
+    [View] private RedNodeCtrl mBuyRed = null!;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        mBuyRed.Warn(Ware is Pack { IsFree: true, CanBuy: true });
+    }
+}
 
 /// <param name="place">Its place on the page; each has a light of its own.</param>
 public sealed class DayPack(PayGift row, int place) : Pack(row)
@@ -87,6 +96,8 @@ public sealed partial class DayDiscountCode : EventTab
     /// <summary>The choice of the player, and the first thing before he has made one.</summary>
     private static int Chosen => GetChangeKeyList() is var keys && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key) ? key : keys.FirstOrDefault();
 
+    private static int ChoiceIn(PayGift pack) => pack.RewardType == 1 ? Chosen : 0;
+
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
         .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(row.ID) && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
         .OrderBy(static row => row.Sort);
@@ -132,15 +143,14 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void UpdateDayDiscountItem()
     {
-        var (chosen, all) = (Chosen, Save.Buyer.BasketOfToday);
-        packs.Show([.. Today.Where(row => row.ID != all).Take(Most).Index()], (cell, pack) =>
-            cell.Show(new DayPack(pack.Item, pack.Index) { Choice = pack.Item.RewardType == 1 ? chosen : 0 }, Leave));
+        var all = Save.Buyer.BasketOfToday;
+        packs.Show([.. Today.Where(row => row.ID != all).Take(Most).Index()], (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
     }
 
     /// <summary>All packs of the day in one.</summary>
     private void UpdateBuyInfo()
     {
-        var basket = Pack.Of(Save.Buyer.BasketOfToday);
+        var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row ? new Pack(row) { Choice = ChoiceIn(row) } : null;
         AllCard.SceneObject.SetActive(basket is { IsOnSale: true });
         if (basket is not null)
             AllCard.Show(basket, Leave);

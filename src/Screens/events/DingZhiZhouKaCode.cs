@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using Screens.Offers;
 using Screens.Shared;
@@ -32,7 +31,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private static PlayerDBCustomCard Picks => Save.base_lg.GetVipBox().CustomCardList[0];
 
-    private static DBCKeyValue[]?[] Offered => Tables.CustomCard.GetAllBeans() is [var row, ..] ? [row.CommonRewardSet, row.GoodRewardSet, row.SuperRewardSet] : [];
+    private static CustomCard? Offered => Tables.CustomCard.GetAllBeans().FirstOrDefault();
 
     public override void OnLanguageChange()
     {
@@ -92,10 +91,10 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private void UpdateInfinity()
     {
-        foreach (var (rank, entries) in Offered.Index())
+        foreach (var (rank, cells) in gifts.Index())
         {
             var isOpen = rank <= cardType - FirstCard;
-            gifts[rank].Show(entries ?? [], (cell, entry) =>
+            cells.Show(Offered?.Of(rank) ?? [], (cell, entry) =>
             {
                 cell.InitItem(entry, isOpen ? _ => OnClickCall(cell, rank, entry.KeyInt) : null);
                 cell.ShowMask(!isOpen);
@@ -110,9 +109,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         foreach (var (slot, cell) in mRewardItemList.Index())
         {
             var (rank, place) = slot < PlainPicks ? (0, slot) : (slot - PlainPicks + 1, 0);
-            var (isOpen, key) = (rank <= cardType - FirstCard, Chosen()[rank][place]);
+            var (isOpen, key) = (rank <= cardType - FirstCard, Picks.Of(rank)[place]);
             cell.ShowMask(!isOpen);
-            if (!isOpen || key is 0 or None || Offered[rank].At(key) is not { } gift)
+            if (!isOpen || key is 0 or None || Offered?.Of(rank).At(key) is not { } gift)
             {
                 cell.ShowEmptyItem();
                 continue;
@@ -128,16 +127,14 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private static int Running => Array.FindLast([FirstCard, FirstCard + 1, FirstCard + 2], Save.Cards.HasWeekCard) is > 0 and var card ? card : -1;
 
-    private static ClientNet.Common.Collection.CustomArrayValue<byte>[] Chosen() => [Picks.GeneralList, Picks.GoodList, Picks.SuperList];
-
-    private static int PlaceOf(int rank, int key) => Array.IndexOf(Chosen()[rank].ToArray(), (byte)key);
+    private static int PlaceOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
 
     /// <summary>A gift that is chosen already is put back; another one takes the first free place.</summary>
     private void OnClickCall(RewardItem cell, int rank, int key)
     {
         if (PlaceOf(rank, key) is >= 0 and var mine)
             CustomCardSelectItem(rank, mine, PutBack);
-        else if (Enumerable.Range(0, Chosen()[rank].GetMaxNum()).FirstOrDefault(place => Chosen()[rank][place] is 0 or None, -1) is >= 0 and var free)
+        else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => pick is 0 or None) is >= 0 and var free)
         {
             awaited = (rank, free);
             CustomCardSelectItem(rank, free, key);
@@ -149,9 +146,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private static void ClearAllSelect()
     {
-        foreach (var (rank, picks) in Chosen().Index())
-            for (var place = 0; place < picks.GetMaxNum(); place++)
-                if (picks[place] is not (0 or None))
+        for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)
+            foreach (var (place, pick) in Picks.Of(rank).ToArray().Index())
+                if (pick is not (0 or None))
                     CustomCardSelectItem(rank, place, PutBack);
     }
 }

@@ -4,20 +4,29 @@ namespace Screens.Events;
 
 /// <summary>A weekend with two packs, each with a tab of its own.</summary>
 /// <param name="List">The constant that names the packs.</param>
+/// <param name="Backgrounds">The constant with what lies behind the contents of each.</param>
+/// <param name="Pictures">The constant with the picture of the best in each.</param>
 /// <param name="Letter">Stands in the ids of the words.</param>
-public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List, string Letter, string View)
+public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List, [IdOf("Config_config")] int Backgrounds, [IdOf("Config_config")] int Pictures,
+    string Letter, string View)
 {
     /// <summary>Null when there is no such pack on sale.</summary>
     public Pack? Pack(int place) => Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
-        && Tables.PayGift.GetBeanById(id) is { } row && new SalePack(row, Event) is { IsOnSale: true } pack ? pack : null;
+        && Tables.PayGift.GetBeanById(id) is { } row && new SalePack(row, this, place) is { IsOnSale: true } pack ? pack : null;
 
-    private sealed class SalePack(PayGift row, [IdOf("EventCalendar")] int sale) : Pack(row)
+    private sealed class SalePack(PayGift row, WeekendSale sale, int place) : Pack(row)
     {
-        public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.Events.Left((ushort)sale));
+        public override string? Icon => SpriteOf(sale.Pictures) ?? base.Icon;
+
+        public override string? Background => SpriteOf(sale.Backgrounds);
+
+        public override int SecondsLeft => Math.Min(base.SecondsLeft, Save.Events.Left((ushort)sale.Event));
 
         public override string SoldOut => Text("售罄");
 
         public override string LimitText => Left == 0 && !ComesAgain ? "" : base.LimitText;
+
+        private string? SpriteOf([IdOf("Config_config")] int sprites) => Tables.Config_config.GetDBCKeyValueList(sprites).ElementAtOrDefault(place)?.StrValue;
     }
 }
 
@@ -30,17 +39,20 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
 
     protected override Ware? Ware => sale.Pack(Place);
 
+    /// <summary>Its days stand there. How often the pack can still be had, it says itself.</summary>
+    protected override string ClockText(string words, int seconds) => seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
+
     private string Word(string what) => $"每周特卖{what}{sale.Letter}_{Place}";
 }
 
 public sealed class RechargeGiftCode() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(GameEvent.Weekend, 10014, "", "BlessingUIPanel/RechargeGiftPanel");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend, 10014, 10015, 10017, "", "BlessingUIPanel/RechargeGiftPanel");
 }
 
 public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(GameEvent.Weekend2, 10058, "B", "BlessingUIPanel/RechargeGiftPanel2");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend2, 10058, 10059, 10061, "B", "BlessingUIPanel/RechargeGiftPanel2");
 }
 
 /// <summary>The crate of the month, and a smaller one after it.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using ClientNet.Common.Collection;
@@ -186,7 +187,7 @@ public abstract partial class TorchTab : EventTab
 
     public void ShowBigReward(int Index)
     {
-        var aim = GetDataConf(Index).AccMoneyNum;
+        var aim = Write(GetDataConf(Index).AccMoneyNum);
         ShowGifts(GiftsOf(Index).Great, CountsShovels ? "每日累计获得小铲子奖励" : "每日累充奖励",
             CountsShovels ? Text("当日累计获得%s1个小铲子可获得奖励", aim) : Text("当日累计充值%s1可获得奖励", Text("元", aim)));
     }
@@ -246,9 +247,12 @@ public abstract partial class TorchTab : EventTab
     /// <summary>What is short for the aim of the day.</summary>
     private string Missing(int day)
     {
-        var rest = GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0);
+        var rest = Write(GetDataConf(day).AccMoneyNum - (Record.Lit[day] ? Record.Today : 0));
         return CountsShovels ? Text("继续获得%s1个小铲子可领奖", rest) : Text("继续充值%s1可领奖", Text("元", rest));
     }
+
+    /// <summary>Whole leaves, or hundredths of them.</summary>
+    private static string Write(float amount) => amount.ToString(float.IsInteger(amount) ? "0" : "0.00", CultureInfo.InvariantCulture);
 
     private void ClickGreat()
     {

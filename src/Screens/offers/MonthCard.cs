@@ -59,8 +59,12 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>
     public string Contents => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{Daily}" : Daily;
 
-    /// <summary>What it brings each day.</summary>
-    public IReadOnlyList<LocalSave.RewardData> Gifts => Row.SignRewardSet.Rewards();
+    /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
+    public IReadOnlyList<LocalSave.RewardData> Gifts => type < FirstOwn ? Row.SignRewardSet.Rewards()
+        : [.. Ranks.SelectMany(static rank => Vip.CustomCardList[0].Of(rank).ToArray().SelectMany(pick => Tables.CustomCard.GetAllBeans()[0].Of(rank).AllAt(pick).Rewards()))];
+
+    /// <summary>The ranks of gifts that the player puts into it.</summary>
+    private IEnumerable<int> Ranks => Enumerable.Range(0, type - FirstOwn + 1);
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
@@ -85,13 +89,14 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>The gift flies to the purse from where it was taken.</summary>
     public void Claim(SceneObject from)
     {
-        if (type >= FirstOwn && Enumerable.Range(0, type - FirstOwn + 1).Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < (rank == 0 ? 3 : 1)))
+        if (type >= FirstOwn && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < (rank == 0 ? 3 : 1)))
         {
             TipsUIManager.Instance.Show(Text("请先选择完奖励再领取！"));
             return;
         }
 
-        Save.Packs.FlyGifts(Row.ID, from);
+        Save.Purse.Await(Gifts, from.Transform.Position);
+        SoundManager.Instance?.PlayUI(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
     }
 

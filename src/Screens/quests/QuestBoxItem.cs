@@ -31,7 +31,8 @@ public sealed partial class QuestBoxItem : Component
         var isTaken = box.DailyFlag[index + 1];
         (mIndex, IsCanGet) = (index, !isTaken && box.DailyExp >= row.Exp);
         Hide();
-        (mExpNumText.Text, mGetText.Text) = (row.Exp.ToString(), Text("已领取"));
+        mExpNumText.Text = row.Exp.ToString();
+        OnLanguageChange();
         cells.Show(row.Rewards.Rewards());
         mGetObj.SetActive(isTaken);
         SpriteManager.GetMain(isTaken ? "chest.open" : looks[Math.Min(index, looks.Length - 1)], mBoxTween);
@@ -41,6 +42,8 @@ public sealed partial class QuestBoxItem : Component
         if (box.DailyExp <= start)
             mProgress.SetText("");
     }
+
+    public void OnLanguageChange() => mGetText.Text = Text("已领取");
 
     public void onClose()
     {

@@ -47,7 +47,7 @@ public partial class SaiJiInfoCode : SeasonPage
     public override void InitLeftTime()
     {
         base.InitLeftTime();
-        TimeText.Text = Save.IsCarnivalOpen(Edition.Play) ? SaiJiQianXiInfoCode.Dates(Edition.Play)
+        TimeText.Text = Save.IsCarnivalOpen(Edition.Play) ? Save.Events.Dates(Edition.Play)
             : SecondsLeft is > 0 and var rest ? Text("活动剩余时间：%s1", Amounts.TimeLeft(rest, true)) : Text("活动已结束");
     }
 

@@ -36,12 +36,13 @@ public sealed partial class DropPreviewCtrl : Component
     }
 
     /// <param name="week">The journey, the week of a season or the round of a defence; the player's journey unless set.</param>
-    public void Open(int showType, int stage, int week = -1)
+    /// <param name="chapter">What the title calls the stage, where each journey counts its chapters anew.</param>
+    public void Open(int showType, int stage, int week = -1, int chapter = -1)
     {
         SceneObject.SetActive(true);
         BackKey.Instance.Add(CloseClick);
         week = week < 0 ? Save.RunData.GetCurWeeks(0) : week;
-        ShowTexts(showType, week, stage);
+        ShowTexts(showType, week, chapter < 0 ? stage : chapter);
         var isWhole = Show(0, mSmallRewardObj, small, mSmallUIPage) >= 0 & Show(1, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
         if (Show(2, mBigRewardBgImgRect, big, null) is > 0 and var count)
             Arrange(count, isWhole);

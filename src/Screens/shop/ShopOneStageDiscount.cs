@@ -21,10 +21,10 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
 
     /// <summary>The player has come past the chapter that the pack waits for.</summary>
-    public static bool IsUnlock => Tables.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID()) is { } row
+    public static bool IsUnlock() => Tables.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID()) is { } row
         && row.ShowCond is ["1", var text] && int.TryParse(text, out var stage) && stage >= 0 && stage < Save.mStage.CurrentStage;
 
-    public static bool IsValid => IsUnlock && Save.StageDiscount_IsValid();
+    public static bool IsValid() => IsUnlock() && Save.StageDiscount_IsValid();
 
     public override void OnLanguageChange()
     {

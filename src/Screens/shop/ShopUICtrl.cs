@@ -20,7 +20,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
     [
         (Gifts, ShopCharacterGift.IsCharacterGiftShow),
-        ("ShopOneStageDiscount", static () => ShopOneStageDiscount.IsValid),
+        ("ShopOneStageDiscount", ShopOneStageDiscount.IsValid),
         ("shopChongWuBaoKu", Save.PetCare.IsBasketOpen),
         ("ShopOneDiamondBox", static () => true),
         ("shoponesales", static () => ShopOneSales.IsSalesShow() || ShopOneSales.IsSalesShow2()),
@@ -63,16 +63,16 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
                 InitUI();
                 break;
             case NotifyConst.Update_ChargedFlag_OnCall:
-                mList.GetValueOrDefault(Diamonds)?.UpdateNet();
+                get_one(Diamonds)?.UpdateNet();
                 break;
             case NotifyConst.Pay_Start_Charge_OnCall when notification.Body is int product:
-                mList.GetValueOrDefault(Diamonds)?.AddFlyCurrency(product);
+                get_one(Diamonds)?.AddFlyCurrency(product);
                 break;
             case NotifyConst.Update_FirstCharge_OnCall:
-                mList.GetValueOrDefault(FirstGift)?.UpdateNet();
+                get_one(FirstGift)?.UpdateNet();
                 break;
             case NotifyConst.Precise_Gift_Buy_OnCall:
-                mList.GetValueOrDefault(Gifts)?.UpdateNet();
+                get_one(Gifts)?.UpdateNet();
                 break;
             case NotifyConst.On_ShopSalesUpdate_OnCall or NotifyConst.Reload_DiscountGift_OnCall when bOpened:
                 InitUI();
@@ -85,6 +85,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         foreach (var section in mList.Values)
             section.UpdateNet();
     }
+
+    /// <summary>A section; null until it is there.</summary>
+    public ShopOneBase? get_one(string key) => mList.GetValueOrDefault(key);
 
     /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
     /// <param name="play">Set: the player sees the way.</param>
@@ -174,7 +177,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         var height = Top;
         foreach (var (key, _) in Sections)
         {
-            if (mList.GetValueOrDefault(key) is not { SceneObject.ActiveSelf: true } section)
+            if (get_one(key) is not { SceneObject.ActiveSelf: true } section)
                 continue;
             section.Init(key.Split('_') is [_, var number] ? int.Parse(number) : -1);
             section.mRectTransform.AnchoredPosition = new(0, -height);

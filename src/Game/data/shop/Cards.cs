@@ -78,14 +78,9 @@ public sealed partial class PlayerDBCustomCard
     [Wire] public readonly CustomArrayValue<byte> GoodList = new(CUSTOM_CARD_GOOD_MAX);
     [Wire] public readonly CustomArrayValue<byte> SuperList = new(CUSTOM_CARD_SUPER_MAX);
 
-    /// <summary>How many rewards of a rank are chosen: 0 general, 1 good, 2 super.</summary>
-    public int GetCustomCardNum(int type) => type switch
-    {
-        0 => Chosen(GeneralList),
-        1 => Chosen(GoodList),
-        2 => Chosen(SuperList),
-        _ => 0,
-    };
+    /// <summary>What is chosen of a rank: 0 general, 1 good, 2 super.</summary>
+    public CustomArrayValue<byte> Of(int rank) => rank == 0 ? GeneralList : rank == 1 ? GoodList : SuperList;
 
-    private static int Chosen(CustomArrayValue<byte> list) => list.ToArray().Count(reward => reward is not (0 or byte.MaxValue));
+    /// <summary>How many rewards of a rank are chosen.</summary>
+    public int GetCustomCardNum(int type) => type is < 0 or >= CUSTOM_CARD_QUEUE_MAX ? 0 : Of(type).ToArray().Count(static reward => reward is not (0 or byte.MaxValue));
 }

@@ -1,11 +1,20 @@
+using Game.Services;
+
 namespace Game.Save;
 
 /// <summary>What the windows of all events ask: how long they last, and what waits in them.</summary>
 public sealed class RunningEvents(LocalSave save)
 {
+    /// <summary>An event that ends at midnight has the day before as its last one.</summary>
+    private const int LastSeconds = 2;
+
     /// <summary>Seconds until an event closes; -1 once it has.</summary>
     public int Left([IdOf("EventCalendar")] ushort carnival_id) =>
         save.carnival_lg.FindCarnivalStatus(carnival_id) is { } status && TimeAPI.GetTime() < status.CloseTime ? (int)(status.CloseTime - TimeAPI.GetTime()) : -1;
+
+    /// <summary>The first and the last day of an event, as the player reads them; empty while it is closed.</summary>
+    public string Dates([IdOf("EventCalendar")] int carnival_id) => save.carnival_lg.FindCarnivalStatus((ushort)carnival_id) is { CloseTime: > LastSeconds } status
+        ? $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}" : "";
 
     /// <summary>How many whole days an event has been open.</summary>
     public int EventDay([IdOf("EventCalendar")] int carnival_id) => BadgeChecks.CarnivalDay(save.carnival_lg.FindCarnivalStatus((ushort)carnival_id));

@@ -27,20 +27,6 @@ public sealed class Packs(LocalSave save)
     public bool HasFallenPrice(int ID) => GameConfig.ShowsFallenPrices()
         && LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
 
-    /// <summary>What a product gives at once and each day flies to the purse.</summary>
-    public void FlyGifts(int ID, SceneObject? Node)
-    {
-        if (LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is not { } row)
-            return;
-        foreach (var list in (DBCKeyValue[]?[])[row.FirstReward, row.SignRewardSet])
-        {
-            if (Node.Exists())
-                save.Purse.AwaitNothing();
-            foreach (var entry in list ?? [])
-                Fly(entry, Node);
-        }
-    }
-
     public void Fly(DBCKeyValue? Reward, SceneObject? Node)
     {
         if (Reward is not null && Node.Exists())

@@ -13,7 +13,19 @@ public sealed partial class LocalSave
 
     public bool IsShowShopSpecialDisCount(int ID) => Packs.HasFallenPrice(ID);
 
-    public void GetSignReward(int ID, SceneObject? Node) => Packs.FlyGifts(ID, Node);
+    /// <summary>The last of what a product gives at once and each day flies to the purse.</summary>
+    public void GetSignReward(int ID, SceneObject? Node)
+    {
+        if (LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is not { } row)
+            return;
+        foreach (var list in (DBCKeyValue[]?[])[row.FirstReward, row.SignRewardSet])
+        {
+            if (Node.Exists())
+                ClearFly();
+            foreach (var entry in list ?? [])
+                AddRewardFly(entry, Node);
+        }
+    }
 
     public void AddRewardFly(DBCKeyValue? Reward, SceneObject? Node) => Packs.Fly(Reward, Node);
 

@@ -71,17 +71,9 @@ internal static class Gifts
     private static IEnumerable<LocalSave.RewardData> Chosen(Request r, int rank) => Picks(r, rank).ToArray()
         .SelectMany(key => Offered(r, rank).AllAt(key) is { Length: > 0 } gift ? gift.Rewards() : throw new Refusal(RefusalCode.NotDone, $"a gift of rank {rank} is not chosen"));
 
-    private static CustomArrayValue<byte> Picks(Request r, int rank)
-    {
-        var own = r.Player.Vip.CustomCardList[0];
-        return rank == 0 ? own.GeneralList : rank == 1 ? own.GoodList : own.SuperList;
-    }
+    private static CustomArrayValue<byte> Picks(Request r, int rank) => r.Player.Vip.CustomCardList[0].Of(rank);
 
-    private static DBCKeyValue[] Offered(Request r, int rank)
-    {
-        var row = r.Server.Rules.CustomCard.GetAllBeans()[0];
-        return (rank == 0 ? row.CommonRewardSet : rank == 1 ? row.GoodRewardSet : row.SuperRewardSet) ?? [];
-    }
+    private static DBCKeyValue[] Offered(Request r, int rank) => r.Server.Rules.CustomCard.GetAllBeans()[0].Of(rank);
 
     private static void CheckDay(Request r, uint last)
     {

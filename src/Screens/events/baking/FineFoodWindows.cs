@@ -40,7 +40,7 @@ public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
 
     [View] private Label TitleText = null!, DesText = null!, ChargeBtnText = null!;
     [View] private ShiLianPassportInfinity mInfinity = null!;
-    [View] private SceneObject mCopyItem = null!, EnergyParent = null!;
+    [View] private SceneObject mCopyItem = null!, EnergyParent = null!, DisCountObj = null!;
     [View] private ButtonCtrl CloseBtn = null!, ChargeBtn = null!;
 
     private LaneOffer offer = null!;
@@ -51,7 +51,7 @@ public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        offer = new(PassKind.Baking, Spoon, ChargeBtn, ChargeBtnText, EnergyParent);
+        offer = new(PassKind.Baking, Spoon, ChargeBtn, ChargeBtnText, EnergyParent, DisCountObj);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_FineFoodReward);
     }
 

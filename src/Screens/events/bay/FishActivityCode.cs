@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Core;
 using Mvc.Interfaces;
 using Screens.Home;
 using Screens.Shared;
@@ -7,7 +6,10 @@ using Screens.Shared;
 namespace Screens.Events;
 
 /// <summary>An offer of bait.</summary>
-public sealed class FishBuyCustomOne : ShopRow;
+public sealed class FishBuyCustomOne : ShopRow
+{
+    protected override bool SellsHeaps => true;
+}
 
 /// <summary>The bay where players fish. A cast costs bait; the server says what bites. Casts open boxes.</summary>
 public sealed partial class FishActivityCode : EventTab
@@ -35,6 +37,8 @@ public sealed partial class FishActivityCode : EventTab
 
     protected override EventPage About { get; } = new(GameEvent.Bay, RuleText: "黄金海岸规则说明", Effect: 10008559);
 
+    private static bool IsSkipping => Singletons.Get<SettingsStore>().GetInt(Skips) != 0;
+
     private static bool IsGolden => Save.RunData.FishData.AdvanceTimes > 0;
 
     private static List<LocalSave.RewardData> Cost => (Tables.Fish.GetBeanById(1)?.ConsumeList).Costs();
@@ -54,7 +58,7 @@ public sealed partial class FishActivityCode : EventTab
         if (notification is { Name: NotifyConst.On_FishTimes_Update_OnCall, Body: List<int[]> caught })
         {
             gains = ([.. caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]))], Pier.Catch);
-            if (PlayerPrefsEncrypt.GetInt(Skips) == 0 && Pier.Play(notification.SkillLevel, Land))
+            if (!IsSkipping && Pier.Play(notification.SkillLevel, Land))
                 InputMask.SetActive(true);
             else
                 Land();
@@ -82,7 +86,7 @@ public sealed partial class FishActivityCode : EventTab
         };
         SkipBtn.onClick = () =>
         {
-            PlayerPrefsEncrypt.SetInt(Skips, PlayerPrefsEncrypt.GetInt(Skips) == 0 ? 1 : 0);
+            Singletons.Get<SettingsStore>().Set(Skips, IsSkipping ? 0 : 1);
             Refresh();
         };
     }
@@ -115,7 +119,7 @@ public sealed partial class FishActivityCode : EventTab
         FlyGains();
         boxes.Show(ScoreBoxes.Bay);
         ShowWater();
-        SkipMark.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
+        SkipMark.SetActive(IsSkipping);
         if (Cost is [var price, ..])
         {
             CostText.Text = $"{Save.Owned(price)}/{price.count}";

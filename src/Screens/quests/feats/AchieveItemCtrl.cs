@@ -54,7 +54,13 @@ public sealed partial class AchieveOneCtrl : Component
     public void Init(int id)
     {
         mAchieveID = id;
-        if (Save.Achieve_Get(id) is not { mData: { } row } feat)
+        Refresh();
+    }
+
+    /// <summary>Shows how far the player is by now.</summary>
+    public void Refresh()
+    {
+        if (Save.Achieve_Get(mAchieveID) is not { mData: { } row } feat)
             return;
         Text_Get.Text = Text("成就_领取");
         Text_Name.Text = string.Format(Text("成就{0}"), row.Index);

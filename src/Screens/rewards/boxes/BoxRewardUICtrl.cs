@@ -28,7 +28,7 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mTransfer = BoxRewardModuleProxy.Given ?? new();
-        cells.Show([.. mTransfer.RewardDataList.Select(static thing => thing.type == (int)PropType.eEquip ? thing with { type = 0 } : thing)]);
+        cells.Show([.. (mTransfer.RewardDataList ?? []).Select(static thing => thing.type == (int)PropType.eEquip ? thing with { type = 0 } : thing)]);
         Text_Des.Text = mTransfer.RewardDes;
     }
 

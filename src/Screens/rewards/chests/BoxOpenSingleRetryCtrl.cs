@@ -14,6 +14,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     [View] private RedNodeCtrl mRedNodeCtrl = null!;
 
     private readonly Countdown clock = new();
+    private ChestKind chest = null!;
 
     public Action? onRetry { get; set; }
 
@@ -21,6 +22,7 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     public void Init(ChestKind chest, int price)
     {
         clock.Stop();
+        this.chest = chest;
         Save.Videos.Load(chest.Video);
         var (isFree, hasVideo) = (chest.IsFree, chest.HasVideo);
         child.SetActive(isFree || hasVideo || chest.KeyCount > 0 || !GameConfig.ForbidShowPearlLottery());
@@ -35,11 +37,18 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         mGoldNow.SetCurrencyType(CurrencyType.Diamond);
         mGoldNow.SetValue(price);
         mGoldNow.SetTextRed(Save.Purse.Diamonds() < price);
-        var (left, times) = Save.Videos.LeftOf(chest.Video);
-        AdvLeftTimeText.Text = Text("刷新_免费", left, times);
+        GetAdvLeftCount();
         AdvCDText.Text = "";
         if (!isFree && !hasVideo)
             Wait(chest, price);
+    }
+
+    /// <summary>Writes how many videos still open the chest today.</summary>
+    public int GetAdvLeftCount()
+    {
+        var (left, times) = Save.Videos.LeftOf(chest.Video);
+        AdvLeftTimeText.Text = Text("刷新_免费", left, times);
+        return left;
     }
 
     [ForScripts]

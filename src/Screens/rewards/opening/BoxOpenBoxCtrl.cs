@@ -10,6 +10,14 @@ public sealed partial class BoxOpenBoxCtrl : Component
 
     public BoxOpenScrollCtrl Scroll => mScrollCtrl;
 
+    /// <summary>Both at once.</summary>
+    [ForScripts]
+    public void Init()
+    {
+        mAniCtrl.Init();
+        mScrollCtrl.Init();
+    }
+
     public Sequence PlayScrollShow(bool show)
     {
         mScrollCtrl.SceneObject.SetActive(show);

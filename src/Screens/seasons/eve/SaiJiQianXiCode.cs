@@ -34,19 +34,13 @@ public sealed class SaiJiQianXiInfinity : InfinityBase<SaiJiQianXiItem>;
 /// <summary>Tells of the season that will begin.</summary>
 public sealed partial class SaiJiQianXiInfoCode : SeasonPage
 {
-    private const int LastSeconds = 2; // a season that ends at midnight has the day before as its last one
-
     [View] private Label DateText = null!, NoticeText = null!, DescText1 = null!, DescText2 = null!;
 
     protected override EventPage About => new(Edition.Eve, "赛季预告");
 
-    /// <summary>The first and the last day of an event; empty while it is closed.</summary>
-    internal static string Dates([IdOf("EventCalendar")] int id) => Save.carnival_lg.FindCarnivalStatus((ushort)id) is { CloseTime: > LastSeconds } status
-        ? $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}" : "";
-
     protected override void Fill(bool isOpening)
     {
-        DateText.Text = Dates(Edition.Eve);
+        DateText.Text = Save.Events.Dates(Edition.Eve);
         NoticeText.Text = Text($"赛季{Edition.Letter}前夕活动规则文字说明");
         DescText1.Text = Text($"赛季{Edition.Letter}前夕广告语");
         DescText2.Text = Text($"赛季{Edition.Letter}前夕活动文字描述");

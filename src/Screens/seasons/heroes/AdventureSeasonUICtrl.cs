@@ -34,6 +34,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     /// <summary>The chapter that the player has chosen, counted through all journeys.</summary>
     private static int Chapter => Save.CustomData[PlayerSlot.HeroStage] + 1;
 
+    private static int ChapterOfJourney => Chapter - Road.First + 1;
+
     private static int SweepsLeft => Road.SweepsLeft(Save.base_lg.GetVipBox(), TimeAPI.GetTime());
 
     public override void OnLanguageChange()
@@ -64,7 +66,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         RaidBtn.onClick = Raid;
         mDropRulePart.Init();
         mDropRulePart.CloseClick = mDropRulePart.Close;
-        DropBtn.onClick = () => mDropRulePart.Open(Drops, Chapter, Road.Journey);
+        DropBtn.onClick = () => mDropRulePart.Open(Drops, Chapter, Road.Journey, ChapterOfJourney);
         InitMenu();
     }
 
@@ -97,7 +99,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");
-        ZhangJieText.Text = Text("第几章", Chapter - road.First + 1);
+        ZhangJieText.Text = Text("第几章", ChapterOfJourney);
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + Text("当前章节：") : Text("当前章节：") + ZhangJieText.Text;
         ZhouMuRed.Warn(Save.Badges.HasNewHeroJourney());
 

@@ -32,7 +32,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 
     /// <summary>What stands on its plate: its dates, or how long it still lasts.</summary>
     /// <param name="left">Seconds until its event closes.</param>
-    protected virtual string When(int left) => SaiJiQianXiInfoCode.Dates(News.Event);
+    protected virtual string When(int left) => Save.Events.Dates(News.Event);
 
     public override void OnLanguageChange()
     {

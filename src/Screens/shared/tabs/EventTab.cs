@@ -65,12 +65,16 @@ public abstract partial class EventTab : MediatorCtrlBase
         var (now, seconds) = SecondsLeft is > 0 and var running ? (About.Running, running)
             : Left(About.Claims) is > 0 and var claims ? (About.Claiming, claims)
             : ("活动已结束", 0);
-        LeftTimeText?.Text = Text(now, Amounts.TimeLeft(seconds, true));
+        LeftTimeText?.Text = ClockText(now, seconds);
         var isNew = phase.Length > 0 && phase != now;
         phase = now;
         if (isNew)
             Refresh();
     }
+
+    /// <summary>What stands beside the clock of the page.</summary>
+    /// <param name="seconds">0 when all is over.</param>
+    protected virtual string ClockText([TextId] string words, int seconds) => Text(words, Amounts.TimeLeft(seconds, true));
 
     /// <summary>Shows everything that can change.</summary>
     /// <param name="isOpening">Set at the opening, when lists begin at their top.</param>

@@ -63,6 +63,9 @@ public sealed partial class CustomCard
     [Rewards] public DBCKeyValue[]? CommonRewardSet; // plain gifts, two a line
     [Rewards] public DBCKeyValue[]? GoodRewardSet; // good ones, one a line
     [Rewards] public DBCKeyValue[]? SuperRewardSet; // great ones, one a line
+
+    /// <param name="rank">0 for the plain gifts, 1 for the good ones, 2 for the great ones.</param>
+    public DBCKeyValue[] Of(int rank) => (rank == 0 ? CommonRewardSet : rank == 1 ? GoodRewardSet : SuperRewardSet) ?? [];
 }
 
 /// <summary>A thing in the choice of the day.</summary>

@@ -42,7 +42,7 @@ public sealed class BoxRewardModuleProxy(BoxRewardModuleProxy.Transfer? data) : 
         public string RewardDes = "";
         /// <summary>Takes it; told <see cref="RewardIndex"/>.</summary>
         public Action<int>? RewardAction;
-        public List<LocalSave.RewardData> RewardDataList = [];
+        public List<LocalSave.RewardData>? RewardDataList = [];
     }
 }
 
