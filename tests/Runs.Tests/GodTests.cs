@@ -10,8 +10,6 @@ namespace Screens.Tests;
 /// <summary>What gods sell to a hero on his way.</summary>
 public sealed class GodTests : ScreenTest
 {
-    private const string GoOn = "click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5";
-
     private const int Strong = 8, Stirred = 7, Offerings = 11, Stronger = 4, AnotherGod = 1, HopTheStones = 1007;
 
     [Fact]
@@ -112,6 +110,34 @@ public sealed class GodTests : ScreenTest
         logic.Game_BuyCup(Currency.Gold, 500, 1, potion.ID);
         Play("run 0.5");
         Assert.Equal((140, 1, 0), (Me.Purse.GetAmount(Currency.Gold), run.potions.Count, run.Order.Length));
+    }
+
+    [Fact]
+    public void A_refusal_of_something_else_costs_no_order()
+    {
+        ComeHome();
+        EnterRoom();
+        Me.Purse.SetAmount(Currency.Gold, 200);
+        LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
+        var (run, logic) = (LocalSave.Instance.BattleIn!, LocalSave.Instance.base_lg);
+        var potion = LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
+        IsLineSlow = true;
+        logic.UpdateMoney(Currency.Diamonds, -1_000_000);
+        logic.UpdateMoney(Currency.Gold, -20);
+        logic.Game_BuyCup(Currency.Gold, 60, 0, potion.ID);
+        logic.UpdateMoney(Currency.Diamonds, -1_000_000);
+        Play("run 0.5");
+        IsLineSlow = false;
+        Play("run 0.5");
+        Assert.Equal((120, 1, 0), (Me.Purse.GetAmount(Currency.Gold), run.potions!.Count, run.Order.Length));
+
+        IsLineSlow = true;
+        logic.UpdateMoney(Currency.Gold, -20);
+        logic.Game_BuyCup(Currency.Gold, 110, 1, potion.ID); // too much by then
+        Play("run 0.5");
+        IsLineSlow = false;
+        Play("run 0.5");
+        Assert.Equal((100, 1, 0), (Me.Purse.GetAmount(Currency.Gold), run.potions.Count, run.Order.Length));
     }
 
     [Theory]

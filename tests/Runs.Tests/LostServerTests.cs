@@ -19,7 +19,7 @@ public sealed class LostServerTests : ScreenTest
         Assert.True(GameLogic.Paused);
         Play("click ReturnBtn\nwait Account 20\nrun 2");
         IsServerThere = true;
-        Play("click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Play(GoOn);
         Assert.NotNull(GameLogic.Self);
         Assert.False(GameLogic.Paused);
     }
@@ -60,6 +60,19 @@ public sealed class LostServerTests : ScreenTest
 
             LoseServer();
         }
+    }
+
+    [Fact]
+    public void What_the_server_refuses_of_a_run_is_not_told_at_each_login()
+    {
+        ComeHome();
+        EnterRoom();
+        var (logic, run) = (LocalSave.Instance.base_lg, LocalSave.Instance.BattleIn!);
+        logic.Game_EndGame(0, is_win: false, Me.Journey.Room, init_map: false, 0, 0, _is_win_end: false);
+        logic.Game_EndGame(0, is_win: false, Me.Journey.Room, init_map: false, 0, 0, _is_win_end: false); // it is over by then
+        Assert.Equal(2, run.Reports.Count);
+        Play("run 0.5");
+        Assert.Empty(run.Reports);
     }
 
     [Theory]

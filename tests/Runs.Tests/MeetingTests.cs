@@ -311,6 +311,31 @@ public sealed class MeetingTests : ScreenTest
     }
 
     [Fact]
+    public void A_master_waits_for_who_closes_the_game()
+    {
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 4);
+        EnterRoom();
+        Find();
+        var offers = Record.MasterOffers.ToArray();
+        Play("run 0.5");
+        StartAgain();
+        Play(GoOn);
+        Find();
+        Assert.Equal(offers, Record.MasterOffers);
+        Play("click mAttrScroll[0]/Button\nrun 1");
+        Assert.Equal((offers[0], 0, false), (Record.ZongShiAttrList.Single(), Record.MasterOffers.Count, Record.IsEventOver));
+
+        void Find()
+        {
+            for (var steps = 0; steps < 300 && !WindowUI.IsWindowOpened(WindowID_EventZhongShi); steps++)
+            {
+                GameLogic.Release.Entity.KillAllMonster();
+                Play("bot 0.2");
+            }
+        }
+    }
+
+    [Fact]
     public void A_light_runs_over_skills_until_it_is_stopped()
     {
         SetOff();

@@ -14,6 +14,9 @@ namespace Screens.Tests;
 /// <summary>The whole game with its servers, from the start to the login. Steps play it as a hand would.</summary>
 public abstract class ScreenTest : EngineTest
 {
+    /// <summary>Logs in, and goes on with the battle that waits.</summary>
+    protected const string GoOn = "click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5";
+
     private InnerServer server = null!;
 
     protected ScreenTest()

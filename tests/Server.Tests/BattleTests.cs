@@ -342,9 +342,10 @@ public sealed class BattleTests : ServerTest
         player.Ask(CMD_VIEW_VIDEO_OPTION, 2, video, -1, 1);
         Run(0.1f);
         Assert.True(Character.Memory.HasMetMaster);
-        player.Ask(CMD_VIEW_VIDEO_OPTION, 2, video, 0, 0);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 2, video, 0, 0); // he has not heard the answer
         Run(0.1f);
-        Assert.Equal(2, player.Errors.Count);
+        Assert.Single(player.Errors);
+        Assert.Equal((-1, 1), (player.Results[^1].GetArg(2), player.Results[^1].GetArg(3)));
     }
 
     [Fact]

@@ -18,10 +18,7 @@ internal static class Settings
         {
             var (values, isOfDay) = (r.Player.Settings.CustomData, r.Player.Settings.CustomDataFlag);
             var (slot, asked, forDay) = (r.Number(0, 0, values.GetSize() - 1), r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
-            if (on.KeeperOf(slot) is { } decide)
-                values[slot] = decide(r, asked);
-            else
-                (values[slot], isOfDay[slot]) = (asked, forDay);
+            (values[slot], isOfDay[slot]) = on.RuleOf(slot) is { } rule ? (rule.Decide(r, asked), rule.IsDaily) : (asked, forDay);
             r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
         });
 

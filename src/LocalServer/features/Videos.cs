@@ -66,16 +66,23 @@ internal static class Videos
         return Row(r, video);
     }
 
-    /// <summary>The master gives one of his bonuses, or for a video all, once in a run. Beside the chapters nobody counts runs.</summary>
+    /// <summary>
+    /// The master gives one of his bonuses, or for a video all, once in a run. Who asks again has not heard the answer, and gets the same.
+    /// Beside the chapters nobody counts runs.
+    /// </summary>
     private static void MeetMaster(Request r)
     {
-        var (choice, isAll, isCounted) = (r.Number(2, -1, byte.MaxValue), r.Flag(3), r.Player.Journey.IsRunning);
-        if (isCounted && r.Player.Memory.HasMetMaster)
-            throw new Refusal(RefusalCode.Taken, "the master has given what he had");
-        if (isAll)
-            r.SpendVideo(MasterVideo);
-        r.Player.Memory.HasMetMaster |= isCounted;
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, MasterVideo, choice, isAll ? 1 : 0);
+        const int All = -1;
+        var (memory, isCounted, isAll) = (r.Player.Memory, r.Player.Journey.IsRunning, r.Flag(3));
+        var choice = isAll ? All : r.Number(2, 0, byte.MaxValue);
+        if (!isCounted || !memory.HasMetMaster)
+        {
+            if (isAll)
+                r.SpendVideo(MasterVideo);
+            (memory.HasMetMaster, memory.MasterGift) = (isCounted, choice);
+        }
+
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, MasterVideo, memory.MasterGift, memory.MasterGift == All ? 1 : 0);
     }
 
     /// <summary>One of the gifts in it is the player's.</summary>

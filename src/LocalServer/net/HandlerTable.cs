@@ -14,7 +14,7 @@ public sealed class HandlerTable
     private readonly Action<GameServer, Session, IPacket>?[] packets = new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
     private readonly Dictionary<(int Command, long Option), Action<Request>> commands = [];
 
-    private readonly Dictionary<int, Func<Request, int, int>> slots = [];
+    private readonly Dictionary<int, SlotRule> slots = [];
 
     /// <summary>These commands carry many others, told apart by their first argument.</summary>
     private readonly HashSet<int> carriers = [];
@@ -52,7 +52,8 @@ public sealed class HandlerTable
 
     /// <summary>A number of <see cref="PlayerSlot"/> that the player may ask for, but not write.</summary>
     /// <param name="decide">Is told what was asked, and says what stands there from now on.</param>
-    public void Slot(int slot, Func<Request, int, int> decide) => slots.Add(slot, decide);
+    /// <param name="isDaily">On the next day it is 0 again.</param>
+    public void Slot(int slot, Func<Request, int, int> decide, bool isDaily = false) => slots.Add(slot, new(decide, isDaily));
 
     private void Command(PDClientToWorldClientCS.CMD_DEFINE carrier, int option, Action<Request> handle)
     {
@@ -61,7 +62,7 @@ public sealed class HandlerTable
     }
 
     /// <summary>Null for what his screens write by themselves.</summary>
-    internal Func<Request, int, int>? KeeperOf(int slot) => slots.GetValueOrDefault(slot)
+    internal SlotRule? RuleOf(int slot) => slots.GetValueOrDefault(slot)
         ?? (slot >= PlayerSlot.OfServer ? throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot") : null);
 
     /// <summary>False for a packet that no client has to send.</summary>
@@ -83,4 +84,6 @@ public sealed class HandlerTable
         handle(request);
         request.CountCommand(body.Cmd, option);
     }
+
+    internal sealed record SlotRule(Func<Request, int, int> Decide, bool IsDaily);
 }

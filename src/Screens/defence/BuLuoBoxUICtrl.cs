@@ -85,6 +85,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
             Save.base_lg.Item_UseItem(item, bought, 0);
         };
         Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
+        Save.base_lg.IfAnswered(static () => Save.QualityShopBuy2 = null);
         Leave();
     }
 

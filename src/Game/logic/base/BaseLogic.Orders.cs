@@ -13,16 +13,21 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>It is paid from the purse, without a behaviour of its own.</summary>
-    private const int Cup = -1;
+    /// <summary>What can be ordered. A run that waits knows it by these numbers.</summary>
+    private enum Ware
+    {
+        Cup = -1,
+        Doors = GAME_BEHAVIOR_RANDOM_DOOR,
+        Goods = GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM,
+        Wish = GAME_BEHAVIOR_OBLATION_DEDUCTION,
+        Spring = GAME_BEHAVIOR_GOD_SPRING_OBLATION,
+    }
 
-    /// <summary>Pays for a cup of lemonade. The purse shows when that is done, and only then can the next one be ordered.</summary>
+    /// <summary>Pays for a cup of lemonade. Nothing but the purse shows that this is done; then the hero drinks it, whether he still stands at the counter or not.</summary>
     public void Game_BuyCup(int currency, int price, int place, int potion)
     {
-        if (Local.BattleIn is null or { Order: [_, _, Cup, ..] })
-            return;
-        Order(currency, (GAME_BEHAVIOR_TYPE)Cup, place, potion);
-        UpdateMoney(currency, -price);
+        if (Local.BattleIn is not null)
+            Order(currency, Ware.Cup, [place, potion], () => UpdateMoney(currency, -price));
     }
 
     /// <summary>What is in it lasts for the run.</summary>
@@ -46,36 +51,29 @@ public sealed partial class BaseLogic
         TipsUIManager.Instance.ShowPotion(drink.ItemID, drink.Quality);
     }
 
-    /// <summary>The purse has changed: if by a cup, the hero drinks it, whether he still stands at the counter or not.</summary>
-    private void TakeCup()
-    {
-        if (GameLogic.InGame && Local.BattleIn is { Order: [var currency, var had, Cup, ..] } && GetMainPlayer().GetCurrencyBox().GetAmount(currency) < had)
-            TakeOrder();
-    }
-
     /// <summary>Gives what was paid for, though its answer is lost.</summary>
     public void TakeOrder()
     {
         var order = Local.BattleIn?.Order ?? [];
         switch (order)
         {
-            case [_, _, Cup, var place, var potion]:
+            case [_, _, (int)Ware.Cup, var place, var potion]:
                 Game_DrinkCup(place, potion);
                 break;
-            case [_, _, (int)GAME_BEHAVIOR_RANDOM_DOOR]:
+            case [_, _, (int)Ware.Doors]:
                 GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // who comes back finds all doors drawn anew
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
                 break;
-            case [_, _, (int)GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, _]:
+            case [_, _, (int)Ware.Goods, _]:
                 OnTraderPaid(0);
                 break;
-            case [_, _, (int)GAME_BEHAVIOR_OBLATION_DEDUCTION, var wish, var skill, var other]:
+            case [_, _, (int)Ware.Wish, var wish, var skill, var other]:
                 var teaches = GodWishLearnSkillProxy.Given is null && skill > 0; // else the list of skills is still open, and does it
                 OnWishBought(wish);
                 if (teaches)
                     GameLogic.Self?.DoLearnSkill(skill, other);
                 break;
-            case [_, _, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, var spring, var offer, var other, var otherOffer]:
+            case [_, _, (int)Ware.Spring, var spring, var offer, var other, var otherOffer]:
                 // The hero may have met it before the game was closed.
                 GameLogic.Self?.mGodSpringPrice.TryAdd(spring, offer);
                 GameLogic.Self?.mGodSpringBuy.TryAdd(spring, false);
@@ -94,30 +92,47 @@ public sealed partial class BaseLogic
         run.Refresh();
     }
 
-    private void Order(int currency, GAME_BEHAVIOR_TYPE what, params ReadOnlySpan<int> things)
+    /// <summary>Keeps the order and asks the server for it: one at a time, because the purse has to show which one was paid.</summary>
+    private void Order(int currency, Ware ware, ReadOnlySpan<int> things, Action ask)
     {
         if (Local.BattleIn is not { } run)
+        {
+            ask();
             return;
-        run.Order = [currency, GetMainPlayer().GetCurrencyBox().GetAmount(currency), (int)what, .. things];
+        }
+
+        if (run.Order is [_, ..])
+            return;
+        int[] order = [currency, Amount(currency), (int)ware, .. things];
+        run.Order = order;
         run.Refresh();
         run.WriteWaiting();
+        IfAnswered(() => order[1] = Amount(currency)); // what was asked for before may have changed it
+        ask();
+        IfAnswered(() =>
+        {
+            if (Local.BattleIn?.Order == order)
+                CheckOrder();
+        });
     }
 
-    /// <summary>The player comes again without an answer. His purse shows whether the price was taken.</summary>
+    /// <summary>All answers are there, or will never come. The purse shows whether the price was taken.</summary>
     private void CheckOrder()
     {
         if (Local.BattleIn is not { Order: [var currency, var had, ..] })
             return;
-        if (GetMainPlayer().GetCurrencyBox().GetAmount(currency) >= had)
+        if (Amount(currency) >= had)
             ForgetOrder();
         else if (GameLogic.InGame)
             TakeOrder();
     }
 
+    private int Amount(int currency) => GetMainPlayer().GetCurrencyBox().GetAmount(currency);
+
     /// <param name="thing">What has come into the bag; 0 when that is not known.</param>
     private static void OnTraderPaid(long thing)
     {
-        if (Local.BattleIn is { Order: [_, _, (int)GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, var offer] } run)
+        if (Local.BattleIn is { Order: [_, _, (int)Ware.Goods, var offer] } run)
         {
             run.BuyBlackShopIDList.Add(offer);
             run.BlackShopIDDict[offer] = thing;

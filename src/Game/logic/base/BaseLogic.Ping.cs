@@ -10,22 +10,34 @@ public sealed partial class BaseLogic
 
     private readonly TickTimer m_SendPingTimer = new();
 
-    /// <summary>Who waits for the server, each with the ping that he sent behind his question.</summary>
-    private readonly List<(uint Ping, Action Then)> waiting = [];
+    /// <summary>Who waits for the server, each behind a ping of his own: whatever it had to say to his question comes before its answer to that.</summary>
+    private readonly List<Question> waiting = [];
 
     private uint m_LastPingResult = 50;
     private uint m_SendPingTick;
+    private uint lastPing;
     private uint m_SendPingTime;
     private bool m_IsSendPing;
 
     public void ResetSendPintTime() => m_SendPingTime = 0;
 
     /// <summary>Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.</summary>
-    public void WhenAnswered(Action then) => waiting.Add((SendPing(), then));
+    public void WhenAnswered(Action then) => waiting.Add(new(SendPing(), then, then));
+
+    /// <summary>
+    /// Calls once the server has dealt with all that was sent until now: what it has not granted by then it has refused, for a refusal does
+    /// not say of what. Never calls when the connection is lost before that: then nobody knows, until the player comes again.
+    /// </summary>
+    public void IfAnswered(Action then)
+    {
+        // Who is still on his way into the world is not listened to.
+        if (GetMainPlayer().GetAccountIsLogin())
+            waiting.Add(new(SendPing(), then, null));
+    }
 
     private void CleanUpPing()
     {
-        Answer(waiting.Count);
+        Lose();
         m_LastPingResult = 50;
         m_SendPingTick = m_SendPingTime = 0;
         m_IsSendPing = false;
@@ -40,7 +52,7 @@ public sealed partial class BaseLogic
             m_SendPingTick = now;
             m_SendPingTime = 0;
             m_SendPingTimer.Start(now);
-            Answer(waiting.Count);
+            Lose();
             return;
         }
 
@@ -66,25 +78,36 @@ public sealed partial class BaseLogic
 
     private uint SendPing()
     {
+        // Each has a number of its own, also two of one moment: else the first would be answered for both.
         var now = TimeAPI.GetTick();
-        Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, ping => ping.Result = (int)now);
-        return now;
+        lastPing = (int)(now - lastPing) > 0 ? now : lastPing + 1;
+        Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, ping => ping.Result = (int)lastPing);
+        return lastPing;
     }
 
     private void OnPing_OnResult(PDPingResult answer)
     {
         m_SendPingTime = 0;
         m_IsSendPing = false;
-        m_LastPingResult = TimeAPI.GetTick() - (uint)answer.Result;
-        Answer(waiting.TakeWhile(one => (int)((uint)answer.Result - one.Ping) >= 0).Count());
+        m_LastPingResult = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - (uint)answer.Result));
+        foreach (var question in Take(waiting.TakeWhile(one => (int)((uint)answer.Result - one.Ping) >= 0).Count()))
+            question.Answered();
     }
 
-    /// <summary>Tells the first of those who wait.</summary>
-    private void Answer(int count)
+    /// <summary>No answer will come any more.</summary>
+    private void Lose()
     {
-        var answered = waiting.Take(count).ToArray();
-        waiting.RemoveRange(0, count);
-        foreach (var (_, then) in answered)
-            then();
+        foreach (var question in Take(waiting.Count))
+            question.Lost?.Invoke();
     }
+
+    /// <summary>The first of those who wait. Any of them may ask again.</summary>
+    private Question[] Take(int count)
+    {
+        Question[] first = [.. waiting.Take(count)];
+        waiting.RemoveRange(0, count);
+        return first;
+    }
+
+    private readonly record struct Question(uint Ping, Action Answered, Action? Lost);
 }

@@ -21,26 +21,17 @@ public sealed partial class BaseLogic
     /// <summary>The player's data is there; this module's rest is asked for.</summary>
     private void OnEnterSceneFirst()
     {
+        // Answers were lost with the last connection: later ones must not be taken for them.
         unlearned.Clear();
-        StopWaiting();
+        Local.EquipCanClickUp = true;
+        (Local.QualityShopBuy, Local.QualityShopBuy2) = (null, null);
         Quest_Request();
         QuerySign_Request();
         GetWelfare_OnRequest();
     }
 
-    /// <summary>What was asked for comes to nothing, or its answer was lost: a later one must not be taken for it.</summary>
-    private static void StopWaiting()
-    {
-        Local.EquipCanClickUp = true;
-        (Local.QualityShopBuy, Local.QualityShopBuy2) = (null, null);
-    }
-
     private void OnServerError(PDError answer)
     {
-        StopLearning();
-        StopWaiting();
-        if (GameLogic.InGame)
-            ForgetOrder(); // at home it is one that waits for the run to go on
         switch ((GameError)answer.Error)
         {
             case (GameError)1: return;

@@ -8,9 +8,6 @@ public sealed partial class ClientMainPlayer
 
     public CharModel? GetCharModel(long gd) => characters.HasGuid(gd) ? characters.Chars[characters.GetCharIndex(gd)] : null;
 
-    /// <summary>The account is in and the player's data has come.</summary>
-    public bool GetAccountIsLogin() => accountIsLogin;
-
     public void SetIsEnterScene(bool is_enter_scn) => isEnterScene = is_enter_scn;
 
     public bool GetIsEnterSceneComplete() => isEnterSceneComplete;

@@ -16,6 +16,9 @@ public sealed partial class ClientMainPlayer
 
     public void SetIsConnected(bool is_connect) => isConnected = is_connect;
 
+    /// <summary>The account is in and the player's data has come.</summary>
+    public bool GetAccountIsLogin() => accountIsLogin;
+
     public void SetAccountIsLogin(bool acc_is_login) => accountIsLogin = acc_is_login;
 
     public bool GetIsEnterScene() => isEnterScene;

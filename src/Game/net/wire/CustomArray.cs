@@ -124,7 +124,12 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         At(index).CopyFrom(var);
     }
 
-    public int GetValidNum() => ToArray().Count(record => !IsBlank(record));
+    /// <summary>How many slots are not free, also beyond the count.</summary>
+    public int GetValidNum()
+    {
+        var isFree = IsBlank(new T());
+        return list.Count(record => record is null ? !isFree : !IsBlank(record));
+    }
 
     /// <summary>Brings the count back within its bounds.</summary>
     [ForScripts]

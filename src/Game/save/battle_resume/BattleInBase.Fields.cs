@@ -29,7 +29,7 @@ public sealed partial class LocalSave
         public int SceneStageType3 = -1, SceneStageType3End = -1;
         public List<int> GameEndRequest = []; // ends of stages that it has not answered
         public int[] Order = []; // paid for, perhaps, and not answered: the currency, how much of it there was, what was asked for
-        [Kept] public List<long[]> Reports = []; // what it has not answered of rooms and stages: the time that the run began, the command, its arguments
+        [Kept] public List<long[]> Reports = []; // what it has not dealt with of rooms and stages: the time that the run began, the command, its arguments
 
         // The hero
         public int level;
@@ -91,7 +91,9 @@ public sealed partial class LocalSave
         public int mWizardRoomID = -1, mSpringRoomID = -1;
         public List<int> mLearnSpringList = [];
         public List<string> ZongShiAttrList = [];
+        public List<string> MasterOffers = []; // he waits until the player has chosen
         public bool ZongShiIsShow, LuckDrawIsShow;
+        public bool IsEventOver; // but not yet what follows it, and the doors are shut
         public Dictionary<int, long> BlackShopIDDict = [];
         public List<int> BuyBlackShopIDList = [];
 

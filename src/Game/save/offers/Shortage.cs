@@ -37,14 +37,21 @@ public sealed class Shortage(LocalSave save)
             {
                 foreach (var (shop, times) in ShopIDDict)
                     save.base_lg.FestivalShop_Buy(shop, times);
-                save.QualityShopBuy = () =>
+                save.QualityShopBuy = Act;
+                save.base_lg.IfAnswered(() =>
                 {
-                    if (save.Missing(NeedItemList).Count > 0)
-                        return;
-                    save.QualityShopBuy = null;
-                    CallBack();
-                };
+                    if (save.QualityShopBuy == Act)
+                        save.QualityShopBuy = null;
+                });
             }
+        }
+
+        void Act()
+        {
+            if (save.Missing(NeedItemList).Count > 0)
+                return;
+            save.QualityShopBuy = null;
+            CallBack();
         }
 
         void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer

@@ -65,13 +65,13 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.MasterComes);
         opening.PlayUIEffect(Opening, EffectTran.Transform);
+        Draw();
         if (Save.BattleIn is { } run)
         {
-            run.ZongShiIsShow = true;
+            (run.ZongShiIsShow, run.MasterOffers) = (true, [.. ZongShiAttrList]);
             run.Refresh();
         }
 
-        Draw();
         cells.Show([.. ZongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(Video, offer.Index, false)));
         Save.Videos.Load(Video);
         Button_Adv.SceneObject.SetActive(ZongShiAttrList.Count > 0);
@@ -81,6 +81,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     protected override void OnClose()
     {
+        Save.BattleIn?.MasterOffers.Clear();
         opening.StopLoad();
         base.OnClose();
     }
@@ -99,9 +100,13 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         GameLogic.ShowTextChange($"<color=#{(string.IsNullOrEmpty(color) ? "FFFFFF" : color)}>{words}</color>", Color.White, HitType.Text);
     }
 
+    /// <summary>Whoever comes back to him finds what he had.</summary>
     private void Draw()
     {
         ZongShiAttrList.Clear();
+        ZongShiAttrList.AddRange(Save.BattleIn?.MasterOffers ?? []);
+        if (ZongShiAttrList.Count > 0)
+            return;
         if (Save.Videos.LeftOf(Video).Left < 1)
             return;
         var candidates = (Tables.ViewVideo.GetBeanById(Video)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))

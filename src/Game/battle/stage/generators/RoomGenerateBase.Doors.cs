@@ -277,7 +277,7 @@ public abstract partial class RoomGenerateBase
 
     private void CreateEventOrOpen()
     {
-        if (Map.TryCreateEvents())
+        if (HasEvent())
             return;
         SetAbsorb();
         OpenDoor();

@@ -37,7 +37,7 @@ public abstract partial class RoomGenerateBase
 
         void OpenUnlessEvent()
         {
-            if (!Map.TryCreateEvents())
+            if (!HasEvent())
                 OpenDoorDelay(0);
         }
     }
@@ -68,6 +68,8 @@ public abstract partial class RoomGenerateBase
     /// <summary>Whether the master comes with his offer: in one of some runs, by a chance that grows.</summary>
     public bool IsNeedShowZongShi()
     {
+        if (Run.MasterOffers.Count > 0)
+            return true; // he was here when the game was closed
         if (Video(MasterVideo) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
             || video.AttrSet is not { Length: > 0 } || video.OpenSet.At(1) is not { } cycles)
             return false;
@@ -140,6 +142,17 @@ public abstract partial class RoomGenerateBase
 
     protected virtual object? OnGetEvent(string eventName, object? data) => null;
 
+    /// <summary>Whether the doors have to wait for the room's event, or for what still followed it when the game was closed.</summary>
+    private static bool HasEvent()
+    {
+        if (Map.TryCreateEvents())
+            return true;
+        if (!Run.IsEventOver || TryCreateEventsProxy.Given?.Callback is not { } goOn)
+            return false;
+        goOn();
+        return true;
+    }
+
     /// <summary>
     /// Leaves word for the window of the room's event. When it closes, a skill may have to go, the master or the lucky draw may
     /// come, and then the doors open.
@@ -154,6 +167,8 @@ public abstract partial class RoomGenerateBase
         {
             if (GameLogic.Self is null)
                 return;
+            Run.IsEventOver = true;
+            Run.Refresh();
             if (!NeedRemoveSkill())
             {
                 Offer();
@@ -187,6 +202,8 @@ public abstract partial class RoomGenerateBase
 
         void End()
         {
+            Run.IsEventOver = false;
+            Run.Refresh();
             open();
             transfer.Callback = null;
         }

@@ -70,6 +70,7 @@ public abstract partial class RoomGenerateBase
         if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, false);
         (Map.NotReSetRoom, Map.NotReSetGodWish) = (Run.mRoomChildDict.Count > 0, true);
+        Save.RoomChance.ForgetEvent(); // who waited in this room does so again, unless his window was answered
         Save.Prepared.Prepare(Save.RunData.PreRewardData.AsSpan());
         Save.Prepared.PrepareTreasure(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
         IsEnterTreasure = Run.isTreasure;

@@ -20,28 +20,23 @@ public sealed partial class BaseLogic
         OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, item_type, item_id, item_value);
 
     /// <summary>Draws the doors of a room anew, for a destiny key.</summary>
-    public void Game_ReRandomDoor(int door_param0, int doop_param1)
-    {
-        Order(Currency.DestinyKeys, GAME_BEHAVIOR_RANDOM_DOOR);
-        OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, door_param0, doop_param1);
-    }
+    public void Game_ReRandomDoor(int door_param0, int doop_param1) =>
+        Order(Currency.DestinyKeys, Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, door_param0, doop_param1));
 
     /// <summary>Tells the six offers that the black shop has drawn.</summary>
     public void Game_GameBuyMysticShopID(int elite, int cur_stage, int shop_id1, int shop_id2, int shop_id3, int shop_id4, int shop_id5, int shop_id6) =>
         OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, cur_stage, shop_id1, shop_id2, shop_id3, shop_id4, shop_id5, shop_id6);
 
-    public void Game_GameBuyMysticShop(int shop_id)
-    {
-        Order(LocalModelManager.Instance.Shop_MysticShop.GetBeanById(shop_id)?.PriceType ?? Currency.Diamonds, GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shop_id);
-        OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shop_id);
-    }
+    public void Game_GameBuyMysticShop(int shop_id) =>
+        Order(LocalModelManager.Instance.Shop_MysticShop.GetBeanById(shop_id)?.PriceType ?? Currency.Diamonds, Ware.Goods, [shop_id],
+            () => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shop_id));
 
     /// <summary>Buys a wish from a god.</summary>
     public void Game_OblationDeduct(int deduct_id, int deduct_money, int deduct_discount, int abs_deduct_value)
     {
         var (skill, other) = GodWishLearnSkillProxy.Given?.Skills ?? (0, 0);
-        Order(Currency.Offerings, GAME_BEHAVIOR_OBLATION_DEDUCTION, deduct_id, skill, other);
-        OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deduct_id, deduct_money, deduct_discount, abs_deduct_value);
+        Order(Currency.Offerings, Ware.Wish, [deduct_id, skill, other],
+            () => OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deduct_id, deduct_money, deduct_discount, abs_deduct_value));
     }
 
     /// <summary>Whether the hero gains oblation gold.</summary>
@@ -83,9 +78,9 @@ public sealed partial class BaseLogic
     public void Game_SpringBuyItem(int deduct_id, int sub_price_id, int deduct_discount, int abs_deduct_value, int target_deduct_id, int target_deduct_idx)
     {
         var hero = GameLogic.Self!.m_EntityData.attribute;
-        Order(Currency.Offerings, GAME_BEHAVIOR_GOD_SPRING_OBLATION, deduct_id, sub_price_id, target_deduct_id, target_deduct_idx);
-        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, deduct_id, sub_price_id, deduct_discount, abs_deduct_value, target_deduct_id,
-            target_deduct_idx, Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
-            Share(hero.GainOblationPercent.Value));
+        Order(Currency.Offerings, Ware.Spring, [deduct_id, sub_price_id, target_deduct_id, target_deduct_idx], () =>
+            Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, deduct_id, sub_price_id, deduct_discount, abs_deduct_value, target_deduct_id,
+                target_deduct_idx, Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
+                Share(hero.GainOblationPercent.Value)));
     }
 }

@@ -37,6 +37,7 @@ public sealed partial class BaseLogic
     {
         Local.EquipCanClickUp = false;
         Request(CMD_EQUIP_SLOT_UP_STAR, equip_slot, bag_type, bag_slot, UpStarCount++);
+        IfAnswered(AllowRaise);
     }
 
     /// <inheritdoc cref="EquipSlot_EquipSlotUpStar" />
@@ -44,7 +45,11 @@ public sealed partial class BaseLogic
     {
         Local.EquipCanClickUp = false;
         Request(CMD_EQUIP_SLOT_UP_LEVELUP, equip_slot, bag_type, bag_slot, levelUpCount++);
+        IfAnswered(AllowRaise);
     }
+
+    /// <summary>Nothing came of it. Else the screen shows that first.</summary>
+    private void AllowRaise() => Local.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
 
     /// <summary>Puts a gem into a socket of an item.</summary>
     public void Item_ItemSlotInset(int src_item_type, int src_item_idx, int item_slot, int bag_type, int bag_idx) =>

@@ -47,6 +47,12 @@ public sealed partial class BaseLogic
             EquipSlot__BuildTalentLock(talent);
         else
             EquipSlot_UseTalentPoint(talent, is_add: true);
+        var left = unlearned.Count;
+        IfAnswered(() =>
+        {
+            if (unlearned.Count == left)
+                StopLearning();
+        });
     }
 
     /// <summary>Asks how another player looks.</summary>

@@ -56,27 +56,21 @@ public sealed partial class BaseLogic
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) => Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
     }
 
-    /// <summary>The server takes rooms only in their turn, so nothing of that may be lost with a connection: it is kept until it is answered.</summary>
-    private void Report(PDClientToWorldClientCS.CMD_DEFINE cmd, params long[] args)
+    /// <summary>
+    /// The server takes rooms only in their turn, so nothing of that may be lost with a connection: it is kept until the server has dealt
+    /// with it. What it refuses then it would refuse for ever.
+    /// </summary>
+    private void Report(PDClientToWorldClientCS.CMD_DEFINE cmd, params ReadOnlySpan<long> args)
     {
+        long[] report = [Run.FirstTime, (int)cmd, .. args];
         if (Local.BattleIn is { } run)
         {
-            run.Reports.RemoveAll(report => report[0] != Run.FirstTime);
-            run.Reports.Add([Run.FirstTime, (int)cmd, .. args]);
+            run.Reports.RemoveAll(old => old[0] != Run.FirstTime);
+            run.Reports.Add(report);
             run.Refresh();
         }
 
-        Request(cmd, args);
-    }
-
-    /// <summary>An answer covers all that was reported before.</summary>
-    private static void OnReported(PDClientToWorldClientCS.CMD_DEFINE cmd, GAME_BEHAVIOR_TYPE? behaviour = null)
-    {
-        if (Local.BattleIn is not { } run
-            || run.Reports.FindIndex(report => report[1] == (int)cmd && (behaviour is null || report[2] == (int)behaviour)) is not (>= 0 and var place))
-            return;
-        run.Reports.RemoveRange(0, place + 1);
-        run.Refresh();
+        Send(report);
     }
 
     /// <summary>After a new connection.</summary>
@@ -84,7 +78,17 @@ public sealed partial class BaseLogic
     {
         foreach (var report in Local.BattleIn?.Reports ?? [])
             if (report[0] == Run.FirstTime)
-                Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2));
+                Send(report);
+    }
+
+    private void Send(long[] report)
+    {
+        Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2));
+        IfAnswered(() =>
+        {
+            if (Local.BattleIn is { } run && run.Reports.Remove(report))
+                run.Refresh();
+        });
     }
 
     /// <summary>Parts travel in ten-thousandths.</summary>

@@ -180,11 +180,9 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    /// <summary>The server refuses something: what was learned so far stays.</summary>
+    /// <summary>The server refuses a talent of the plan: what was learned so far stays.</summary>
     private void StopLearning()
     {
-        if (!IsLearning)
-            return;
         unlearned.Clear();
         Local.InitTalentData(Run);
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, 0);

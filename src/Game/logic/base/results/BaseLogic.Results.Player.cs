@@ -33,7 +33,6 @@ public sealed partial class BaseLogic
         var (type, amount, source) = (r.GetArg(0), r.GetArg(1), r.GetArg(2));
         var before = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
-        TakeCup();
         if (IsCurrentShow(source))
             GainTips.Money(type, amount - before);
         Local.Purse.Repeat(type, isGain: amount >= before);

@@ -19,7 +19,6 @@ public sealed partial class BaseLogic
 
     private void OnRoomStarted(PDWorldClientToClientSC r)
     {
-        OnReported(PDClientToWorldClientCS.CMD_DEFINE.CMD_GAME_OPTION, GAME_BEHAVIOR_TYPE.GAME_BEHAVIOR_START_GAME);
         var mode = r.GetArg(5);
         if (r.GetArg(1) == 1)
         {
@@ -41,7 +40,6 @@ public sealed partial class BaseLogic
     {
         var (isWin, room, mode) = (High(r.GetArg_INT64(1)) == 1, r.GetArg(2), r.GetArg(10));
         (baby_soul_key, baby_soul_money) = (High(r.GetArg_INT64(13)), r.GetArg(13));
-        OnReported(PDClientToWorldClientCS.CMD_DEFINE.CMD_GAME_OPTION, GAME_BEHAVIOR_TYPE.GAME_BEHAVIOR_END_GAME);
         Local.Reports.Answered(room);
         Run.PreRewardData.CleanUp();
         (Run.TempStageNum, Run.FirstDurationTime, Run.BeginTime) = (r.GetArg(9), r.GetArg(11), -1);

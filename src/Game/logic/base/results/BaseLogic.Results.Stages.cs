@@ -29,7 +29,6 @@ public sealed partial class BaseLogic
 
     private void OnStageSuccess(PDWorldClientToClientSC r)
     {
-        OnReported(PDClientToWorldClientCS.CMD_DEFINE.CMD_REPORT_STAGE_SUCCESS);
         var (stage, mode, opened) = (r.GetArg(0), r.GetArg(1), r.GetArg(2));
         var week = Run.GetCurWeeksInfo(mode);
         if (Station.IsChapter(Run.RunIsElite) || Station.IsSeason(Run.RunIsElite))
