@@ -53,13 +53,13 @@ public sealed class EquipmentTests : SaveTest
         var row = Rows.Find(isGear)!;
         Put(Items.equipsuit_box, 1, row.Id);
         Items.equipsuit_box.SetLevel(1, 3);
-        var worn = Player.Get_WearEquipByPos(1);
+        var worn = Player.Wearing().At(1);
         Assert.True(worn.IsWear);
         Assert.Equal(3, Player.GetEquipSlotLevel(worn.WearIndex));
         Assert.Equal(0, Player.GetEquipSlotLevel(8));
-        Assert.Equal(4, Player.GetEquipTotalSlotLevel());
+        Assert.Equal(4, Player.Wearing().Levels);
         Assert.NotEqual(0, worn.NeedGold);
-        Assert.False(Player.Get_WearEquipByPos(2).IsWear);
+        Assert.False(Player.Wearing().At(2).IsWear);
     }
 
     [Fact]

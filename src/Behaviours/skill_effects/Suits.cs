@@ -72,7 +72,7 @@ public sealed class SkillAlone1009619 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        if (Save.IsWearHuaJieSkill(Save.SuitRoom))
+        if (Save.Wearing().HasEasierSuits(Save.Wearing().Room))
             AtEnd(TakeBack);
     }
 
@@ -80,11 +80,11 @@ public sealed class SkillAlone1009619 : SkillAloneBase
     {
         if (GameLogic.Self is not { } hero)
             return;
-        var room = Save.SuitRoom;
-        foreach (var (suit, pieces) in Save.EquipSuitList(GameLogic.SelfAttribute, false))
+        var room = Save.Wearing().Room;
+        foreach (var (suit, pieces) in Save.Wearing().Suits)
             for (var tier = 2; tier <= 7; tier++)
             {
-                var (easier, now) = (Save.GetEquipSultNeedNum(tier, 0), Save.GetEquipSultNeedNum(tier, room));
+                var (easier, now) = (Save.Wearing().PiecesFor(tier, 0), Save.Wearing().PiecesFor(tier, room));
                 if (easier < tier && now < tier)
                     break;
                 if (easier < tier && easier <= pieces && pieces < now && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)

@@ -139,7 +139,7 @@ public sealed class SkillAlone1009626 : SkillAloneBase
 /// <summary>The hero's own health makes its hits harder, by the kind of its weapon.</summary>
 public sealed class SkillAlone1021013 : SkillAloneBase
 {
-    protected override void OnInstall() => Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.GetWeaponType()}", 0.1f), on: m_Entity);
+    protected override void OnInstall() => Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Wearing().WeaponKind}", 0.1f), on: m_Entity);
 }
 
 /// <summary>Whom the rings touch is joined by a summoned body.</summary>

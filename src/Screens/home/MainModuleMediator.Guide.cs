@@ -12,7 +12,7 @@ public sealed partial class MainModuleMediator
 
     private static bool IsNamed => Save.CustomData[PlayerSlot.HasName] != 0;
 
-    private static bool HasNoPet => Save.Equip_get_equip_babies().Count == 0;
+    private static bool HasNoPet => Save.PetCare.Tokens.Count == 0;
 
     private static bool HasNewClothes => !Save.Resumption.IsDue() && Save.GetHaveEquips(false).Count > 0;
 

@@ -154,7 +154,7 @@ public partial class SaiJiInfoCode : SeasonPage
         switch (type)
         {
             case REWARD_TYPE.Fashion when Tables.Fashion_fashion.GetBeanById(id) is { CharID: [var character, ..] } outfit:
-                Dress(Save.Equip_GetWeapon(), Save.GetWeaponType(), Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
+                Dress(Save.Wearing().Weapon, Save.Wearing().WeaponKind, Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
                 Name(Text(outfit.Name ?? ""), FashionQuality);
                 break;
             case REWARD_TYPE.Equip when Tables.Equip_equipSult.GetBeanById(id) is { } suit:
@@ -179,7 +179,7 @@ public partial class SaiJiInfoCode : SeasonPage
         var pieces = (suit.ItemIDSet ?? []).Select(static piece => Tables.Equip_equip.GetBeanById(piece.IntValue)).OfType<Equip_equip>().ToList();
         var weapon = pieces.Find(static piece => piece is { Position: Weapon, EquiModelID: > 0 });
         var body = pieces.Find(static piece => piece is { Position: Body, EquiModelID: > 0 });
-        Dress(weapon?.EquiModelID ?? Save.Equip_GetWeapon(), weapon?.Type ?? Save.GetWeaponType(), body?.EquiModelID.ToString() ?? Save.Equip_GetCloth(false));
+        Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind, body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(false));
         Name(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
     }
 

@@ -132,11 +132,11 @@ public sealed class LooksTests : ScreenTest
         Me.Run.Head.WardrobeList.Add(new HeadInfo { HeadID = 1 });
         Save.RunData.Head.WardrobeList.Add(new HeadInfo { HeadID = 1 });
         Play("click YiChu_Btn\nrun 1\nclick UnLockBtn\nrun 1");
-        Assert.Equal("1101_01", Save.Equip_GetCloth(false));
+        Assert.Equal("1101_01", Save.Wardrobe.ModelOf(false));
         Play("click Role_Btn\nrun 1");
         Assert.True(WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("YiChuModelBtn")!.GetComponent<Toggle>()!.IsOn);
         Play("click starUp_Btn\nrun 1\nclick FashionItemTran[1]\nrun 0.5\nclick UnLockBtn\nrun 0.5\nclick Button_Sure\nrun 1\nclick UnLockBtn\nrun 1");
-        Assert.NotEqual("1101_01", Save.Equip_GetCloth(false));
+        Assert.NotEqual("1101_01", Save.Wardrobe.ModelOf(false));
     }
 
     private static long Attack() => GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;

@@ -37,7 +37,7 @@ public sealed class RoadTests : ScreenTest
             sheets.Add(Sheet);
         }
 
-        Assert.Equal(7, Save.GetWearEquipIDList().Count(static id => id > 0));
+        Assert.Equal(7, Save.Wearing().Ids.Count(static id => id > 0));
         Assert.All(sheets.Zip(sheets.Skip(1)), static pair => Assert.True(pair.Second.Attack + pair.Second.Life > pair.First.Attack + pair.First.Life));
         Fight();
         Assert.Contains(1021040, GameLogic.Self!.GetSkillList());
@@ -141,7 +141,7 @@ public sealed class RoadTests : ScreenTest
         {
             Play($"click mInfinity/Item{look}\nrun 0.5\nclick equipparent/mButton\nrun 0.5");
             var tried = Singletons.Get<Scene>().Objects.Select(static one => one.GetComponent<CharUIHeroCtrl>()).OfType<CharUIHeroCtrl>().Single(static hero => hero.SceneObject.Name == "ZhanShiHeroCtrl");
-            Assert.NotNull(tried.SceneObject.FindDeep($"WeaponHand{Save.Equip_GetWeapon()}"));
+            Assert.NotNull(tried.SceneObject.FindDeep($"WeaponHand{Save.Wearing().Weapon}"));
             Play("back\nrun 0.3\nback\nrun 0.5");
         }
     }

@@ -51,7 +51,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
         SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER);
         Debug.Log($"OnNewPlayer {player.GetCharGUID()} {Game.Core.PlayerPrefsEncrypt.HasKey("first_cg")}");
-        LocalSave.Instance.DoLogin_Start(null);
+        LocalSave.Instance.PlatformLogin.Begin(null);
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             WindowUI.ShowWindow(WindowID.WindowID_Login);
         WindowUI.CloseWindow(WindowID.WindowID_Account);

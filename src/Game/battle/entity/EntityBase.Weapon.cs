@@ -34,7 +34,7 @@ public abstract partial class EntityBase
     /// <summary>What the player wears. A weapon that says nothing of how it shoots, shoots as the first bow does.</summary>
     protected void InitWornWeapon()
     {
-        var worn = LocalSave.Instance.Equip_GetWeapon();
+        var worn = LocalSave.Instance.Wearing().Weapon;
         InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
     }
 

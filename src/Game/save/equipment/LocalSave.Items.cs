@@ -21,6 +21,8 @@ public sealed partial class LocalSave
 
     internal DItemBox Worn => mEquip.equipsuit_box;
 
+    internal static Equip_equip? Row(DItem? item) => item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
+
     private DItemBox Bag => mEquip.equipbag_box;
 
     /// <inheritdoc cref="BagPlaces.HasRoomFor"/>

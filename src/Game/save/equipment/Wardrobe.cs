@@ -4,7 +4,7 @@ using ClientLogic.GameCommon;
 namespace Game.Save;
 
 /// <summary>Wings, clothes and outfits: which of them the player can get or raise now.</summary>
-public sealed class Wardrobe(LocalSave save)
+public sealed partial class Wardrobe(LocalSave save)
 {
     public bool CanGetWing(int WingID) => CanUnLock("Wing", save.RunData.Head.HeadWingList, WingID);
 

@@ -5,7 +5,7 @@ using Game.Battle;
 namespace Game.Save;
 
 /// <summary>What equipment, its places, gems, stars and suits give to the hero, or to another player who is looked at.</summary>
-public sealed class WornEquipment(LocalSave save, bool isOther)
+public sealed partial class WornEquipment(LocalSave save, bool isOther)
 {
     /// <summary>The highest tier of a suit.</summary>
     public const int Tiers = 7;
@@ -18,6 +18,9 @@ public sealed class WornEquipment(LocalSave save, bool isOther)
     /// <summary>The worn pieces with their places; of another player only those that the hero wears.</summary>
     private IEnumerable<(int Place, DItem Item)> Pieces =>
         (isOther ? save.OtherBox.GetItemList().Take(Places) : save.Worn.GetItemList()).Index().Where(static piece => LocalSave.Row(piece.Item) is not null);
+
+    /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
+    public int Room => LocalSave.IsInBattle && save.BattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
 
     /// <summary>How many pieces of each suit are worn.</summary>
     public Dictionary<int, int> Suits => Pieces.Select(static piece => LocalSave.Row(piece.Item)?.SuitID ?? 0).Where(static suit => suit > 0).CountBy(static suit => suit).ToDictionary();
@@ -65,7 +68,7 @@ public sealed class WornEquipment(LocalSave save, bool isOther)
 
     public void GiveSuits(SelfAttributeData sheet)
     {
-        var room = save.SuitRoom;
+        var room = Room;
         foreach (var (suit, pieces) in Suits)
             for (var tier = 2; tier <= Tiers && pieces >= PiecesFor(tier, room); tier++)
                 foreach (var text in Tables.Equip_equipSult.GetBeanById(suit)?.AttributesOf(tier) ?? [])
@@ -87,12 +90,12 @@ public sealed class WornEquipment(LocalSave save, bool isOther)
     public bool HasEasierSuits(int room)
     {
         var skill = GameConfig.GetValue<int>(EasierSuits);
-        return skill > 0 && (save.mEquip.GetWearEquips().Exists(item => save.IsEquipHaveAdditionSkill((int)item.ItemID, skill)) || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
+        return skill > 0 && (save.mEquip.GetWearEquips().Exists(item => HasSkill((int)item.ItemID, skill)) || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
 
         bool Helps(ArtizanSlotData used) => Tables.ArtizanLevel.GetBeanById(used.Slot) is { IsOpen: 1 } row
             && Tables.Artizan.GetBeanById(used.SlotUseID) is not null && save.Workshop.Find(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
             && (row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0) is var last && (last == -1 || last >= room)
-            && save.IsEquipHaveAdditionSkill((int)artifact.ItemID, skill);
+            && HasSkill((int)artifact.ItemID, skill);
     }
 
     private static void Give(SelfAttributeData sheet, Goods_goods.GoodData good, float share = 0)

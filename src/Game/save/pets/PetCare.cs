@@ -7,6 +7,15 @@ public sealed partial class PetCare(LocalSave save)
 {
     private const int BondHouse = 10090, VaultJourney = 10038;
 
+    /// <summary>The pets in battle, each as the thing that has brought it.</summary>
+    public List<LocalSave.EquipOne> Tokens =>
+    [
+        .. from place in Enumerable.Range(0, save.FightingPets)
+           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(place, false))
+           where pet is not null
+           select new LocalSave.EquipOne { EquipID = pet.UnlockCostItemID },
+    ];
+
     /// <summary>The pets that could come to the player now.</summary>
     public List<int> Reachable() => [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
 

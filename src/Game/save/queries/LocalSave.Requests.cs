@@ -1,6 +1,7 @@
 using ClientLogic.Logic;
 using Com.Define;
 using Game.App;
+using Game.Battle;
 using Game.Services;
 
 namespace Game.Save;
@@ -28,6 +29,11 @@ public sealed partial class LocalSave
         foreach (var type in (ReadOnlySpan<byte>)[0, 4, 7, 14, 9, 12, 13, 18, 19, 20, 21, 22])
             Rank_lg.RankReward_Request(type);
     }
+
+    /// <summary>Asks for what was gathered while the player was away.</summary>
+    public void Request_OfflineReward() => base_lg.Item_GetOfflineReward(GetBabyTotalLevel(), (int)(GameLogic.Release?.MapCreatorCtrl?.GetBabyLevelGold() ?? 0));
+
+    public int GetBabyTotalLevel() => 0;
 
     public void Mail_Request() => LogicClient.GetSingleton().GetLogicBox().GetLogic<MailLogic>().MailQuery_OnRequest();
 

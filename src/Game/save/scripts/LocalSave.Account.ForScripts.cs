@@ -15,6 +15,15 @@ public sealed partial class LocalSave
             CommonNews.CharacterGone();
     }
 
+    public void DoLogin_Start(Action? callback) => PlatformLogin.Begin(callback);
+
+    public void DoLogin(SendType sendType, Action? callback) => PlatformLogin.Send(sendType, callback);
+
+    /// <summary>The server's modules tell all that the answer did.</summary>
+    public void DoLoginCallBack(CRespUserLoginPacket? data, Action? callback)
+    {
+    }
+
     /// <summary>Looks whether the platform knows another player by now.</summary>
     /// <param name="callback">Whether it is the same one, and what the server says of another.</param>
     public void TryLogin(Action<bool, CRespUserLoginPacket?> callback) => SdkManager.TryLogin((_, user) =>

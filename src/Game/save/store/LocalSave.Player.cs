@@ -39,7 +39,7 @@ public sealed partial class LocalSave
     internal PlayerDBVipBox Vip => base_lg.GetVipBox();
 
     /// <summary>The other player who is looked at.</summary>
-    private PDOtherPlayerInfoResult Other => item_lg.OtherPlayer;
+    internal PDOtherPlayerInfoResult Other => item_lg.OtherPlayer;
 
     internal DItemBox OtherBox => Other.EquipBox.EquipBoxInfo;
 

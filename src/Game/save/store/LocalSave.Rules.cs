@@ -48,6 +48,17 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="Save.Wardrobe"/>
     public Wardrobe Wardrobe => field ??= new(this);
 
+    private WornEquipment? worn, othersWorn;
+
+    /// <param name="isOther">Set: of the player who is looked at.</param>
+    public WornEquipment Wearing(bool isOther = false) => isOther ? othersWorn ??= new(this, true) : worn ??= new(this, false);
+
+    /// <inheritdoc cref="Save.RankRace"/>
+    public RankRace RankRace => field ??= new(this);
+
+    /// <inheritdoc cref="Save.PlatformLogin"/>
+    public PlatformLogin PlatformLogin => field ??= new(this);
+
     /// <inheritdoc cref="Save.Workshop"/>
     public Workshop Workshop => field ??= new(this);
 

@@ -10,6 +10,14 @@ public sealed partial class LocalSave
 
     public string ServerTips = "";
 
+    private bool IsFirstLogin = true, IsGameReturn;
+
+    public void SetIsFirstLogin(bool isFirst) => IsFirstLogin = isFirst;
+
+    public bool GetIsGameReturn() => IsGameReturn;
+
+    public void SetIsGameReturn(bool is_return) => IsGameReturn = is_return;
+
     /// <summary>Set once the player is in the game: then a lost connection is told of and comes back.</summary>
     public bool IsCanShowNetDoing;
 

@@ -164,7 +164,7 @@ public sealed partial class GuideManager
     {
         protected override bool IsNeedless => !GetCanStartGuide();
 
-        public override bool GetCanStartGuide() => Save.Equip_get_equip_babies().Count == 0;
+        public override bool GetCanStartGuide() => Save.PetCare.Tokens.Count == 0;
     }
 
     /// <summary>The way into the first battle.</summary>

@@ -6,6 +6,8 @@ namespace Game.Services;
 /// <summary>Puts pictures on images, by the kind of thing that they show. An image keeps its old picture when there is no new one.</summary>
 public static partial class SpriteManager
 {
+    private static readonly string[] ancientMarks = ["DaGongJiang41", "DaGongJiang47", "DaGongJiang48", "DaGongJiang50", "DaGongJiang49"];
+
     public static void GetUICommon(string name, Image? image) => Put("uicommon", name, image);
 
     public static void GetMain(string name, Image? image, Action<Sprite?>? done = null) => Put("mainui", name, image, done);
@@ -26,6 +28,13 @@ public static partial class SpriteManager
     public static void GetCard(string name, Image? image) => Put("cardui", name, image);
 
     public static void GetCard(int id, Image? image) => GetCard($"talent{id}", image);
+
+    /// <summary>The mark of an ancient piece.</summary>
+    public static void GetAncientMark(int equipment, Image? image)
+    {
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipment) is { } row && (uint)row.SubQuality < (uint)ancientMarks.Length)
+            GetCharUI(ancientMarks[row.SubQuality], image);
+    }
 
     public static void GetCharUI(string name, Image? image, Action<Sprite?>? done = null) => Put("charui", name, image, done);
 

@@ -62,7 +62,7 @@ public sealed partial class GameOverLevelCtrl
     private void ShowHero(CharUIHeroCtrl hero, bool isGlad)
     {
         hero.SetShowType(EndPose, isGlad ? 1 : 0, _ => heroEffect.PlayUIEffect(isGlad ? Glad : Sad, hero.Transform));
-        hero.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
+        hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
         hero.InitCloth(GetWearClothID(), -1, false);
         hero.Show(true);
     }
@@ -79,7 +79,7 @@ public sealed partial class GameOverLevelCtrl
     private string GetWearClothID()
     {
         if (Save.CustomData[PlayerSlot.Look] != 0 || SelfCurWearFashionID == -1)
-            return Save.Equip_GetCloth(false);
+            return Save.Wardrobe.ModelOf(false);
         var (tables, form) = (Tables, SelfCurWearFashionCharIndex == byte.MaxValue ? 0 : SelfCurWearFashionCharIndex);
         var hero = tables.Fashion_fashion.GetBeanById(SelfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;
         return hero > 0 ? tables.Character_Char.GetBeanById(hero)?.ModelID ?? "" : "";

@@ -131,7 +131,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     private void Report()
     {
-        Save.UpdateRankData(gostage + gochapter * 1000);
+        Save.RankRace.Tell(gostage + gochapter * 1000);
         HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? 2 : 0, Best);
     }
 }

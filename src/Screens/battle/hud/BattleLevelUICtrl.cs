@@ -131,7 +131,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     }
 
     /// <summary>A crossbow without a magazine never runs out of bolts.</summary>
-    private static bool Reloads => Save.GetWeaponType() == Reloading && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
+    private static bool Reloads => Save.Wearing().WeaponKind == Reloading && GameLogic.Self?.m_EntityData.MaxBulletNum > 0;
 
     /// <summary>Weapons that are loaded anew have a button for it, on the side that the player has chosen.</summary>
     private void ShowReloadButton()

@@ -36,7 +36,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
         (NowElderTitle.Text, NowElderAttrText.Text) = (Text("当前远古属性"), Text("远古属性：%s1", powers));
         NextElderTitle.Text = Text(powers.Length > 0 ? "下阶远古属性(从以下属性中随机生成一条)" : "远古属性(从以下属性中随机生成一条)");
         NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
-        Save.SetEquipElderSprite(ElderImg, next);
+        SpriteManager.GetAncientMark(next, ElderImg);
         AattributeParent.SetActive(item is not null);
         BgImg.Size = BgImg.Size with { Y = Height - (powers.Length > 0 ? 0 : OfPowers) - (item is null ? OfBasics : 0) };
         if (item is not null)

@@ -46,7 +46,7 @@ public sealed partial class CharUICtrl
     {
         mEquipBGList.ShowWorn();
         equipTotalSlotLvText.SceneObject.SetActive(mPageIndex == (int)pageState.LevelUp);
-        equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.GetEquipTotalSlotLevel());
+        equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.Wearing().Levels);
         RefreshInfinity();
         if (force_update || FirstUpdateEquip)
         {

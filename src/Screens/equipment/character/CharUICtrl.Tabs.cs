@@ -88,8 +88,8 @@ public sealed partial class CharUICtrl
     {
         if (!mHeroCtrl.SceneObject.ActiveInHierarchy)
             return;
-        mHeroCtrl.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
-        mHeroCtrl.InitCloth(Save.Equip_GetCloth(false), -1, false);
+        mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), -1, false);
         mHeroCtrl.Show(true);
         var hasFashion = Save.RunData.FashionBox.UseFashionID is not (1 or -1);
         var hasWardrobe = Save.RunData.Head.UseWardrobeID != ushort.MaxValue;

@@ -218,7 +218,7 @@ public sealed partial class CharUIHeroCtrl : Component
     {
         var save = Save;
         var wing = (NowIsOther ? save.item_lg.OtherPlayer.RunData : save.RunData).Head.UseHeadWing;
-        return wing != ushort.MaxValue ? wing : save.GetFashionModelWing(cloth);
+        return wing != ushort.MaxValue ? wing : Wardrobe.WingsOf(cloth);
     }
 
     private static void Attach(ref SceneObject? place, SceneObject? made, Transform? node)

@@ -74,8 +74,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mEquipBGList.ShowWorn();
         ShowBag();
         UpdateSuitAttribute();
-        mHeroCtrl.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
-        mHeroCtrl.InitCloth(Save.Equip_GetCloth(false), -1, false);
+        mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), -1, false);
         mHeroCtrl.Show(true);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
         NowEquip.InitRealData(given.ditem, given.IsBuyType);
         NowEquip.wearcallback = given.IsBuyType ? null : given.wearcallback;
         NowEquip.InitEquipData(one, given.IsOtherPlayer);
-        mWearEquip.InitEquipData(Save.Get_WearEquipByPos(one.Position), false);
+        mWearEquip.InitEquipData(Save.Wearing().At(one.Position), false);
     }
 
     protected override void OnClose()

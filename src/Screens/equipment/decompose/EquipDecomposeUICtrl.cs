@@ -110,7 +110,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ];
         mChooseList.Clear();
         wanted = mPageIndex != CHILD_TYPE.Equip ? [] :
-            [.. mEquipItemList.Where(static item => item.ItemFight > Save.GetWearEquipFight(item.Position)).GroupBy(static item => item.Position)
+            [.. mEquipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position)).GroupBy(static item => item.Position)
                 .Select(static place => place.MaxBy(static item => item.ItemFight)!.ItemGUID)];
         AutoChooseEquip();
         NoneTipsText.Text = mEquipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";

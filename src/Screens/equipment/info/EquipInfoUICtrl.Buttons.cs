@@ -107,7 +107,7 @@ public sealed partial class EquipInfoUICtrl
 
     /// <summary>Something else is worn there.</summary>
     private bool CanCompare(LocalSave.EquipOne equip) => Kind == EquipType.eEquip && !IsChoice && (!equip.IsWear || mTransfer.IsOtherPlayer)
-        && Save.Get_WearEquipByPos(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
+        && Save.Wearing().At(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
 
     private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable) =>
         (isUpgradable && mTransfer.IsShowDecomposeBtn && !equip.IsWear) || (IsBrightGem && !mTransfer.IsPreview && mRealEquipData is not null);

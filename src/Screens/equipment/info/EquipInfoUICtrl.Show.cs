@@ -31,12 +31,12 @@ public sealed partial class EquipInfoUICtrl
         var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(mRealEquipData, equip).Count > 0;
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == 0;
-        ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Equip_GetWeapon(), isWeapon ? row.Type : Save.GetWeaponType());
+        ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Wearing().Weapon, isWeapon ? row.Type : Save.Wearing().WeaponKind);
         ZhanShiHeroCtrl.InitCloth(Kind switch
         {
             EquipType.eWardrobe => RowOf("Wardrobe", equip.EquipID)?.GetString("ModelName") ?? "",
             EquipType.eEquip when !isWeapon && row.EquiModelID > 0 => row.EquiModelID.ToString(),
-            _ => Save.Equip_GetCloth(false),
+            _ => Save.Wardrobe.ModelOf(false),
         }, Kind == EquipType.eWing ? RowOf("Wing", equip.EquipID)?.GetInt("ID", -1) ?? -1 : -1, false);
         ZhanShiHeroCtrl.Show(true);
     }

@@ -16,7 +16,7 @@ public sealed partial class CharWingUICtrl() : LooksPanel(new(static () => Table
 
     protected override Label NameText => WingNameText;
 
-    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Equip_GetCloth(false), look.ID, false);
+    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), look.ID, false);
 
     protected override void Draw(WingItemOne cell, int id, bool shines) => cell.InitData(id, shines);
 }

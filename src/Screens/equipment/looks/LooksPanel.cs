@@ -69,7 +69,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     {
         if (Selected is not { } look)
             return;
-        mHeroCtrl.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
+        mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
         Dress(look);
         mHeroCtrl.Show(true);
     }

@@ -92,7 +92,7 @@ public sealed partial class FashionCtrl
             return;
         }
 
-        hero.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
+        hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
         hero.InitCloth(body.ModelID ?? "", -1, false);
         hero.Show(true);
     }

@@ -57,7 +57,7 @@ public abstract partial class EquipListCell : Component
         SetChoose(IsSelect);
         LockObj.SetActive(equipone.DItemData is { } item && item.IsValid() && item.Locker.IsLock(1) && ShowsLockOf(equipone));
         ElderImg.SceneObject.SetActive(isEquipment && equipone.Quality is 8 or 9);
-        Save.SetEquipElderSprite(ElderImg, equipone.EquipID);
+        SpriteManager.GetAncientMark(equipone.EquipID, ElderImg);
         ShowSockets(isEquipment ? equipone : null);
         UpdateStarUpRed();
         mBtn.SetEnable(true);

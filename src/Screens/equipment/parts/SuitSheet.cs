@@ -20,12 +20,12 @@ public sealed partial class SuitSheet : Component
     public void GetSultAttr(Equip_equipSult suit, int quality, LocalSave.EquipOne? tried = null)
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
-        var worn = Save.GetSultWearEquipIDList([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
+        var worn = WornEquipment.SuitPlaces([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
         var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
         foreach (var (cell, part) in Suits.Fill(SultPartObjList, SultPartCopyItem, parts))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
-            var isWorn = Save.GetSultWearEquipIDList([part.Id]).Exists(worn.Contains);
+            var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(worn.Contains);
             cell.Find("Text")?.GetComponent<Label>()?.Text = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"), isWorn ? Worn : Missing);
         }
 

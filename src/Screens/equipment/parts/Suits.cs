@@ -13,16 +13,16 @@ public static class Suits
     /// <param name="tried">Counts as if it were worn in its place.</param>
     public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) => Worn(tried).Count(piece => piece.SuitID == suit.ID);
 
-    public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) => GetSultWearCount(suit, tried) >= Save.GetEquipSultNeedNum(tier, 0);
+    public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) => GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, 0);
 
     /// <summary>What the hero wears; with a piece that he tries on, that one in its place.</summary>
     public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
     {
-        var worn = Save.GetWearEquipIDList().Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
+        var worn = Save.Wearing().Ids.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
         return tried?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
     }
 
-    public static string TierTitle(int tier) => Save.GetEquipSultNeedNum(tier, 0) is var needed && needed == tier
+    public static string TierTitle(int tier) => Save.Wearing().PiecesFor(tier, 0) is var needed && needed == tier
         ? Text("（%s1）套装", needed) : AttributeTexts.Join(Text("（%s1）套装", needed), Text("华戒加成"));
 
     /// <summary>What a tier gives, with the numbers that the battle uses.</summary>

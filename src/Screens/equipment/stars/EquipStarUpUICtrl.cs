@@ -30,7 +30,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     /// <summary>The place whose stars are raised.</summary>
     public int m_index { get; private set; }
 
-    private LocalSave.EquipOne? Worn => Save.Get_WearEquipByPos(m_index) is { EquipID: > 0 } worn ? worn : null;
+    private LocalSave.EquipOne? Worn => Save.Wearing().At(m_index) is { EquipID: > 0 } worn ? worn : null;
 
     private List<LocalSave.EquipOne> Chosen => mList.FindAll(one => mChooseList.Contains(one.ItemGUID));
 

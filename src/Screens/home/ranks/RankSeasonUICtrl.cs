@@ -13,7 +13,7 @@ public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var number = Save.RankSeasonNum;
+        var number = Save.RankRace.Season.Number;
         Title_Text.Text = Qel.Util.Utils.FormatString(Text("第{0}赛季"), number);
         (Rank_Text.Text, Sure_Text.Text) = (number.ToString(), Text("确定"));
         Desc_Text.Text = Qel.Util.Utils.FormatString(Text("欢迎来到第{0}赛季！快来查看赛季奖励吧"), number);

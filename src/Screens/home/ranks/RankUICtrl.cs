@@ -57,7 +57,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         window.SetActive(false);
         cells = new(RewardParent);
-        Reward_Btn.onClick = Save.GetRankReward;
+        Reward_Btn.onClick = Save.RankRace.TakePrize;
     }
 
     protected override void OnOpen()
@@ -76,12 +76,11 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     /// <summary>Looks how far the season is, and asks the server for what this part of it shows.</summary>
     private void GetSeasonTime()
     {
-        season = RankSeason.At(TimeAPI.GetTime(), Save.GetServerOpenTime());
-        Save.RankSeasonNum = season.Number;
+        season = Save.RankRace.Season;
         if (season.IsOver)
             Save.RequestRankReward();
         else
-            Save.Rank_lg.Rank_Request((byte)ClientLogic.Logic.RANK_TYPE.RANK_PLAYER_RACE);
+            Save.RankRace.AskPlaces();
         ShowSeason();
         clock.Start(season.Left, left => Time_Text.Text = Amounts.TimeLeft(left, false), GetSeasonTime);
     }
@@ -103,8 +102,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         if (season.IsOver)
             return;
-        Save.InitRankData(Save.GetRankData());
-        var entries = Save.RankData?.RankData.AsSpan().ToArray() ?? [];
+        var entries = Save.RankRace.Places?.RankData.AsSpan().ToArray() ?? [];
         InitRankItemList(entries);
         mInfinity.Show(copyitems, [.. entries.Take(MaxItemNum).Index()], static (row, entry) => row.Init(entry.Index, entry.Item), toTop: false);
     }
@@ -121,10 +119,9 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     {
         if (!season.IsOver)
             return;
-        Save.InitRankRewardData(Save.Rank_lg.GetRankReward((byte)ClientLogic.Logic.RANK_TYPE.RANK_PLAYER_RACE));
-        var place = Save.RankRewardData is { RewardData: var rewards } && !rewards.IsEmpty() && rewards[0].IsValid() ? rewards[0] : null;
-        Reward_Btn.SetEnable(place is not null && place.Rewarded != Claimed);
-        InitRewardList(place?.Ranking ?? -1);
+        var prize = Save.RankRace.Prize;
+        Reward_Btn.SetEnable(prize is not null && prize.Rewarded != Claimed);
+        InitRewardList(prize?.Ranking ?? -1);
     }
 
     /// <param name="rankNum">The player's place; -1 for none.</param>

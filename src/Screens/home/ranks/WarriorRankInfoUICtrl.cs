@@ -104,7 +104,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         var worn = mPlayerInfo.EquipBox.EquipBoxInfo;
         var weapon = Tables.Equip_equip.GetBeanById((int)worn.GetRef(0).ItemID);
         mHeroCtrl.InitWeapon(weapon?.EquiModelID ?? NoWeapon, weapon?.Type ?? NoWeapon);
-        mHeroCtrl.InitCloth(Save.Equip_GetCloth(true), -1, true);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(true), -1, true);
         mHeroCtrl.Show(true);
         foreach (var (slot, place) in mEquipBGList.Index())
         {

@@ -58,7 +58,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1
             && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.Badges.HasBounty });
         Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HaveAchieveRed });
-        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.HasSeasonReward });
+        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.RankRace.HasPrize });
 
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {

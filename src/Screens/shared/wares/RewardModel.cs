@@ -18,7 +18,7 @@ public sealed partial class RewardModel : Component
         var pet = item is { PropType: Pet } ? item.EquiModelID : 0;
         var (weapon, cloth) = item switch
         {
-            { PropType: Worn, Position: WeaponPlace } => ((item.EquiModelID, item.Type), Save.Equip_GetCloth(false)),
+            { PropType: Worn, Position: WeaponPlace } => ((item.EquiModelID, item.Type), Save.Wardrobe.ModelOf(false)),
             { PropType: Worn, Position: ClothesPlace, EquiModelID: > 0 } => (MyWeapon, item.EquiModelID.ToString()),
             _ => (MyWeapon, ModelOf(item)),
         };
@@ -44,7 +44,7 @@ public sealed partial class RewardModel : Component
         mHeroCtrl.Show(false);
     }
 
-    private static (int, int) MyWeapon => (Save.Equip_GetWeapon(), Save.GetWeaponType());
+    private static (int, int) MyWeapon => (Save.Wearing().Weapon, Save.Wearing().WeaponKind);
 
     /// <summary>The hero's model in the outfit that an item is; null when it is none.</summary>
     private static string? ModelOf(Equip_equip? item) =>

@@ -35,7 +35,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     /// <summary>The login did not come about: asks until it does.</summary>
     public void ShowRetry() => WindowUI.ShowPopWindowOneUI(Text("first_login_title"), Text("first_login_content"), Text("common_retry"), closebuttonshow: false,
-        () => Tweens.After(1, () => Save.DoLogin_Start(() =>
+        () => Tweens.After(1, () => Save.PlatformLogin.Begin(() =>
         {
             if (Save.GetServerUserID() == 0)
                 ShowRetry();
@@ -45,7 +45,7 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Save.DoLogin_Start(null);
+        Save.PlatformLogin.Begin(null);
         SoundManager.Instance?.StopBackgroundMusic();
         SoundManager.Instance?.PlayUI(Sounds.Story);
         foreach (var part in (IEnumerable<CanvasGroup>)[.. TextList, .. Stage1List, .. Stage2List, CG_Staget2])

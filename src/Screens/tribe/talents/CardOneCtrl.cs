@@ -84,7 +84,7 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>What it gives at its level. One of them grows with the places where equipment is worn, and says how far those are.</summary>
     public string ShowCardDes() => card.data is not { } row ? ""
         : Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? [])
-            + (card.CardID == HandyTalent && card.level >= 0 && !Is_OtherPlayer ? "\n" + Text("天赋装备强化总等级描述", Save.GetEquipTotalSlotLevel()) : "");
+            + (card.CardID == HandyTalent && card.level >= 0 && !Is_OtherPlayer ? "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : "");
 
     public void SetNameShow(bool isShown) => Card_Name.SceneObject.SetActive(isShown);
 

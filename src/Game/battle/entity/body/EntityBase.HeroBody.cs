@@ -21,7 +21,7 @@ public abstract partial class EntityBase
             return;
         }
 
-        var cloth = LocalSave.Instance.Equip_GetCloth(false);
+        var cloth = LocalSave.Instance.Wardrobe.ModelOf(false);
         if (cloth != "" && cloth == CurModelID)
         {
             changeComplete?.Invoke(this);

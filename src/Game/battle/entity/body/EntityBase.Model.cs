@@ -154,7 +154,7 @@ public abstract partial class EntityBase
     /// <summary>The body that shows the hero's clothes; without one, that of its character.</summary>
     private void LoadClothes(string model, Action<SceneObject?, string> done)
     {
-        var cloth = LocalSave.Instance.Equip_GetCloth(false);
+        var cloth = LocalSave.Instance.Wardrobe.ModelOf(false);
         if (cloth == "")
         {
             LoadBody(model, body => done(body, model));

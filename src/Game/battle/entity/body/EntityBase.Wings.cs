@@ -52,6 +52,6 @@ public abstract partial class EntityBase
     private static int WingsOf(string modelID)
     {
         var chosen = LocalSave.Instance.RunData.Head.UseHeadWing;
-        return ValueHelper.IS_VALID(chosen) ? chosen : LocalSave.Instance.GetFashionModelWing(modelID);
+        return ValueHelper.IS_VALID(chosen) ? chosen : Wardrobe.WingsOf(modelID);
     }
 }

@@ -145,7 +145,7 @@ public sealed partial class EntityLifeCtrl
     private float WithWeaponType(in HitStruct data)
     {
         var sheet = GameLogic.SelfAttribute;
-        switch (LocalSave.Instance.GetWeaponType())
+        switch (LocalSave.Instance.Wearing().WeaponKind)
         {
             case Crossbow:
                 return sheet.CrossbowDmgPecent.Value;

@@ -37,9 +37,9 @@ public sealed partial class SelfAttributeData
     /// <summary>Suits teach more with each piece.</summary>
     public void EquipSuit_Skill()
     {
-        var room = Save.SuitRoom;
-        foreach (var (suit, pieces) in Save.EquipSuitList(this, IsOtherPlayer))
-            for (var tier = 2; tier <= 7 && pieces >= Save.GetEquipSultNeedNum(tier, room); tier++)
+        var room = Save.Wearing().Room;
+        foreach (var (suit, pieces) in Save.Wearing(IsOtherPlayer).Suits)
+            for (var tier = 2; tier <= 7 && pieces >= Save.Wearing().PiecesFor(tier, room); tier++)
                 Teach(Tables.Equip_equipSult.GetBeanById(suit)?.Skill.ElementAtOrDefault(tier - 2));
     }
 
@@ -57,7 +57,7 @@ public sealed partial class SelfAttributeData
     public void InitBabies(bool is_combat)
     {
         if (is_combat)
-            foreach (var pet in Save.Equip_get_equip_babies())
+            foreach (var pet in Save.PetCare.Tokens)
                 GameLogic.Self?.AddSkillBaby(pet.EquipID, 1, pet);
         foreach (var (row, pet) in Pets())
             foreach (var talent in row.PlayerSkill ?? [])

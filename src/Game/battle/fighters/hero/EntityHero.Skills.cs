@@ -15,7 +15,7 @@ public partial class EntityHero
 
     public void InitEquipSkills()
     {
-        equipskills = Save.Equip_GetSkills(out colorGemSkills);
+        equipskills = Save.Wearing().Skills(out colorGemSkills);
         var artifacts = ArtifactSkills();
         if (equipskills.Contains(FirstOfAll))
             AddSkillOverLying(FirstOfAll, 1);

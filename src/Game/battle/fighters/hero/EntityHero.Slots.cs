@@ -17,7 +17,7 @@ public partial class EntityHero
     {
         mSkillList.Clear();
         WeightAll = 0;
-        var ofWeapon = LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Equip_GetWeapon())?.Type switch
+        var ofWeapon = LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type switch
         {
             101 => 1000036,
             102 => 1000033,

@@ -120,7 +120,7 @@ public partial class EntityHero : EntityBase
     }
 
     /// <summary>The levels of all that the player wears, summed up once for each battle.</summary>
-    public int GetEquipTotalSlotLevel() => equipTotalSlotLevel == -1 ? equipTotalSlotLevel = Save.GetEquipTotalSlotLevel() : equipTotalSlotLevel;
+    public int GetEquipTotalSlotLevel() => equipTotalSlotLevel == -1 ? equipTotalSlotLevel = Save.Wearing().Levels : equipTotalSlotLevel;
 
     public void CreateFootDirection()
     {

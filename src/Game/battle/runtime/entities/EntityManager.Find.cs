@@ -29,7 +29,7 @@ public sealed partial class EntityManager
         if (Self is null)
             return Least;
         var @fixed = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        return Math.Max(Least, @fixed > 0 ? @fixed / 10000f : Tuned(LocalSave.Instance.GetWeaponType()));
+        return Math.Max(Least, @fixed > 0 ? @fixed / 10000f : Tuned(LocalSave.Instance.Wearing().WeaponKind));
     }
 
     /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
@@ -205,7 +205,7 @@ public sealed partial class EntityManager
     /// <summary>How far an arrow chases.</summary>
     private static float GetDis()
     {
-        if (LocalSave.Instance.GetWeaponType() != ChasingBow)
+        if (LocalSave.Instance.Wearing().WeaponKind != ChasingBow)
             return EjectRange;
         var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone1000914", "dis");
         return learned != 0 ? learned : Tuned(ChasingBow);

@@ -18,9 +18,9 @@ public abstract partial class SkillAloneBase
     protected float output1, output2, output3;
 
     /// <summary>Tricks of one kind of weapon rest while the hero holds another.</summary>
-    protected static bool Holds(HeldWeapon kind) => LocalSave.Instance.GetWeaponType() == (int)kind;
+    protected static bool Holds(HeldWeapon kind) => LocalSave.Instance.Wearing().WeaponKind == (int)kind;
 
-    protected bool IsWearEquipSkill(int EquipID) => LocalSave.Instance.IsEquipHaveAdditionSkill(EquipID, m_SkillData.SkillID);
+    protected bool IsWearEquipSkill(int EquipID) => WornEquipment.HasSkill(EquipID, m_SkillData.SkillID);
 
     /// <summary>Takes over the three rolled numbers, each divided; without such an item the values stay.</summary>
     protected void GetHiratioAndMaxratioEx(int slot_indx, ref float output1, ref float output2, ref float output3, int param1 = 1, int param2 = 1, int param3 = 1)

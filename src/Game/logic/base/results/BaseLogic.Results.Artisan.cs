@@ -102,7 +102,7 @@ public sealed partial class BaseLogic
     {
         var skill = GetClientConfig().GetRow("Config_config", AttributeSkill)?.GetFloat("Value", 0) ?? 0;
         if (skill >= 1 && Local.Workshop.Find(artifact) is { } data && data.ID == artifact && data.ItemID != uint.MaxValue
-            && Local.IsEquipHaveAdditionSkill((int)data.ItemID, (int)skill))
+            && WornEquipment.HasSkill((int)data.ItemID, (int)skill))
             GameLogic.AttributeChangeTips();
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class EquipOneCtrl
             return;
         if (!IsEquip)
             mRedCtrl.Value = 0;
-        else if (!equip.IsWear && Save.Equip_GetIsEmpty(equip.Position))
+        else if (!equip.IsWear && Save.Wearing().IsFree(equip.Position))
             Point(RedNodeType.eRedWear, true);
         else if (equip.IsWear || !equip.bNew)
             Point(RedNodeType.eRedCount, false);
@@ -65,7 +65,7 @@ public sealed partial class EquipOneCtrl
         var isElder = EquipID > 0 && IsEquip && equipdata!.Quality is 8 or 9;
         ElderImg.SceneObject.SetActive(isElder);
         if (isElder)
-            Save.SetEquipElderSprite(ElderImg, EquipID);
+            SpriteManager.GetAncientMark(EquipID, ElderImg);
     }
 
     public void PlayElderEffect(bool IsShow) => Play(elderEffect, ElderEffect, ElderImg.Transform, IsShow);
@@ -92,5 +92,5 @@ public sealed partial class EquipOneCtrl
     }
 
     private static bool IsBetter(LocalSave.EquipOne equip) => !equip.IsWear && Save.RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1
-        && (equip.Position != 0 || equip.Type == Save.GetWearEquipType(0)) && Save.GetWearEquipFight(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
+        && (equip.Position != 0 || equip.Type == Save.Wearing().WeaponKind) && Save.Wearing().PowerAt(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
 }

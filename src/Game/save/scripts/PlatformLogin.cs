@@ -6,17 +6,17 @@ using Qel.Net;
 namespace Game.Save;
 
 /// <summary>The login by an account of the platform and an older message. Neither answers any more; the player logs in by the account window.</summary>
-public sealed partial class LocalSave
+public sealed class PlatformLogin(LocalSave save)
 {
     private const int TooOld = CCommonRespMsg.MSG_APP_VERSION_TOO_LOW;
 
-    public void DoLogin_Start(Action? callback) => SdkManager.Login(_ => DoLogin(SendType.eLoop, () =>
+    public void Begin(Action? done) => SdkManager.Login(_ => Send(SendType.eLoop, () =>
     {
         Debug.Log("====DoLogin_Start DoLogin callback");
-        callback?.Invoke();
+        done?.Invoke();
     }));
 
-    public void DoLogin(SendType sendType, Action? callback) => NetManager.SendInternal(new CUserLoginPacket(), sendType, answer =>
+    public void Send(SendType sendType, Action? done) => NetManager.SendInternal(new CUserLoginPacket(), sendType, answer =>
     {
         if (answer.error is { } error)
         {
@@ -26,16 +26,11 @@ public sealed partial class LocalSave
         }
 
         var player = answer.IsSuccess ? answer.data as CRespUserLoginPacket : null;
-        var isOther = player is not null && GetServerUserID() is not 0 and var known && known != player.m_nUserRawId;
-        DoLoginCallBack(player, !isOther ? callback : () =>
+        var isOther = player is not null && save.GetServerUserID() is not 0 and var known && known != player.m_nUserRawId;
+        save.DoLoginCallBack(player, !isOther ? done : () =>
         {
-            callback?.Invoke();
+            done?.Invoke();
             Notice.Send(NotifyConst.Windows.Home);
         });
     });
-
-    /// <summary>The server's modules tell all that the answer did.</summary>
-    public void DoLoginCallBack(CRespUserLoginPacket? data, Action? callback)
-    {
-    }
 }

@@ -1,0 +1,58 @@
+using ClientLogic.Data;
+using static Game.Save.LocalSave;
+
+namespace Game.Save;
+
+// What is worn, place by place.
+public sealed partial class WornEquipment
+{
+    private DItemBox Box => isOther ? save.OtherBox : save.Worn;
+
+    /// <summary>The model of the hero's weapon; 0 without one.</summary>
+    public int Weapon => Row(Box.GetItem(0))?.EquiModelID ?? 0;
+
+    /// <summary>The kind of the hero's weapon; 0 without one.</summary>
+    public int WeaponKind => Row(Box.GetItem(0))?.Type ?? 0;
+
+    public List<int> Ids => [.. save.mEquip.GetWearEquips().Select(static item => (int)item.ItemID)];
+
+    /// <summary>The levels of all places in which something is worn, from 1 on.</summary>
+    public int Levels => save.Worn.GetItemList().Index().Where(static slot => slot.Item.IsValid()).Sum(slot => save.GetEquipSlotLevel(slot.Index) + 1);
+
+    /// <summary>An empty item for an empty place.</summary>
+    public EquipOne At(int place) => save.GetEquipOneByDitem(Box.GetItem(place), true);
+
+    public int PowerAt(int place) => Box.GetItem(place) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
+
+    public bool IsFree(int place) => place >= 0 && Box.GetItem(place)?.IsValid() != true;
+
+    /// <summary>The skills of the worn equipment and of its coloured gems, and the levels of the latter.</summary>
+    public List<int> Skills(out Dictionary<int, int> colorGemSkills)
+    {
+        var skills = new List<int>();
+        colorGemSkills = [];
+        foreach (var item in save.mEquip.GetWearEquips())
+        {
+            skills.AddRange(Row(item)?.AdditionSkillIds ?? []);
+            foreach (var gem in EquipData.Gems(item).Select(Upgrades.ColorGem).OfType<Equip_equip>())
+                foreach (var skill in gem.AdditionSkillIds)
+                {
+                    skills.Add(skill);
+                    colorGemSkills.TryAdd(skill, gem.StepLevel);
+                }
+        }
+
+        return skills;
+    }
+
+    public static bool HasSkill(int equipment, int skill) => skill > 0 && Tables.Equip_equip.GetBeanById(equipment)?.AdditionSkillIds.Contains(skill) == true;
+
+    /// <summary>The suits and places of some items, each once: the place in the high byte.</summary>
+    public static List<short> SuitPlaces(IEnumerable<int>? items) =>
+    [
+        .. (from id in items ?? []
+            let row = Tables.Equip_equip.GetBeanById(id)
+            where row is { SuitID: not -1 }
+            select (short)((byte)row.Position << 8 | (byte)row.SuitID)).Distinct(),
+    ];
+}
