@@ -18,7 +18,6 @@ internal static class ClassChecks
     [
         .. Each(tables.Character_Char, "ActionAI", row => row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
         .. Each(tables.Bullet, "ScriptName", row => row.ScriptName is { } name ? Unwritten<Component>(name) ?? OtherBullet(row.ID, name) : null),
-        .. Each(tables.Weapon_weapon, "BulletID", row => tables.Bullet.GetBeanById(row.WeaponID) is null ? OtherBullet(row.WeaponID, tables.Bullet.GetBeanById(row.BulletID)?.ScriptName) : null),
         .. Each(tables.Goods_goods, "DynamicScripts", row => row.ScriptDataList.Select(script => Unwritten<Component>(script.ScriptName)).FirstOrDefault(fault => fault is not null)),
         .. Each(tables.Skill_skill, "Effects", row => (row.Effects ?? []).Select(id =>
             // Classes of one family share the last digit.
@@ -26,9 +25,9 @@ internal static class ClassChecks
     ];
 
     /// <summary>Whoever has a bullet of his own fires that.</summary>
-    private static string? OtherBullet(int weapon, string? bullet) =>
+    private static string? OtherBullet(int weapon, string bullet) =>
         bullet != $"Bullet{weapon}" && Known<Component>.Names.Contains($"Bullet{weapon}") && !plainBullets.Contains(weapon)
-            ? $"Weapon {weapon} has a bullet of its own, the class Bullet{weapon}, but this leads to {bullet ?? "none"}." : null;
+            ? $"Weapon {weapon} has a bullet of its own, the class Bullet{weapon}, but this leads to {bullet}." : null;
 
     private static string? Unwritten<T>(string name) where T : class =>
         Known<T>.Names.Contains(name) ? null : $"There is no class {name}: write it, or name one that there is.";

@@ -7,14 +7,17 @@ internal sealed class BulletTemplate
 
     private readonly string path;
     private readonly string className = nameof(BulletBase);
+    private readonly string? ownClass;
 
     public BulletTemplate(int weapon)
     {
         var tables = LocalModelManager.Instance;
         path = $"{Folder}Bullet{weapon}";
         var bullet = tables.Weapon_weapon.GetBeanById(weapon)?.BulletID ?? weapon;
-        // Weapons that fire the same bullet share its row, unless they have their own.
-        if ((tables.Bullet.GetBeanById(weapon) ?? tables.Bullet.GetBeanById(bullet)) is not { } row)
+        // Weapons that fire the same bullet share its row, unless they have their own. A class of their own flies in the shared look.
+        var own = tables.Bullet.GetBeanById(weapon);
+        ownClass = own is null ? $"Bullet{weapon}" : null;
+        if ((own ?? tables.Bullet.GetBeanById(bullet)) is not { } row)
             return;
         Args = row.Args;
         path = string.IsNullOrEmpty(row.ResName) ? $"{Folder}Bullet{row.ID}" : Folder + row.ResName;
@@ -36,7 +39,7 @@ internal sealed class BulletTemplate
         bullet.Name = path;
         bullet.Layer = LayerManager.Bullet;
         if (bullet.GetComponent<PauseObject>() is null)
-            bullet.AddComponent(Component.Create(className) as BulletBase ?? new BulletBase());
+            bullet.AddComponent(Component.Create(ownClass) as BulletBase ?? Component.Create(className) as BulletBase ?? new BulletBase());
         return bullet;
     }
 }
