@@ -12,6 +12,16 @@ public sealed class GodTests : ScreenTest
 {
     private const int Strong = 8, Stirred = 7, Offerings = 11, Stronger = 4, AnotherGod = 1, HopTheStones = 1007;
 
+    /// <summary>The hero has 200 pieces of gold, and finds this lemonade.</summary>
+    private Shop_item ComeToTheCounter()
+    {
+        ComeHome();
+        EnterRoom();
+        Me.Purse.SetAmount(Currency.Gold, 200);
+        LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
+        return LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
+    }
+
     [Fact]
     public void The_spring_takes_life_or_offerings_and_turns_into_another()
     {
@@ -81,11 +91,7 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void Lemonade_that_was_paid_is_drunk_though_the_game_is_closed()
     {
-        ComeHome();
-        EnterRoom();
-        Me.Purse.SetAmount(Currency.Gold, 200);
-        LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
-        var potion = LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
+        var potion = ComeToTheCounter();
         LocalSave.Instance.base_lg.Game_BuyCup(Currency.Gold, 150, 1, potion.ID);
         Loop.Frame();
         StartAgain();
@@ -97,12 +103,8 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void Lemonade_is_drunk_once_it_is_paid_also_away_from_the_counter()
     {
-        ComeHome();
-        EnterRoom();
-        Me.Purse.SetAmount(Currency.Gold, 200);
-        LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
+        var potion = ComeToTheCounter();
         var (run, logic) = (LocalSave.Instance.BattleIn!, LocalSave.Instance.base_lg);
-        var potion = LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
         logic.Game_BuyCup(Currency.Gold, 60, 0, potion.ID);
         logic.Game_BuyCup(Currency.Gold, 60, 1, potion.ID); // while he waits for the first
         Play("run 0.5");
@@ -115,12 +117,8 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void A_refusal_of_something_else_costs_no_order()
     {
-        ComeHome();
-        EnterRoom();
-        Me.Purse.SetAmount(Currency.Gold, 200);
-        LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
+        var potion = ComeToTheCounter();
         var (run, logic) = (LocalSave.Instance.BattleIn!, LocalSave.Instance.base_lg);
-        var potion = LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
         IsLineSlow = true;
         logic.UpdateMoney(Currency.Diamonds, -1_000_000);
         logic.UpdateMoney(Currency.Gold, -20);

@@ -12,7 +12,7 @@ namespace Desktop.Drive;
 /// through the first door. In a window it takes the first thing on offer.
 /// </summary>
 /// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
-public sealed class Bot(Hands hands, float glance)
+public sealed partial class Bot(Hands hands, float glance)
 {
     private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16, LongestStand = 60, LongFight = 45;
     private const int Patience = 10;
@@ -160,26 +160,6 @@ public sealed class Bot(Hands hands, float glance)
         return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored) ? Toward(at, foe) : default;
     }
 
-    /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
-    private Vector3 Detour(Vector3 at, Vector3 goal)
-    {
-        if (aside is { } place && (Vector3.Distance(place, at) < Arrived || GameTime.Real - neared > Lost))
-            (aside, gap, neared) = (null, float.MaxValue, GameTime.Real);
-        if (Vector3.Distance(goal, aim) > Arrived)
-        {
-            aim = goal;
-            aside = null;
-            gap = float.MaxValue;
-            neared = GameTime.Real;
-        }
-
-        if (aside is null && Vector3.Distance(goal, at) is var left && left < gap - Arrived)
-            (gap, neared) = (left, GameTime.Real);
-        else if (aside is null && GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
-            (aside, neared) = (Map.GetWorldPosition(free[detours++ * 17 % free.Count]), GameTime.Real);
-        return aside ?? goal;
-    }
-
     /// <summary>Who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
     /// <param name="scratch">Health whose loss does not count.</param>
     private void Watch(List<EntityBase> enemies, Vector3? nearest, float scratch)
@@ -260,92 +240,5 @@ public sealed class Bot(Hands hands, float glance)
             gap = new(at.X > 0 ? -Near : Near, 0);
         var distance = gap.Length();
         return distance < range ? gap / distance * (1 - distance / range) : default;
-    }
-
-    /// <summary>A rival waits for his farewell; then come things that open a window, and the doors at last.</summary>
-    private Vector3? Goal()
-    {
-        if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
-            return rival.position;
-        // A trader may not open the doors: whatever else waits comes first.
-        if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } thing)
-            return thing.Transform.Position;
-        if (Visible().Select(static o => o.GetComponent<Sleeper>()).FirstOrDefault(one => one is { IsAwake: true } && !visited.Contains(one)) is { } host)
-            return Visit(host);
-        if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
-            return null;
-        return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door).OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
-    }
-
-    /// <summary>Goes to somebody who can be met again and again, but only once.</summary>
-    private Vector3 Visit(Sleeper host)
-    {
-        var place = host.Transform.Position;
-        if (GameLogic.Self is { } hero && Vector3.Distance(hero.Transform.Position, place) < Touching)
-            visited.Add(host);
-        return place;
-    }
-
-    /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
-    private static bool Waits(SceneObject thing) =>
-        (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
-            && !(thing.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
-            || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
-            || thing.GetComponent<Goods7050>() is { HasPage: true };
-
-    /// <summary>Around the obstacles; the last step goes straight.</summary>
-    private static Vector2 Toward(Vector3 at, Vector3 goal)
-    {
-        // Beside an obstacle one can stand in its cell: from there, the way leads through the free cell that is nearest.
-        var grid = GameLogic.Release.Path.grid;
-        if (grid.getItem(at) is { isWall: true } wall && grid.getNeibourhood(wall).Where(static cell => !cell.isWall).Select(static cell => Map.GetWorldPosition(cell.x, cell.y)).ToList() is [_, ..] free)
-            return Aim(free.MinBy(place => Vector3.Distance(place, at)) - at);
-        // Doors lie outside of what can be walked on.
-        var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
-        var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
-        var way = goal - at;
-        if (Path(at, inside) is [var cell, _, ..])
-            way = Step(at, Map.GetWorldPosition(cell.x, cell.y));
-        return Aim(way);
-    }
-
-    /// <summary>Around trapdoors too, as long as there is a way around them.</summary>
-    private static List<Grid.NodeItem> Path(Vector3 at, Vector3 goal)
-    {
-        var path = GameLogic.Release.Path;
-        var doors = Map.mGoodsList.Where(static thing => thing.Exists() && thing.GetComponent<TrapDoor>() is not null).Select(static door => Map.GetRoomXY(door.Transform.Position)).ToList();
-        if (doors.Count > 0 && Map.GetFindPathRect()?.Clone() is int[,] cells)
-        {
-            foreach (var (x, y) in doors.Where(door => door != Map.GetRoomXY(goal)))
-                cells[x, y] = 1;
-            path.Init(cells);
-            var around = path.FindingPath(at, goal);
-            path.InitData();
-            if (around.Count > 0)
-                return around;
-        }
-
-        return path.FindingPath(at, goal);
-    }
-
-    /// <summary>How the stick has to be held for a way through the room.</summary>
-    private static Vector2 Aim(Vector3 way)
-    {
-        way.Z /= GameLogic.RoomScaleZ;
-        return way.Length() < 0.05f ? default : Vector2.Normalize(new(way.X, way.Z));
-    }
-
-    /// <summary>
-    /// Who is off the lane between two cells goes to the middle of his own first, so that no corner is in the way. Up to half of what
-    /// he walks before the next thought does not count: he would step over the middle, and back, for ever.
-    /// </summary>
-    private static Vector3 Step(Vector3 at, Vector3 next)
-    {
-        var (x, y) = Map.GetRoomXY(at);
-        var (here, way) = (Map.GetWorldPosition(x, y), next - at);
-        var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
-        var off = isAside ? way with { X = 0 } : way with { Z = 0 };
-        var near = MathF.Max(0.25f, 0.6f * Think * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
-        return off.Length() > near ? here - at : way;
     }
 }

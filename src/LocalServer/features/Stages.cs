@@ -1,0 +1,78 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Stages that are won, and the weeks that they open: a week is one round through the stages of a mode.</summary>
+internal static class Stages
+{
+    private const int None = -1;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
+        on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, r =>
+        {
+            var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+            // The dreams of the realm are chosen freely.
+            var week = r.Number(0, 0, mode == (int)STATION_TYPE.SECRET ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode));
+            r.Player.Run.SetCurWeeks(mode, week);
+            r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
+        });
+        on.Command(Ask.CMD_RESET_DIE_TIMES, r =>
+        {
+            var mode = r.Number(0, 0, (int)STATION_TYPE.SEASON2);
+            var week = r.Number(1, 0, r.Player.Run.GetMaxWeeks(mode));
+            r.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
+            r.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);
+        });
+    }
+
+    /// <summary>The next stage opens once the last room of the present one was won; behind the last one of a journey the next journey. Game masters open what they like.</summary>
+    private static void Advance(Request r)
+    {
+        var run = r.Player.Run;
+        var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+        if (mode == Realm.Mode && mode == run.RunIsElite && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won)
+        {
+            Realm.Win(r);
+            r.Player.Journey.Won = None; // each victory counts once
+        }
+
+        if (!Modes.HasChapters(mode))
+            return;
+        var week = run.GetCurWeeksInfo(mode);
+        var last = r.Server.LastStage(mode, week.WeeksID);
+        var next = r.Number(0, 1, last + 1);
+        var opened = 0;
+        var isGiven = r.Server.HasMasters && next > week.CurStage;
+        if (isGiven || mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1)
+        {
+            if (!isGiven && (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen))
+                throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
+            (week.CurStage, week.StageNum) = (next, 0);
+            if (mode == HeroRoad.Mode)
+                HeroGifts.Win(r);
+            if (next > last)
+                opened = OpenWeek(r, mode, week.WeeksID + 1);
+        }
+
+        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0, 0);
+    }
+
+    /// <summary>The week that is open now, or 0.</summary>
+    private static int OpenWeek(Request r, int mode, int week)
+    {
+        var run = r.Player.Run;
+        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is not { } row || run.AddWeeksInfo(mode, week) < 0)
+            return 0;
+        run.GetWeeksInfo(mode, week).CurStage = row.BeginStageIndex;
+        run.SetMaxWeeks(mode, week);
+        if (mode == HeroRoad.Mode)
+            HeadStarts.OnHeroRoad(r.Server.Rules, r.Player);
+        SeasonRuns.OpenWeek(r, mode, week);
+        return week;
+    }
+}

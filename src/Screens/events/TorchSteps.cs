@@ -1,0 +1,86 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>One step of the path: a torch with the small gift for lighting it, on the left or the right in turn.</summary>
+public sealed partial class BlessingItem : Component
+{
+    [View] private Label CicleText = null!, NeedDayText = null!;
+    [View] private SceneObject CicleItem = null!, CicleCheckImg = null!, SelectImg = null!, EffectTran = null!, LouTi = null!, LouTiCheckImg = null!, GiftItem = null!, SmallTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private ButtonCtrl CicleBtn = null!;
+    [View] private RedNodeCtrl SmallRed = null!;
+
+    /// <summary>How a torch is lit: the first of the path, the last, and those between.</summary>
+    private const int FirstLight = 10008211, LastLight = 10008219, Light = 10008215;
+
+    /// <summary>Added to them.</summary>
+    private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
+
+    private const int FirstStairs = 10008223, Stairs = 10008224;
+
+    private readonly Lights lights = new();
+    private RewardCells small = null!;
+    private TorchTab path = null!;
+    private int mIndex, flames;
+
+    private bool IsDue => path.Record.Lit[mIndex] && !path.Record.Taken[mIndex];
+
+    public void InitData(int day, TorchTab path)
+    {
+        (mIndex, this.path, flames) = (day, path, day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light);
+        var record = path.Record;
+        var (isLit, isPassed) = (record.Lit[day], record.Lit[day] && day < record.NowDayIndex);
+        Stand(day % 2 == 0 ? -1 : 1);
+        CicleText.Text = day == path.ContDay ? Text("终极宝藏") : Text("第几天", day);
+        NeedDayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);
+        CicleCheckImg.SetActive(isLit);
+        LouTi.SetActive(day < path.ContDay);
+        LouTiCheckImg.SetActive(isPassed);
+        lights.Keep(day == 1 ? FirstStairs : Stairs, LouTi.Transform, isPassed && day < path.ContDay);
+        lights.Keep(flames + (IsDue ? Due : isLit ? Taken : Next), EffectTran.Transform, isLit || day == record.NowDayIndex);
+        small.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
+        UpdateBoxRedState(path.BigRewardIndex);
+    }
+
+    /// <summary>The great gift of the chosen day has a badge of its own.</summary>
+    public void UpdateBoxRedState(int NewIndex)
+    {
+        SelectImg.SetActive(mIndex == NewIndex);
+        SmallRed.Warn(IsDue || (mIndex != NewIndex && path.IsWonDue(mIndex)));
+    }
+
+    /// <summary>Flares up when the small gift of this day was taken.</summary>
+    public void PlayGetRewardEffect(int Index)
+    {
+        if (Index == mIndex)
+            lights.Play(flames + Flare, EffectTran.Transform);
+    }
+
+    protected override void Awake()
+    {
+        small = new(SmallTran, RewardCopyItem);
+        CicleBtn.onClick = ClickEvent;
+    }
+
+    /// <summary>Takes the gift or tells of it, and shows what else the day has.</summary>
+    private void ClickEvent()
+    {
+        SoundManager.Instance?.PlayUI(Sounds.Page);
+        if (IsDue)
+            path.Claim(mIndex, isGreat: false);
+        else
+            path.ShowSmallReward(mIndex);
+        path.SelectDay(mIndex);
+    }
+
+    /// <param name="side">1 for the right, where the view has it; -1 for the left. The stairs lead up to the other side.</param>
+    private void Stand(int side)
+    {
+        foreach (var part in (Transform[])[CicleItem.Transform, GiftItem.Transform, CicleBtn.Transform])
+            part.LocalPosition = part.LocalPosition with { X = side * Math.Abs(part.LocalPosition.X) };
+        LouTi.Transform.LocalScale = new(-side, 1, 1);
+    }
+}
+
+public sealed class BlessingItemInfinity : InfinityBase<BlessingItem>;
