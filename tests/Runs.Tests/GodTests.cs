@@ -18,6 +18,7 @@ public sealed class GodTests : ScreenTest
         ComeHome();
         EnterRoom();
         Me.Purse.SetAmount(Currency.Gold, 200);
+        Server.Characters.Keep(Me);
         LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
         return LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
     }

@@ -310,29 +310,37 @@ public sealed class MeetingTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
-    [Fact]
-    public void A_master_waits_for_who_closes_the_game()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_master_waits_for_who_closes_the_game_or_loses_the_server(bool isServerLost)
     {
+        const string Bonus = "Attack% + 10";
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 4);
         EnterRoom();
-        Find();
-        var offers = Record.MasterOffers.ToArray();
+        Record.MasterOffers.Add(Bonus); // else chance decides whether he comes
+        GameLogic.Release.Mode.RoomGenerate!.CreateProxy();
+        TryCreateEventsProxy.Given!.Callback!();
         Play("run 0.5");
-        StartAgain();
-        Play(GoOn);
-        Find();
-        Assert.Equal(offers, Record.MasterOffers);
-        Play("click mAttrScroll[0]/Button\nrun 1");
-        Assert.Equal((offers[0], 0, false), (Record.ZongShiAttrList.Single(), Record.MasterOffers.Count, Record.IsEventOver));
-
-        void Find()
+        Assert.True(WindowUI.IsWindowOpened(WindowID_EventZhongShi));
+        if (isServerLost)
         {
-            for (var steps = 0; steps < 300 && !WindowUI.IsWindowOpened(WindowID_EventZhongShi); steps++)
-            {
-                GameLogic.Release.Entity.KillAllMonster();
-                Play("bot 0.2");
-            }
+            LoseServer();
+            Read("One moment");
+            Play("click ReturnBtn\nwait Account 20\nrun 2");
+            IsServerThere = true;
         }
+        else
+            StartAgain();
+        Play(GoOn);
+        for (var steps = 0; steps < 100 && !WindowUI.IsWindowOpened(WindowID_EventZhongShi); steps++)
+        {
+            GameLogic.Release.Entity.KillAllMonster();
+            Play("run 0.2");
+        }
+
+        Play("run 1\nclick mAttrScroll[0]/Button\nrun 1");
+        Assert.Equal((Bonus, 0, false), (Record.ZongShiAttrList.Single(), Record.MasterOffers.Count, Record.IsEventOver));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.Logic;
 
 namespace Game.Save;

@@ -81,7 +81,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     protected override void OnClose()
     {
-        Save.BattleIn?.MasterOffers.Clear();
+        if (LocalSave.IsInBattle)
+            Save.BattleIn?.MasterOffers.Clear();
         opening.StopLoad();
         base.OnClose();
     }

@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Com.Define;
+using Com.Manager;
 using Game.App;
 
 namespace Game.Battle;

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Save;
 using Game.Ui;
 using Mvc.Interfaces;
 using Mvc.Patterns;
@@ -202,6 +203,9 @@ public abstract partial class RoomGenerateBase
 
         void End()
         {
+            // Who loses the server leaves the battle, and its windows close; but the room waits for him.
+            if (!LocalSave.IsInBattle)
+                return;
             Run.IsEventOver = false;
             Run.Refresh();
             open();

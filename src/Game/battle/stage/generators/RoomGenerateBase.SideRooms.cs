@@ -1,4 +1,5 @@
 using Com.Manager;
+using Game.Services;
 using Game.Ui;
 
 namespace Game.Battle;

@@ -3,6 +3,7 @@ using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Services;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
