@@ -102,7 +102,9 @@ public sealed class SalesTests : ScreenTest
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         for (var gift = 0; gift < 3; gift++)
             Play($"click RewardTranList[0][{gift}]\nrun 0.3");
-        Play("click mCard/mBuyBtn\nrun 1");
+        Play("click mCard/mBuyBtn");
+        Read("+10");
+        Play("run 1");
         Read("Next in");
         Assert.Equal((diamonds + 10, false), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CanRewardWeekCard(Card)));
     }
