@@ -12,6 +12,12 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
             own.SizeDelta = own.SizeDelta with { Y = parentRect.Size.Y };
     }
 
+    [ForScripts]
+    public void onOpen() => Open();
+
+    [ForScripts]
+    public void onClose() => Close();
+
     public override void OnLanguageChange() => OnFontChange();
 
     /// <summary>Its clocks stood still while the player was somewhere else.</summary>

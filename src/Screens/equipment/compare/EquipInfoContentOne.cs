@@ -33,6 +33,7 @@ public sealed partial class EquipInfoContentOne : Component
 
     public void InitEquipData(LocalSave.EquipOne EquipData, bool OtherPlayer)
     {
+        EquipAttrToggle.IsOn = true;
         (mEquipData, IsOtherPlayer) = (EquipData, OtherPlayer);
         if (EquipData.IsWear && !OtherPlayer)
         {
@@ -48,7 +49,6 @@ public sealed partial class EquipInfoContentOne : Component
         EquipAttrText.Text = Text("装备属性");
         SultAttrText.Text = Text("套装属性");
         ApplyBtn.SceneObject.SetActive(!EquipData.IsWear && !OtherPlayer && !IsBuyType && mRealEquipData is not null);
-        EquipAttrToggle.IsOn = true;
         ShowCell();
         ShowSheets();
     }
@@ -74,8 +74,10 @@ public sealed partial class EquipInfoContentOne : Component
 
     private void ChangePage(bool on)
     {
-        if (on && mEquipData is not null)
-            ShowSheets();
+        if (!on || mEquipData is null)
+            return;
+        SoundManager.Instance?.PlayUI(Sounds.Page);
+        ShowSheets();
     }
 
     private void ShowCell()

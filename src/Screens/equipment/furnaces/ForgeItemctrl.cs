@@ -37,6 +37,8 @@ public sealed partial class ForgeItemctrl : Component
 
     private int Left => (int)Math.Max(0, mSmithData.CreateTime + (long)mSmithData.Duration - (long)TimeAPI.GetTime());
 
+    private bool IsDone => mSmithData is { IsLock: > 0, UID: > 0 } && !IsNeedClickOpen() && Left == 0;
+
     private bool IsWorking => mSmithData is { UID: > 0, CreateTime: > 0 } && Left > 0;
 
     public void Init(int index, SmithProcessData SmithData)
@@ -54,20 +56,19 @@ public sealed partial class ForgeItemctrl : Component
     {
         RemoveTime();
         var isLocked = mSmithData.IsLock == 0 || IsNeedClickOpen();
-        var (isIdle, isDone) = (!isLocked && mSmithData.UID < 1, !isLocked && mSmithData.UID > 0 && Left == 0);
+        var isIdle = !isLocked && mSmithData.UID < 1;
         LockObj.SetActive(isLocked);
         hammer.SetActive(isLocked || isIdle);
         ForgeBtn.SceneObject.SetActive(isIdle);
-        GetBtn.SceneObject.SetActive(isDone);
+        GetBtn.SceneObject.SetActive(IsDone);
         AddForgeBtn.SceneObject.SetActive(!isLocked && IsWorking);
         progress.SceneObject.SetActive(!isLocked && IsWorking);
-        mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.Value = isDone ? 1 : 0;
+        RefreshRed();
         if (isLocked)
             ShowLock();
         else if (IsWorking)
             Work();
-        else if (isDone)
+        else if (IsDone)
             work.PlayUIEffect(DoneEffect, EffectParent);
     }
 
@@ -94,6 +95,14 @@ public sealed partial class ForgeItemctrl : Component
         work.StopLoad();
         fire.StopLoad();
     }
+
+    public void RefreshRed()
+    {
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.Value = IsDone ? 1 : 0;
+    }
+
+    public void PlayUnLockEffect() => flash.PlayUIEffect(UnLockEffect, EffectParent);
 
     protected override void Awake()
     {
@@ -151,6 +160,7 @@ public sealed partial class ForgeItemctrl : Component
                 Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
                 if (Handle >= 0)
                     Save.base_lg.UpdateCustomData(Handle, 1, false);
+                PlayUnLockEffect();
             });
             return;
         }
@@ -167,6 +177,6 @@ public sealed partial class ForgeItemctrl : Component
             Save.base_lg.UpdateCustomData(Handle, 1, false);
         else
             return;
-        flash.PlayUIEffect(UnLockEffect, EffectParent);
+        PlayUnLockEffect();
     }
 }

@@ -6,23 +6,31 @@ public sealed partial class EquipCombineAttCtrl : Component
     [View] private SceneObject baseatt = null!, skills = null!;
     [View] private Label Text_Name = null!, Text_Before = null!, Text_After = null!, Text_Down = null!;
 
-    public void Show(string name, string before, string after)
+    private static Equip_equipModel Rows => Tables.Equip_equip;
+
+    /// <summary>How many things a merge has changed beside the highest level.</summary>
+    public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
+        Rows.GetEquipAttributes(before, false).Count + (Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count ? 1 : 0);
+
+    public void UpdateMaxLevel(LocalSave.EquipOne mBefore, LocalSave.EquipOne mAfter) =>
+        Show(Text("EquipUI_MaxLevel"), $"{mBefore.CurrentMaxLevel}", $"{mAfter.CurrentMaxLevel}", "");
+
+    /// <param name="index">Of the attribute; behind the last one comes the new skill.</param>
+    public void UpdateUI(LocalSave.EquipOne mBefore, LocalSave.EquipOne mAfter, int index)
     {
-        Text_Name.Text = name;
-        Text_Before.Text = before;
-        Text_After.Text = after;
-        Text_Down.Text = "";
-        baseatt.SetActive(true);
-        skills.SetActive(false);
+        if (index < Rows.GetEquipAttributes(mBefore, false).Count)
+            Show(mAfter.GetAttName(index), mBefore.GetCurrentAttributeString(index), mAfter.GetCurrentAttributeString(index), "");
+        else
+            Show(Text("equip_combine_unlock_newatt"), "", "", Rows.GetEquipShowAddAttributes(mAfter).LastOrDefault() ?? "");
     }
 
-    public void ShowSkill(string name, string skill)
+    [ForScripts]
+    public float GetHeight() => ((RectTransform)Transform).Size.Y;
+
+    private void Show(string name, string before, string after, string skill)
     {
-        Text_Name.Text = name;
-        Text_Before.Text = "";
-        Text_After.Text = "";
-        Text_Down.Text = skill;
-        baseatt.SetActive(false);
-        skills.SetActive(true);
+        (Text_Name.Text, Text_Before.Text, Text_After.Text, Text_Down.Text) = (name, before, after, skill);
+        baseatt.SetActive(skill.Length == 0);
+        skills.SetActive(skill.Length > 0);
     }
 }

@@ -15,28 +15,37 @@ public sealed partial class EquipCombineChooseOne : Component
 
     public LocalSave.EquipOne? mEquipData { get; private set; }
 
-    /// <summary>Where the piece lies in the list of all; -1 while there is none.</summary>
-    public int ListIndex { get; set; } = -1;
+    /// <summary>The cell that the piece came from.</summary>
+    public EquipCombineOne? mEquipChoose { get; private set; }
 
-    /// <param name="place">The kind of the pieces that belong here.</param>
-    public void Init(int index, int place)
+    /// <param name="one">Pieces of its kind belong here.</param>
+    public void Init(int index, LocalSave.EquipOne one)
     {
         mIndex = index;
-        SpriteManager.GetCharUI($"equip_type_{place}", Image_BG);
+        SpriteManager.GetCharUI($"equip_type_{one.Position}", Image_BG);
         Clear();
     }
 
-    public void Set_Choose_Equip(EquipCombineOne one) => Put(one.mData, one.mIndex);
-
-    public void Clear() => Put(null, -1);
-
-    private void Put(LocalSave.EquipOne? one, int index)
+    public void ShowMask(bool show)
     {
-        (mEquipData, ListIndex) = (one, index);
-        mMask.SetActive(one is null);
-        child.SetActive(one is not null);
-        if (one is not null)
-            mEquip?.Init(one);
+        mMask.SetActive(show);
+        child.SetActive(!show);
+    }
+
+    public void Set_Choose_Equip(EquipCombineOne one)
+    {
+        (mEquipChoose, mEquipData) = (one, one.mData);
+        mEquip?.Init(one.mData);
+        ShowMask(false);
+    }
+
+    public void Clear()
+    {
+        // By now the cell may show another piece.
+        if (mEquipChoose?.mChoose == this)
+            mEquipChoose.SetChoose(null);
+        (mEquipChoose, mEquipData) = (null, null);
+        ShowMask(true);
     }
 
     protected override void Awake()
@@ -46,7 +55,8 @@ public sealed partial class EquipCombineChooseOne : Component
         {
             mEquip = cell;
             cell?.GetCanvasGroup().BlocksTouches = false;
-            Put(mEquipData, ListIndex);
+            if (mEquipData is not null)
+                cell?.Init(mEquipData);
         });
     }
 }

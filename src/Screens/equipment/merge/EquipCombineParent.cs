@@ -5,7 +5,12 @@ namespace Screens.Equipment;
 /// <summary>The slots of a merge: in the first lies the piece that gets better, in the others what it gets better by.</summary>
 public sealed partial class EquipCombineParent : Component
 {
+    [View] private List<Transform> mCombineBG = null!;
     [View] private List<EquipCombineChooseOne> mChooses = null!;
+
+    /// <summary>Where the piece of each slot lies in the list of all; -1 for an empty one.</summary>
+    private int[] mChooseIndexs = [];
+    private int equippos;
 
     public Action<EquipCombineChooseOne>? OnCombineDown { get; set; }
 
@@ -15,64 +20,82 @@ public sealed partial class EquipCombineParent : Component
     /// <summary>What is used up, as far as the first gap.</summary>
     public List<LocalSave.EquipOne> Materials => [.. mChooses.Skip(1).Select(static slot => slot.mEquipData).TakeWhile(static one => one is not null).OfType<LocalSave.EquipOne>()];
 
-    /// <summary>The slots belong to pieces of the kind of this one.</summary>
-    public void Init(LocalSave.EquipOne main)
+    /// <summary>Keeps the first of so many slots for the piece that gets better.</summary>
+    public void init_data(int count, EquipCombineOne equip)
     {
-        foreach (var (index, slot) in mChooses.Index())
+        equippos = equip.mData.Position;
+        mChooseIndexs = [equip.mIndex, .. Enumerable.Repeat(-1, count - 1)];
+    }
+
+    /// <summary>Shows the slots, with that piece in the first.</summary>
+    public void Init(int count, EquipCombineOne equip)
+    {
+        foreach (var (index, slot) in mChooses.Take(count).Index())
         {
-            slot.Init(index, main.Position);
+            slot.SceneObject.SetActive(true);
+            slot.Init(index, equip.mData);
             slot.OnButtonClick = OnCombineDown;
         }
 
-        Show(true);
+        mChooses[0].Set_Choose_Equip(equip);
     }
 
+    /// <summary>Off, all slots are emptied and go; they come back with the next piece.</summary>
     public void Show(bool value)
     {
+        if (value)
+            return;
+        Array.Fill(mChooseIndexs, -1);
         foreach (var slot in mChooses)
         {
-            slot.SceneObject.SetActive(value);
-            if (!value)
-                slot.Clear();
+            slot.Clear();
+            slot.SceneObject.SetActive(false);
         }
     }
 
     /// <summary>Whether a piece is worn where the main one is.</summary>
-    public bool can_choose(EquipCombineOne one) => Main?.Position == one.mData.Position;
+    public bool can_choose(EquipCombineOne one) => equippos == one.mData.Position;
 
     /// <summary>Puts a piece into the first empty slot.</summary>
     /// <returns>The slot; null when all are full.</returns>
     public EquipCombineChooseOne? ChooseOne(EquipCombineOne one)
     {
-        var slot = GetChoose(FindEmpty());
-        slot?.Set_Choose_Equip(one);
-        return slot;
+        if (FindEmpty() is not (>= 0 and var index))
+            return null;
+        mChooseIndexs[index] = one.mIndex;
+        mChooses[index].Set_Choose_Equip(one);
+        return mChooses[index];
     }
 
-    public void down_one(int index) => GetChoose(index)?.Clear();
+    public void down_one(int index)
+    {
+        if (GetIndex(index) < 0)
+            return;
+        mChooseIndexs[index] = -1;
+        mChooses[index].Clear();
+    }
 
     /// <summary>-1 when all slots are full.</summary>
-    public int FindEmpty() => mChooses.FindIndex(static slot => slot.mEquipData is null);
+    public int FindEmpty() => Array.IndexOf(mChooseIndexs, -1);
 
     public bool Is_Full() => FindEmpty() < 0;
 
     /// <summary>Whether nothing lies beside the piece that gets better.</summary>
-    public bool IsEmpty() => mChooses.Skip(1).All(static slot => slot.mEquipData is null);
+    public bool IsEmpty() => mChooseIndexs.Skip(1).All(static index => index < 0);
 
     /// <summary>The slot that holds a piece; -1 for none.</summary>
-    public int choose_index(EquipCombineOne one) => mChooses.FindIndex(slot => slot.mEquipData == one.mData);
+    public int choose_index(EquipCombineOne one) => Array.IndexOf(mChooseIndexs, one.mIndex);
 
     public EquipCombineChooseOne? GetChoose(int index) => index < 0 ? null : mChooses.ElementAtOrDefault(index);
 
     /// <summary>Where the piece of a slot lies in the list; -1 for an empty one.</summary>
-    [ForScripts]
-    public int GetIndex(int index) => GetChoose(index)?.ListIndex ?? -1;
+    public int GetIndex(int index) => index >= 0 && index < mChooseIndexs.Length ? mChooseIndexs[index] : -1;
 
     [ForScripts]
-    public void modify_chooseindex(int index, int value) => GetChoose(index)?.ListIndex = value;
+    public void modify_chooseindex(int index, int value) => mChooseIndexs[index] = value;
 
     [ForScripts]
-    public float GetScale(int index) => mChooses[index].Transform.LocalScale.X;
+    public float GetScale(int index) => mCombineBG[index].LocalScale.X;
 
-    public Vector3 GetPosition(int index) => mChooses[index].Transform.Position;
+    public Vector3 GetPosition(int index) => mCombineBG[index].Position;
 }

@@ -9,6 +9,7 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_EquipCombine, "EquipCombineUIPanel", Layer = eFront, IsPop = false)]
 public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 {
+    private const int MaxCombinCount = 5;
     private const float Flight = 0.3f;
 
     [View] private Label Text_Title = null!, Text_Guide = null!, Text_Combine = null!;
@@ -20,6 +21,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     private List<LocalSave.EquipOne> mList = [];
     private Sequence? flying;
+
+    private bool HasMain => mCombineParent.GetIndex(0) >= 0;
 
     public override void OnLanguageChange()
     {
@@ -59,8 +62,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     private void ShowChosen()
     {
-        var isReady = mCombineParent.Main is not null && !mCombineParent.IsEmpty();
-        Text_Guide.Text = Text($"combine_guide_{(isReady ? 2 : mCombineParent.Main is null ? 0 : 1)}");
+        var isReady = !mCombineParent.IsEmpty();
+        Text_Guide.Text = Text($"combine_guide_{(isReady ? 2 : HasMain ? 1 : 0)}");
         Button_Combine.SceneObject.SetActive(isReady);
         mInfinity.Refresh();
     }
@@ -72,7 +75,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, one);
         cell.SetChoose(mCombineParent.GetChoose(mCombineParent.choose_index(cell)));
-        cell.SetLock(mCombineParent.Main is not null && !mCombineParent.can_choose(cell));
+        cell.SetLock(HasMain && !mCombineParent.can_choose(cell));
         cell.OnButtonClick = OnClickOne;
     }
 
@@ -81,27 +84,29 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         if (cell.mChoose is { } slot)
         {
             OnCombineDown(slot);
-            return;
         }
-
-        if (mCombineParent.Main is null)
-            mCombineParent.Init(cell.mData);
-        else if (!mCombineParent.can_choose(cell))
-            return;
-        if (!mCombineParent.Is_Full())
-            Fly(cell, mCombineParent.GetPosition(mCombineParent.FindEmpty()));
+        else if (!HasMain)
+        {
+            mCombineParent.init_data(MaxCombinCount, cell);
+            ShowChosen();
+            Fly(cell, 0, () => mCombineParent.Init(MaxCombinCount, cell));
+        }
+        else if (mCombineParent.can_choose(cell) && !mCombineParent.Is_Full())
+        {
+            Fly(cell, mCombineParent.FindEmpty(), () => mCombineParent.ChooseOne(cell));
+        }
     }
 
-    private void Fly(EquipCombineOne cell, Vector3 to)
+    private void Fly(EquipCombineOne cell, int slot, Action land)
     {
-        var from = cell.Transform.Position;
+        var (from, to) = (cell.Transform.Position, mCombineParent.GetPosition(slot));
         mMaskparent.SetActive(true);
         mPlayOne.Init(cell.mIndex, cell.mData);
         mPlayOne.SetButtonEnable(false);
         flying = Tweens.New().With(this).Change(Flight, part => mPlayOne.Transform.Position = Vector3.Lerp(from, to, part)).Call(() =>
         {
             mMaskparent.SetActive(false);
-            mCombineParent.ChooseOne(mPlayOne);
+            land();
             ShowChosen();
         });
     }

@@ -22,8 +22,6 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     private CopiedCells<EquipCombineAttCtrl> mAttList = null!;
     private Sequence? playing;
 
-    private static Equip_equipModel Rows => Tables.Equip_equip;
-
     public override void OnLanguageChange() => Text_Success.Text = Text("equip_combine_success");
 
     protected override void OnInit()
@@ -48,10 +46,16 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     private void InitUI(LocalSave.EquipOne equip)
     {
-        var before = new LocalSave.EquipOne { EquipID = Rows.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1 };
+        var before = new LocalSave.EquipOne { EquipID = Tables.Equip_equip.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1 };
         (Text_Name.Text, Text_Quality.Text) = (equip.NameOnlyString, equip.QualityString);
         Text_Name.Color = Text_Quality.Color = equip.qualityColor;
-        ShowRows(before, equip);
+        mAttList.Show([.. Enumerable.Range(-1, EquipCombineAttCtrl.CountOf(before, equip) + 1)], (row, index) =>
+        {
+            if (index < 0)
+                row.UpdateMaxLevel(before, equip);
+            else
+                row.UpdateUI(before, equip, index);
+        });
         foreach (var (index, copy) in mCopies.Index())
         {
             copy.SetActive(index < 2 || before.BreakNeed == 3);
@@ -74,20 +78,6 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
             cell?.Init(one);
             cell?.ShowLevel(false);
         }
-    }
-
-    private void ShowRows(LocalSave.EquipOne before, LocalSave.EquipOne after)
-    {
-        var rows = new List<Action<EquipCombineAttCtrl>> { row => row.Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}") };
-        for (var i = 0; i < Rows.GetEquipAttributes(before, false).Count; i++)
-        {
-            var index = i;
-            rows.Add(row => row.Show(after.GetAttName(index), before.GetCurrentAttributeString(index), after.GetCurrentAttributeString(index)));
-        }
-
-        if (Rows.GetEquipShowAddAttributes(after) is var skills && skills.Count > Rows.GetEquipShowAddAttributes(before).Count)
-            rows.Add(row => row.ShowSkill(Text("equip_combine_unlock_newatt"), skills[^1]));
-        mAttList.Show(rows, static (row, show) => show(row));
     }
 
     private void Play()
