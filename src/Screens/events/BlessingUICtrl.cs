@@ -1,4 +1,3 @@
-using Game.App;
 using Screens.Shared;
 using static Game.App.NotifyConst;
 
@@ -116,13 +115,6 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Save.Rank_lg.Rank_Request(RankList.Opening2);
         Save.Rank_lg.RankReward_Request(RankList.Opening2);
         base.OnOpen();
-    }
-
-    /// <summary>Some badges at home shine only until the player has looked here.</summary>
-    protected override void OnClose()
-    {
-        base.OnClose();
-        Notice.Send(On_AprilPassportUpdate_OnCall);
     }
 
     private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool>? isDue = null) => new((int)type, button, page) { Name = name, IsDue = isDue };
