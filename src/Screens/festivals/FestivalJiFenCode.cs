@@ -81,8 +81,8 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     /// <summary>Pictures of what comes beside the points.</summary>
     private static string Brings(FestivalShop? good)
     {
-        var things = ShopRow.Shown(good?.RewardList.Rewards() ?? []).FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
-        return things.Count == 0 ? "" : Text("可获得%s1", string.Concat(things.Select(static thing => Text("货币图标大小", "", thing.id, 34))));
+        var things = (good?.RewardList.Rewards() ?? []).FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
+        return things.Count == 0 ? "" : Text("可获得%s1", string.Concat(things.Select(static thing => Text("货币图标大小", "", Save.GetFestivalCurrencyType(thing.id), 34))));
     }
 
     private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);

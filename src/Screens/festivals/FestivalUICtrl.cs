@@ -1,3 +1,4 @@
+using Mvc.Interfaces;
 using Screens.Shared;
 using static Game.App.NotifyConst;
 
@@ -50,6 +51,13 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         BagBtnText.Text = BagTipsTitle.Text = Text("我的物资");
     }
 
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: Reload_DiscountGift_OnCall, Body: "PayGift" })
+            Save.Packs.RenewChain(edition.Packs);
+        base.OnHandleNotification(notification);
+    }
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -80,7 +88,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     private void OpenBagTipsParent()
     {
         bag.Open();
-        bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData(1, Save.GetFestivalCurrencyType(money)))], static place => Save.CurrencyData[goods[place]].ToString());
+        bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData((int)PropType.eCurrency, money))], static place => Save.CurrencyData[goods[place]].ToString());
     }
 
     private void Prepare(MediatorCtrlBase page)

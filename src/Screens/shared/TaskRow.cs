@@ -76,9 +76,7 @@ public abstract partial class TaskRow : Component
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 
-    /// <summary>Festivals put money of their own in the place of others.</summary>
-    protected virtual List<LocalSave.RewardData> Rewards() =>
-        [.. Source.Rewards(Quest).Select(static reward => reward.type == (int)PropType.eCurrency ? reward with { id = Save.GetFestivalCurrencyType(reward.id) } : reward)];
+    protected virtual List<LocalSave.RewardData> Rewards() => Source.Rewards(Quest);
 
     /// <summary>A task without words of its own is described by its kind.</summary>
     protected virtual string Describe(int target, string count)

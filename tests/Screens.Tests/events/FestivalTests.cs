@@ -29,6 +29,23 @@ public sealed class FestivalTests : ScreenTest
     }
 
     [Fact]
+    public void Boxes_of_the_drum_festival_hold_its_own_goods()
+    {
+        ComeHome();
+        Play("""
+            day 26
+            run 1
+            open Festival2UI
+            run 1
+            click Down/EndlessBtn
+            run 0.5
+            click RewardBoxTran[4]
+            run 0.5
+            expect RewardShowPanel/Content[0]/Name Barley Ears
+            """);
+    }
+
+    [Fact]
     public void On_the_day_for_claims_the_tabs_say_where_something_waits()
     {
         const int ofSecondDay = 6;

@@ -64,9 +64,8 @@ public sealed partial class GameOverLevelCtrl
             if (UIResourceCreator.Instance.GetPropOneEquip(mScrollRect.SceneObject.Find("Content")?.Transform ?? mScrollRect.Transform) is not { } cell)
                 continue;
             rewards.Add(cell.SceneObject);
-            var money = Save.GetFestivalCurrencyType(reward.id);
             if (reward.type == Money)
-                cell.InitCurrency(Save.GetCurrencyID(money), reward.count, money);
+                cell.InitCurrency(Save.GetCurrencyID(reward.id), reward.count, reward.id);
             else
                 cell.InitEquip(reward.id, reward.count);
             if (reward.type == Money && Save.base_lg is { baby_soul_money: >= 1 } souls && souls.baby_soul_key == reward.id)

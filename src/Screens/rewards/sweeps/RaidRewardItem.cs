@@ -30,7 +30,6 @@ public sealed partial class RaidRewardItem : Component
             {
                 (Experience, _) => new LocalSave.RewardData((int)PropType.eCurrency, ExperienceMoney, find.ItemNum),
                 ((int)PropType.eCurrency, FineFood) => new(find.DataType, FineFoodKinds + find.ItemNum, 1),
-                ((int)PropType.eCurrency, var money) => new(find.DataType, Save.GetFestivalCurrencyType(money), find.ItemNum),
                 var (type, id) => new(type, id, find.ItemNum),
             }).Where(find => find.type switch
             {

@@ -77,11 +77,15 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = Leave;
-        Hub = new(Tabs) { Changed = _ =>
+        Hub = new(Tabs)
         {
-            UpdateBtnCkeck();
-            Tweens.After(LayoutTime, ShowTab).RealTime();
-        } };
+            OpensQuietly = true,
+            Changed = _ =>
+            {
+                UpdateBtnCkeck();
+                Tweens.After(LayoutTime, ShowTab).RealTime();
+            },
+        };
         LeftBtn?.onClick = () => OpenNextPanel(IsAdd: false);
         RightBtn?.onClick = () => OpenNextPanel(IsAdd: true);
         CheckSortCopy?.SetActive(false);

@@ -33,6 +33,7 @@ public sealed class TabHub
     private readonly IReadOnlyList<Tab> tabs;
     private readonly Dictionary<string, MediatorCtrlBase> pages = [];
     private TabPage? shown;
+    private bool isQuiet;
 
     public TabHub(params IReadOnlyList<Tab> tabs)
     {
@@ -44,6 +45,9 @@ public sealed class TabHub
                     Choose(tab);
             };
     }
+
+    /// <summary>Set: only turning to another page is heard, not the page that the window opens with.</summary>
+    public bool OpensQuietly { get; init; }
 
     /// <summary>Told the number of each tab that the player comes to.</summary>
     public Action<int>? Changed { get; set; }
@@ -79,9 +83,11 @@ public sealed class TabHub
         }
 
         ShowBadges();
+        isQuiet = OpensQuietly;
         Select(index);
         if (Current < 0)
             tabs.FirstOrDefault(static tab => tab.IsShown)?.Button.IsOn = true;
+        isQuiet = false;
     }
 
     /// <summary>Turns to the next tab that is shown, or to the one before.</summary>
@@ -153,7 +159,8 @@ public sealed class TabHub
             return;
         }
 
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        if (!isQuiet)
+            SoundManager.Instance?.PlayUI(Sounds.Page);
         Light(tab.Index);
         Leave();
         (Current, shown) = (tab.Index, tab.Page());

@@ -33,10 +33,6 @@ public partial class ShopRow : Component
             .ThenBy(static offer => offer.ID),
     ];
 
-    /// <summary>Things as the running festival shows them.</summary>
-    public static List<LocalSave.RewardData> Shown(List<LocalSave.RewardData> things) =>
-        [.. things.Select(static thing => thing.type == (int)PropType.eCurrency ? thing with { id = Save.GetFestivalCurrencyType(thing.id) } : thing)];
-
     /// <summary>Whether the player can pay for an offer.</summary>
     public static bool IsMatEnough(int ShopID) => Tables.FestivalShop.GetBeanById(ShopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
@@ -55,9 +51,8 @@ public partial class ShopRow : Component
     /// <param name="look">What a tap on the things does; null to tell more about them.</param>
     protected void ShowThings(List<LocalSave.RewardData> things, List<LocalSave.RewardData> prices, Action? look = null)
     {
-        var pictures = Shown(prices);
-        costs.Show(pictures, write: picture => Prices.WriteOwned(prices[pictures.IndexOf(picture)]));
-        goods.Show(Shown(things), tap: look);
+        costs.Show(prices, write: Prices.WriteOwned);
+        goods.Show(things, tap: look);
     }
 
     protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));

@@ -55,7 +55,7 @@ public partial class WareCard : Component
             light.StopLoad();
         MultipleObj?.SetActive(ware.Multiple > 1);
         MultipleText?.Text = Text("%s1倍超值", ware.Multiple);
-        cells?.Show(ShopRow.Shown([.. Contents(ware)]));
+        cells?.Show([.. Contents(ware)]);
         Refresh();
     }
 

@@ -59,7 +59,7 @@ public sealed partial class PropOneEquip : PropOneBase
         if (equipOne is { EquipID: var id })
             new LocalSave.RewardData(0, id).Tell(depth: data!.PanelPosZ);
         else if (mCurrencyID > 0)
-            CommonNews.Explain(mCurrencyID);
+            new LocalSave.RewardData((int)PropType.eCurrency, mCurrencyID).Tell();
     }
 
     private void ShowEquip(EquipData item)
@@ -92,7 +92,7 @@ public sealed partial class PropOneEquip : PropOneBase
             ShowCount(money.count.ToString(), LocalSave.Instance.CurrencyData.ElementAtOrDefault(mCurrencyID) >= money.count);
         else
             ShowCount(money.count < 1 ? "" : $"x{money.count}", true);
-        var row = LocalModelManager.Instance.Currency_Info.GetBeanById(mCurrencyID);
+        var row = LocalModelManager.Instance.Currency_Info.GetBeanById(LocalSave.Instance.GetFestivalCurrencyType(mCurrencyID));
         SpriteManager.GetCharUI($"CharUI_Quality{Math.Max(0, row?.Quality ?? 0)}", Image_BG);
         if (money.id == Reborn)
         {

@@ -11,7 +11,7 @@ public static class Things
     /// <summary>Its picture and the frame of its quality. What no table has leaves both as they are and gives false.</summary>
     public static bool Draw(this LocalSave.RewardData thing, Image? frame, Image icon)
     {
-        if (thing.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(thing.id) is { } money)
+        if (thing.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(Shown(thing.id)) is { } money)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{money.Quality}", frame);
             SpriteManager.GetUICommon(money.Icon ?? "", icon);
@@ -30,7 +30,7 @@ public static class Things
     }
 
     public static string Name(this LocalSave.RewardData thing) => thing.type == (int)PropType.eCurrency
-        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{thing.id}")
+        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{Shown(thing.id)}")
         : new LocalSave.EquipOne { EquipID = thing.id }.NameOnlyString;
 
     /// <summary>Opens the window that tells more about it: a box to choose from, one whose content is drawn, any other item, or a currency.</summary>
@@ -39,7 +39,7 @@ public static class Things
     public static void Tell(this LocalSave.RewardData thing, DItem? owned = null, float depth = 0)
     {
         if (thing.type == (int)PropType.eCurrency)
-            CommonNews.Explain(thing.id);
+            CommonNews.Explain(Shown(thing.id));
         else if (thing.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(thing.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = thing.id, ItemGUID = -1 }));
         else if (thing.type == 0)
@@ -48,4 +48,7 @@ public static class Things
                 one = new() { EquipID = thing.id }, ditem = owned, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = depth,
             }));
     }
+
+    /// <summary>Festivals put currencies of their own in the place of others.</summary>
+    private static int Shown(int currency) => LocalSave.Instance.GetFestivalCurrencyType(currency);
 }
