@@ -69,6 +69,7 @@ public sealed class NetResponse
     [ForScripts]
     public bool IsTimeOut => data is null && error is null;
 
+    [ForScripts]
     public bool IsSuccess
     {
         get

@@ -6,6 +6,7 @@ using Qel.Net;
 namespace Game.Save;
 
 /// <summary>The login by an account of the platform and an older message. Neither answers any more; the player logs in by the account window.</summary>
+[ForScripts]
 public sealed class PlatformLogin(LocalSave save)
 {
     private const int TooOld = CCommonRespMsg.MSG_APP_VERSION_TOO_LOW;

@@ -7,6 +7,7 @@ public static partial class SdkManager
 {
     public static LoginType GetLoginType() => LoginType.eWeiXin;
 
+    [ForScripts]
     public static void Login(Action<LoginData> callback) => Google_Login(callback);
 
     /// <summary>A player as the platform knows him.</summary>

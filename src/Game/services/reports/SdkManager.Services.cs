@@ -7,6 +7,7 @@ public static partial class SdkManager
     {
     }
 
+    [ForScripts]
     public static void Google_Login(Action<LoginData> callback)
     {
     }
