@@ -57,7 +57,7 @@ public sealed class PageData
         {
             GameTools.SetParentNormal(front, button.Transform);
             front.SetAsFirstSibling();
-            front.AnchoredPosition = new(0, Page == PAGE_TYPE.WORD ? -33 : -11);
+            front.AnchoredPosition = new(0, -11);
             front.SceneObject.SetActive(true);
         }
 

@@ -4,7 +4,10 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     [View] private List<Image> mtribeBgIcon = null!;
-    [View] private RectTransform FarClouds = null!, NearClouds = null!;
+    [View] private RectTransform FarClouds = null!, NearClouds = null!, Island = null!;
+
+    /// <summary>Null while the page is away.</summary>
+    internal Transform? VisibleIsland => window.Exists() && window.SceneObject.ActiveInHierarchy ? Island : null;
 
     /// <summary>The sky moves with the island, but not as fast.</summary>
     private void InitScenery()
