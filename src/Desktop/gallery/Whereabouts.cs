@@ -51,6 +51,8 @@ public sealed partial class Whereabouts(SourceTree sources)
             Follow("Soldier_soldier", other => other.Key == row.Key);
         if (FamilyOf(table) is { } family)
             TellClass(family + row.Key);
+        if (table == "Weapon_weapon")
+            TellWeapon(row.Key, row.Cells["BulletID"]);
         foreach (var (column, cell) in row.Cells)
             if (column is "ActionAI" or "ScriptName" or "DynamicScripts")
                 foreach (var word in cell.Split('|'))
@@ -64,6 +66,14 @@ public sealed partial class Whereabouts(SourceTree sources)
             else if (Other(table, column) is { } other && other != table)
                 foreach (var id in NumbersIn(cell))
                     Follow(other, named => named.Key == id);
+    }
+
+    /// <summary>A weapon without a class is a plain one, which may not be what its author meant.</summary>
+    private void TellWeapon(string weapon, string bullet)
+    {
+        TellClass($"Bullet{weapon}");
+        if (sources.ClassPlace($"Weapon{weapon}") is null && sources.ClassPlace($"Weapon{bullet}") is null)
+            Tell($"no class Weapon{weapon}", "so it is a plain one: each attack is a bullet that flies straight on");
     }
 
     private void TellClass(string name) => Tell($"class {name}", sources.ClassPlace(name));

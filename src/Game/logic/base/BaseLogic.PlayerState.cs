@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
-using Game.Battle;
 using Game.Services;
 using LuaInterfaces;
 

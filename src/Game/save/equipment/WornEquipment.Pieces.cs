@@ -9,10 +9,10 @@ public sealed partial class WornEquipment
     private DItemBox Box => isOther ? save.OtherBox : save.Worn;
 
     /// <summary>The model of the hero's weapon; 0 without one.</summary>
-    public int Weapon => Row(Box.GetItem(0))?.EquiModelID ?? 0;
+    [IdOf("Weapon_weapon")] public int Weapon => Row(Box.GetItem(0))?.EquiModelID ?? 0;
 
     /// <summary>The kind of the hero's weapon; 0 without one.</summary>
-    public int WeaponKind => Row(Box.GetItem(0))?.Type ?? 0;
+    [IdOf("Config_config")] public int WeaponKind => Row(Box.GetItem(0))?.Type ?? 0;
 
     public List<int> Ids => [.. save.mEquip.GetWearEquips().Select(static item => (int)item.ItemID)];
 
