@@ -10,7 +10,7 @@ namespace LocalServer;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    private const string CopySuffix = ".good", SetAsideSuffix = ".bad", Journal = "-wal";
+    private const string CopySuffix = ".good";
     private const int Busy = 5;
 
     private readonly string? file;
@@ -135,7 +135,7 @@ public sealed class Store : IDisposable
         if (first.Trouble is { SqliteErrorCode: Busy } busy)
             throw busy;
         if (!first.IsSound || second.IsSound && second.Turn > first.Turn)
-            Renew(file, keepsOld: true, name =>
+            FileRenewal.Renew(file, keepsOld: true, name =>
             {
                 using var database = new Database(name);
                 database.Create();
@@ -167,61 +167,6 @@ public sealed class Store : IDisposable
             return new(file, IsThere: true, Turn: new Rescue(reader).TurnOf(file), Trouble: Database.IsDamage(e) ? null : e);
         }
     }
-
-    /// <summary>Puts a new file into the place of an old one, as soon as it is whole.</summary>
-    private static void Renew(string file, bool keepsOld, Action<string> make)
-    {
-        var made = file + ".new";
-        try
-        {
-            Delete(made);
-            make(made);
-            // A database that closes on a full disk tells nobody, but its journal stays.
-            if (File.Exists(made + Journal))
-                throw new IOException($"There is no room for {made}.");
-            var aside = keepsOld && Path.Exists(file) || Directory.Exists(file) ? FreeName(file) : null;
-            if (aside is not null && File.Exists(file + Journal))
-                File.Move(file + Journal, aside + Journal);
-            // It must not be taken for the journal of the new file.
-            File.Delete(file + Journal);
-            if (Directory.Exists(file))
-                Directory.Move(file, aside!);
-            if (aside is not null && File.Exists(file))
-                Replace(file, made, aside);
-            else
-                File.Move(made, file, overwrite: true);
-            if (aside is not null)
-                Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read is there.");
-        }
-        finally
-        {
-            // When the disk is full, what was begun would keep the last of it.
-            Delete(made);
-        }
-    }
-
-    /// <summary>In one step, unless the file belongs to somebody else: such a one can only be moved away.</summary>
-    private static void Replace(string file, string made, string aside)
-    {
-        try
-        {
-            File.Replace(made, file, aside);
-        }
-        catch (UnauthorizedAccessException)
-        {
-            File.Move(file, aside);
-            File.Move(made, file);
-        }
-    }
-
-    private static void Delete(string file)
-    {
-        File.Delete(file);
-        File.Delete(file + Journal);
-    }
-
-    private static string FreeName(string file) =>
-        Enumerable.Range(1, int.MaxValue).Select(n => file + SetAsideSuffix + (n == 1 ? "" : n)).First(static name => !Path.Exists(name));
 
     /// <summary>Brings the copy to where the file is: by the same changes, or as a whole when it is not there yet.</summary>
     private void KeepCopy()
@@ -255,7 +200,7 @@ public sealed class Store : IDisposable
         var name = file + CopySuffix;
         var old = Look(name);
         if (!old.IsSound || old.Turn != main.Turn)
-            Renew(name, keepsOld: old is { IsThere: true, IsSound: false }, made => main.Run("vacuum into $file", ("$file", made)));
+            FileRenewal.Renew(name, keepsOld: old is { IsThere: true, IsSound: false }, made => main.Run("vacuum into $file", ("$file", made)));
         return new(name);
     }
 

@@ -1,0 +1,191 @@
+using Game.App;
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>One of the weapons to choose from, with what comes beside it.</summary>
+public sealed partial class FirstChargeItem : Component
+{
+    private const int SelectLight = 10008477;
+
+    [View] private ButtonCtrl ChildBtn = null!, GetRewardBtn = null!;
+    [View] private Label GetRewardText = null!, WeaponNameText = null!;
+    [View] private SceneObject RewardTran = null!, Select = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    private readonly EffectLoader light = new();
+    private RewardCells cells = null!;
+    private List<LocalSave.RewardData> gifts = [];
+
+    /// <param name="isTaken">It is the one that the player has chosen.</param>
+    /// <param name="isGone">He has chosen another one.</param>
+    /// <param name="claim">Null while it cannot be taken.</param>
+    /// <param name="select">Shows the hero with it; null while he is seen so.</param>
+    public void Show(List<LocalSave.RewardData> gifts, bool isTaken, bool isGone, Action? claim, Action? select)
+    {
+        this.gifts = gifts;
+        cells.Show(gifts, isTaken, select, isGray: isGone);
+        ChildBtn.onClick = select;
+        Select.SetActive(select is null);
+        light.Show(select is null, SelectLight, ChildBtn.Transform);
+        WeaponNameText.Text = gifts is [var weapon, ..] ? weapon.Name() : "";
+        GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
+        GetRewardBtn.SetEnable(claim is not null);
+        GetRewardBtn.onClick = claim;
+    }
+
+    /// <summary>The money among them flies to the purse when it comes.</summary>
+    [ForScripts]
+    public void AddCurrencyFly() => Save.Purse.Await(gifts, RewardTran.Transform.Position);
+
+    /// <summary>The look of the weapon among them; -1 for none.</summary>
+    [ForScripts]
+    public int GetWeaponModelID() => gifts.Where(static gift => gift.type != (int)PropType.eCurrency)
+        .Select(static gift => Tables.Equip_equip.GetBeanById(gift.id)?.EquiModelID ?? -1).FirstOrDefault(static model => model > 0, -1);
+
+    protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
+
+    protected override void OnDisable() => light.StopLoad();
+}
+
+/// <summary>The first purchase of all brings something on three days: a weapon of three, and two more gifts.</summary>
+[Window(WindowID.WindowID_FirstChargeNew, "firstrechargenewpanel", Layer = eFront, IsPop = false)]
+[Listens(NotifyConst.FirstCharge_Update_OnCall, NotifyConst.OnReset_Daily_OnCall)]
+public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
+{
+    private const float WordsAfter = 0.3f;
+    private const int Days = 3, None = byte.MaxValue, WeaponLight = 10008479;
+
+    private static readonly int[] dayLights = [10008478, 10008482, 10008483];
+
+    [View] private Label TitleText = null!, WeaponUpText = null!, DescText1 = null!, DescText2 = null!, ChargeText = null!, GetText = null!;
+    [View] private ButtonCtrl ChargeBtn = null!, GetButton = null!, mCloseBtn = null!;
+    [View] private List<Toggle> mDayToggleList = [];
+    [View] private List<Label> mDayTextList = [];
+    [View] private List<RedNodeCtrl> mDayRedNodeList = [];
+    [View] private SceneObject RewardItemTran = null!, RewardItemTran2 = null!;
+    [View] private FirstChargeItem CopyItem = null!;
+    [View] private RewardZhanShiOne ImageCopyItem = null!;
+    [View] private SceneObject mDayEffectTran = null!;
+    [View] private RewardModel mModel = null!;
+
+    private readonly EffectLoader dayLight = new(), weaponLight = new();
+    private CopiedCells<FirstChargeItem> weapons = null!;
+    private RewardCells gifts = null!;
+    private int nowIndex, weapon;
+
+    private static ClientLogic.Data.FirstChargeInfo FirstCharge => Save.base_lg.GetVipBox().FirstCharge;
+
+    /// <summary>The day whose gift comes next, from 0.</summary>
+    private static int Next => (int)FirstCharge.LastFirstChargeRewardIndex + 1;
+
+    public override void OnLanguageChange()
+    {
+        (TitleText.Text, ChargeText.Text, WeaponUpText.Text) = (Text("首充大礼包"), Text("充值"), Text("武器可持续进行升阶，永不过时！"));
+        foreach (var (day, label) in mDayTextList.Index())
+            label.Text = Text("第几天", day + 1);
+        InitUI();
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => InitUI();
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = mCloseBtn.onClick = static () =>
+        {
+            Leave();
+            GameLogic.Hold.Guide.TryGuideWordAgain();
+        };
+        ChargeBtn.onClick = static () =>
+        {
+            Leave();
+            ShopWay.GoForDiamonds();
+        };
+        GetButton.onClick = static () => Save.base_lg.ChargeFirst_GetReward(0);
+        (weapons, gifts) = (new(CopyItem, RewardItemTran), new(RewardItemTran2, ImageCopyItem));
+        foreach (var (day, toggle) in mDayToggleList.Index())
+            toggle.ValueChanged = on =>
+            {
+                if (!on || nowIndex == day)
+                    return;
+                SoundManager.Instance?.PlayUI(Sounds.Tab);
+                nowIndex = day;
+                InitUI(PlayTween: true);
+            };
+    }
+
+    protected override void OnOpen()
+    {
+        weapon = 0;
+        nowIndex = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(Save.Packs.HasFirstPurchaseGift() ? Next : Next - 1, 0, Days - 1);
+        Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
+        GameLogic.Hold.Guide.mWord.CurrentOver(1);
+        InitUI(PlayTween: true);
+    }
+
+    protected override void OnClose()
+    {
+        dayLight.StopLoad();
+        weaponLight.StopLoad();
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
+
+    /// <param name="PlayTween">Set: another day is shown, and its words come a moment later.</param>
+    private void InitUI(bool PlayTween = false)
+    {
+        if (PlayTween)
+        {
+            DescText2.SceneObject.SetActive(false);
+            mSequencePool.Get().RealTime().Wait(WordsAfter).Call(() => DescText2.SceneObject.SetActive(true));
+        }
+
+        var (isDue, isFirstDay, hasPaid) = (Save.Packs.HasFirstPurchaseGift(), nowIndex == 0, !Save.FirstSteps.HasNeverPaid());
+        foreach (var (day, toggle) in mDayToggleList.Index())
+        {
+            toggle.SetQuietly(day == nowIndex);
+            mDayRedNodeList[day].Warn(isDue && day == Next);
+        }
+
+        ChargeBtn.SceneObject.SetActive(!hasPaid);
+        GetButton.SceneObject.SetActive(hasPaid && !isFirstDay);
+        GetButton.SetEnable(isDue && nowIndex == Next);
+        GetText.Text = Text(nowIndex < Next ? "已领取" : "领取");
+        DescText1.Text = isFirstDay ? Text("首充提示文字") : "";
+        DescText2.Text = Text($"首充描述文字_{nowIndex + 1}");
+        dayLight.PlayUIEffect(dayLights[nowIndex], mDayEffectTran.Transform);
+        WeaponUpText.SceneObject.SetActive(isFirstDay);
+        mModel.SceneObject.SetActive(isFirstDay);
+        RewardItemTran.SetActive(isFirstDay);
+        RewardItemTran2.SetActive(!isFirstDay);
+        var choices = Tables.Charge_First.GetBeanById(nowIndex + 1)?.FirstCharge.Select(static choice => choice.Rewards()).ToList() ?? [];
+        if (isFirstDay)
+            ShowWeapons(choices, isDue, isDrawn: true);
+        else if (choices is [var all, ..])
+            gifts.Show(all, taken: nowIndex < Next);
+    }
+
+    /// <param name="isDrawn">Set: the one that the player has chosen comes first.</param>
+    private void ShowWeapons(List<List<LocalSave.RewardData>> choices, bool isDue, bool isDrawn)
+    {
+        var taken = FirstCharge.FirstDaySelectIndex;
+        if (isDrawn && taken != None)
+            weapon = taken;
+        mModel.Show(choices.ElementAtOrDefault(weapon)?.FirstOrDefault());
+        weapons.Show([.. choices.Index()], (cell, choice) => cell.Show(choice.Item, taken == choice.Index, isGone: taken != None && taken != choice.Index,
+            isDue && taken == None ? () => Ask(choice.Index, choice.Item) : null, choice.Index == weapon ? null : () => PlayWeaponEffect(choice.Index)));
+
+        void PlayWeaponEffect(int index)
+        {
+            weapon = index;
+            weaponLight.PlayUIEffect(WeaponLight + index, mModel.Transform);
+            ShowWeapons(choices, isDue, isDrawn: false);
+        }
+    }
+
+    private static void Ask(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
+    {
+        content = Text("首充三选一描述", choice[0].Name()), callback = () => Save.base_lg.ChargeFirst_GetReward(index),
+    });
+}
