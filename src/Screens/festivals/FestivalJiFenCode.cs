@@ -12,7 +12,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     [View] private Label RankText = null!, DuiHuanText = null!;
     [View] private RedNodeCtrl RankBtnRed = null!;
     [View] private List<ButtonCtrl> BuyBtns = [];
-    [View] private List<Label> BuyBtnTexts = [], BuyBtnTextTitles = [], GetTexts = [];
+    [View] private List<Label> BuyBtnTexts = [], BuyBtnTextTitles = [], GetTexts = [], LimitTexts = [];
     [View] private Label HaveGoldNumText2 = null!;
 
     private readonly EffectLoader pointsLight = new();
@@ -43,7 +43,7 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         base.OnInit();
         DuiHuanBtn.onClick = () => DuiHuanAction?.Invoke();
         foreach (var (index, button) in BuyBtns.Index())
-            button.onClick = () => Buy(Good(index));
+            button.onClick = () => Good(index)?.Buy();
     }
 
     protected override void OnOpen()
@@ -69,37 +69,25 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
         foreach (var (index, button) in BuyBtns.Index())
         {
             var good = Good(index);
-            BuyBtnTexts[index].Text = PriceTag.Of(good?.ConsumeSet.Costs() ?? []).Now;
-            GetTexts[index].Text = Brings(good);
-            button.SetEnable(Left(About.Event) > 0);
+            BuyBtnTexts[index].Text = good?.Price.Now ?? "";
+            GetTexts[index].Text = Brings(good?.Rewards ?? []);
+            LimitTexts[index].Text = good?.LimitText ?? "";
+            button.SetEnable(Left(About.Event) > 0 && good?.CanBuy == true);
         }
 
-        if (Good(1)?.ConsumeSet.Costs() is [.., var last])
+        if (Good(1)?.Row.ConsumeSet.Costs() is [.., var last])
             HaveGoldNumText2.Text = Text("剩余货币数量", Save.GetFestivalCurrencyType(last.id), Save.CurrencyData[last.id]);
     }
 
     /// <summary>Pictures of what comes beside the points.</summary>
-    private static string Brings(FestivalShop? good)
+    private static string Brings(IReadOnlyList<LocalSave.RewardData> goods)
     {
-        var things = (good?.RewardList.Rewards() ?? []).FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
+        var things = goods.Where(static thing => thing is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints }).ToList();
         return things.Count == 0 ? "" : Text("可获得%s1", string.Concat(things.Select(static thing => Text("货币图标大小", "", Save.GetFestivalCurrencyType(thing.id), 34))));
     }
 
     private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
 
-    private FestivalShop? Good(int index) => Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoods[index]));
-
-    private void Buy(FestivalShop? good)
-    {
-        if (good is null || Left(About.Event) <= 0)
-            return;
-        if (Save.Missing(good.ConsumeSet.Costs()) is [var missing, ..])
-        {
-            missing.Tell();
-            return;
-        }
-
-        SoundManager.Instance?.PlayUI(Sounds.BuyPoints);
-        Save.base_lg.FestivalShop_Buy(good.ID, 1);
-    }
+    private FestivalWare? Good(int index) => Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoods[index])) is { } row
+        ? new(row) { Asks = false, IsEarned = true, Sound = Sounds.BuyPoints } : null;
 }

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Ui;
 
@@ -43,6 +44,16 @@ public sealed class FestivalTests : ScreenTest
             run 0.5
             expect RewardShowPanel/Content[0]/Name Barley Ears
             """);
+    }
+
+    [Fact]
+    public void What_brings_points_is_bought_as_often_as_it_says()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 500));
+        Play("day 12\nrun 1\nopen FestivalUI\nrun 1\nclick Down/JiFenBtn\nrun 0.5");
+        for (var left = 5; left > 0; left--)
+            Play($"expect LimitTexts[0] {left} left\nclick BuyBtns[0]\nrun 1");
+        Bar("click BuyBtns[0]", "is switched off");
     }
 
     [Fact]
