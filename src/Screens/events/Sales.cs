@@ -40,7 +40,7 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
     protected override Ware? Ware => sale.Pack(Place);
 
     /// <summary>Its days stand there. How often the pack can still be had, it says itself.</summary>
-    protected override string ClockText(string words, int seconds) => seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
+    protected override string ClockText([TextId] string words, int seconds) => seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
 
     private string Word(string what) => $"每周特卖{what}{sale.Letter}_{Place}";
 }
