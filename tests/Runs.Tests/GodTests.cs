@@ -179,16 +179,21 @@ public sealed class GodTests : ScreenTest
     {
         const int Farewell = 9900005;
         Play(BattleTests.SetOff);
-        var (hero, goesOn) = (GameLogic.Self!, false);
+        var (hero, steps) = (GameLogic.Self!, 0);
         foreach (var learned in (int[])[Farewell, HopTheStones])
             hero.AddSkill(learned);
         LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9900005", "isHave", true);
         hero.m_EntityData.CurrentHP /= 2;
         var (life, skill) = (hero.m_EntityData.CurrentHP, hero.CanRemoveSkillList()[0]);
-        WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill, new RemoveSkillProxy(new() { Closeback = () => goesOn = true }));
+        WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill, new RemoveSkillProxy(new() { Closeback = () => steps++ }));
         Play("run 0.5\nexpect TitleText Say Goodbye\nclick mItemTran[0]/chooseBtn\nclick RemoveBtn\nrun 1.5");
         Assert.DoesNotContain(skill, hero.GetSkillList());
-        Assert.Equal((true, (long)MathF.Ceiling(hero.m_EntityData.MaxHP * 0.12f)), (goesOn, hero.m_EntityData.CurrentHP - life));
+        Assert.Equal((1, (long)MathF.Ceiling(hero.m_EntityData.MaxHP * 0.12f)), (steps, hero.m_EntityData.CurrentHP - life));
         Assert.False(LocalSave.Instance.GetPlayerPrefsBool("SkillAlone9900005", "isHave"));
+
+        // A run that is taken up asks too, and no room waits for that.
+        WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
+        WindowUI.CloseWindow(WindowID.WindowID_RemoveSkill);
+        Assert.Equal(1, steps);
     }
 }

@@ -240,7 +240,7 @@ public sealed class MeetingTests : ScreenTest
         var (offer, goods) = (Record.BlackShopIDDict.Keys.ToArray(), LocalModelManager.Instance.Shop_MysticShop);
         var first = goods.GetBeanById(offer[0])!;
         var before = Me.Purse.GetAmount(first.PriceType);
-        Play("expect-visible Text_Diamond\nclick items[0]/Button_Buy\nrun 1\nclick currencyinfouipanel/Button_Buy\nrun 1");
+        Play("expect-visible Text_Diamond\nclick items[0]/Button_Buy\nrun 1\nclick currencyinfouipanel/Button_Buy\nrun 1\nexpect-visible items[0]/Text_Sold");
         Assert.Equal(before - first.Price, Me.Purse.GetAmount(first.PriceType));
         Assert.Equal([first.ID], Record.BuyBlackShopIDList);
         Play("click EventBlackShopUIPanel/Button_Close\nrun 1\nopen 15\nrun 1");

@@ -14,10 +14,10 @@ public sealed partial class WornEquipment
     /// <summary>The kind of the hero's weapon; 0 without one.</summary>
     [IdOf("Config_config")] public int WeaponKind => Row(Box.GetItem(0))?.Type ?? 0;
 
-    public List<int> Ids => [.. save.mEquip.GetWearEquips().Select(static item => (int)item.ItemID)];
+    public List<int> Ids => [.. Items.Select(static piece => (int)piece.Item.ItemID)];
 
     /// <summary>The levels of all places in which something is worn, from 1 on.</summary>
-    public int Levels => save.Worn.GetItemList().Index().Where(static slot => slot.Item.IsValid()).Sum(slot => save.GetEquipSlotLevel(slot.Index) + 1);
+    public int Levels => Items.Sum(piece => Box.GetLevel(piece.Place) + 1);
 
     /// <summary>An empty item for an empty place.</summary>
     public EquipOne At(int place) => save.GetEquipOneByDitem(Box.GetItem(place), true);
@@ -31,7 +31,7 @@ public sealed partial class WornEquipment
     {
         var skills = new List<int>();
         colorGemSkills = [];
-        foreach (var item in save.mEquip.GetWearEquips())
+        foreach (var (_, item) in Items)
         {
             skills.AddRange(Row(item)?.AdditionSkillIds ?? []);
             foreach (var gem in EquipData.Gems(item).Select(Upgrades.ColorGem).OfType<Equip_equip>())

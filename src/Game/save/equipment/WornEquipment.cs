@@ -15,9 +15,11 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
-    /// <summary>The worn pieces with their places; of another player only those that the hero wears.</summary>
-    private IEnumerable<(int Place, DItem Item)> Pieces =>
-        (isOther ? save.OtherBox.GetItemList().Take(Places) : save.Worn.GetItemList()).Index().Where(static piece => LocalSave.Row(piece.Item) is not null);
+    /// <summary>What is worn, with its places; of another player only what the hero wears.</summary>
+    private IEnumerable<(int Place, DItem Item)> Items =>
+        (isOther ? save.OtherBox.GetItemList().Take(Places) : save.Worn.GetItemList()).Index().Where(static piece => piece.Item.IsValid());
+
+    private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
 
     /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
     public int Room => LocalSave.IsInBattle && save.BattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;

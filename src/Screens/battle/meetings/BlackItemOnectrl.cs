@@ -14,13 +14,14 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     [View] private Label Text_Name = null!, Text_Sold = null!;
 
     private PropOneEquip? mItem;
-    private bool bBuy;
     private long guid;
 
     /// <summary>Told of a tap as long as it is not sold.</summary>
     public Action<BlackItemOnectrl>? OnClickButton { get; set; }
 
     public Shop_MysticShop mData { get; private set; } = new();
+
+    public bool IsSold { get; private set; }
 
     public int PriceType => mData.PriceType;
 
@@ -31,7 +32,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     /// <param name="GUID">Of the item that was bought; 0 for none.</param>
     public void Init(Shop_MysticShop data, bool isBuy, long GUID)
     {
-        (mData, bBuy, guid) = (data, isBuy, GUID);
+        (mData, IsSold, guid) = (data, isBuy, GUID);
         mItem ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         mItem?.SetButtonEnable(false);
         mItem?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
@@ -53,7 +54,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     public void Buy()
     {
-        bBuy = true;
+        IsSold = true;
         SetBuy(true);
     }
 
@@ -80,7 +81,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     protected override void Awake() => Button_Buy.onClick = () =>
     {
-        if (!bBuy)
+        if (!IsSold)
             OnClickButton?.Invoke(this);
         else if (IsMoney)
             CommonNews.Explain(mData.ProductId);

@@ -21,9 +21,6 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     private readonly EffectLoader opening = new();
     private CopiedCells<BlackItemOnectrl>? cells;
 
-    /// <summary>The one that waits for the server's answer.</summary>
-    private BlackItemOnectrl? mClickItemOne;
-
     private static Shop_MysticShopModel Goods => Tables.Shop_MysticShop;
 
     public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text, Text_Close.Text) = (Text("神秘商店标题"), Text("神秘商店描述"), Text("神秘商店关闭"));
@@ -62,7 +59,6 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     protected override void OnClose()
     {
         opening.StopLoad();
-        mClickItemOne = null;
         WindowUI.CloseCurrency();
         base.OnClose();
     }
@@ -116,16 +112,15 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
             return;
         }
 
-        mClickItemOne = cell;
         Save.base_lg.Game_GameBuyMysticShop(cell.mData.ID);
     }
 
+    /// <summary>The run knows which one it was: the player may have tapped another meanwhile.</summary>
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);
-        if (mClickItemOne is not { } cell)
+        if (cells?.Shown.FirstOrDefault(static cell => !cell.IsSold && Save.BattleIn?.BuyBlackShopIDList.Contains(cell.mData.ID) == true) is not { } cell)
             return;
-        mClickItemOne = null;
         cell.SetEquipGUID(guid);
         cell.Buy();
         TipsUIManager.Instance.ShowByTID("商品已购买");

@@ -116,7 +116,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     protected override void OnClose()
     {
         Teach(after: 5, index: 4, canClose: false);
-        if (!IsWish)
+        if (!IsWish && LocalSave.IsInBattle)
         {
             Save.OfferedSkills.ForgetSkills();
             Save.OfferedSkills.ForgetGods();

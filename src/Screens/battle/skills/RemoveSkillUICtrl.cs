@@ -1,4 +1,5 @@
 using Game.Battle;
+using Mvc.Patterns;
 using Screens.Shared;
 
 namespace Screens.Battle;
@@ -44,7 +45,9 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         mRuleParent.Close();
-        RemoveSkillProxy.Given?.Closeback?.Invoke();
+        var goOn = RemoveSkillProxy.Given?.Closeback;
+        Facade.Instance.RemoveProxy(RemoveSkillProxy.NAME); // a run that is taken up asks too, and nothing follows
+        goOn?.Invoke();
     }
 
     private void InitUI()

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Save;
 using Game.Ui;
 using Mvc.Interfaces;
 using Mvc.Patterns;
@@ -161,13 +160,11 @@ public abstract partial class RoomGenerateBase
     private void AwaitEvent(Action open, bool cleansUp)
     {
         var transfer = new TryCreateEventsProxy.Transfer();
-        transfer.Callback = AfterEvent;
+        transfer.Callback = WhileHere(AfterEvent);
         Facade.RegisterProxy(new TryCreateEventsProxy(transfer));
 
         void AfterEvent()
         {
-            if (GameLogic.Self is null)
-                return;
             Run.IsEventOver = true;
             Run.Refresh();
             if (!NeedRemoveSkill())
@@ -177,7 +174,7 @@ public abstract partial class RoomGenerateBase
             }
 
             CleanRoomSkillData();
-            Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = Offer }));
+            Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = WhileHere(Offer) }));
             if (!WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill))
                 Offer();
         }
@@ -196,22 +193,26 @@ public abstract partial class RoomGenerateBase
 
         void Show(WindowID window)
         {
-            CreateVideoProxy(End);
+            CreateVideoProxy(WhileHere(End));
             if (!WindowUI.ShowWindow(window))
                 End();
         }
 
         void End()
         {
-            // Who loses the server leaves the battle, and its windows close; but the room waits for him.
-            if (!LocalSave.IsInBattle)
-                return;
             Run.IsEventOver = false;
             Run.Refresh();
             open();
             transfer.Callback = null;
         }
     }
+
+    /// <summary>Who loses the server leaves the battle, and its windows close after him; but whoever he has met waits for him.</summary>
+    private static Action WhileHere(Action step) => () =>
+    {
+        if (GameLogic.Self is not null)
+            step();
+    };
 
     /// <summary>The row of a video that can still be seen today.</summary>
     private ViewVideo? Video(int id) => !IsXuZhangMap() && Save.Videos.LeftOf(id).Left > 0 ? Tables.ViewVideo.GetBeanById(id) : null;
