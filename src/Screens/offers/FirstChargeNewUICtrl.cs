@@ -154,6 +154,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         GetText.Text = Text(nowIndex < Next ? "已领取" : "领取");
         DescText1.Text = isFirstDay ? Text("首充提示文字") : "";
         DescText2.Text = Text($"首充描述文字_{nowIndex + 1}");
+        mDayEffectTran.Transform.Position = isFirstDay ? mModel.Transform.Position : RewardItemTran2.Transform.Position;
         dayLight.PlayUIEffect(dayLights[nowIndex], mDayEffectTran.Transform);
         WeaponUpText.SceneObject.SetActive(isFirstDay);
         mModel.SceneObject.SetActive(isFirstDay);

@@ -60,7 +60,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_JingYingUI);
         rules = new(RuleParent, TipsCloseBtn);
         TipsBtn.onClick = rules.Open;
-        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy);
+        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         ClaimBtn.onClick = ClaimEverything;
         mInfinity.updatescrollback = ShowCentre;
         InitCard();

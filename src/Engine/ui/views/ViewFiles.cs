@@ -164,7 +164,7 @@ public sealed partial class ViewFiles(ContentFolder content)
         foreach (var (key, value) in node.Attributes)
             if (!open && !ViewWords.Knows(node.Tag, key))
                 Fault(node, $"<{node.Tag}> has no attribute '{key}'");
-            else if (key is "at" or "size" or "width" or "height" or "pad" or "pivot" or "flex" or "hug" or "scale" or "turn" or "alpha" or "gap" or "inset" or "cell" or "columns" or "fontsize"
+            else if (key is "at" or "size" or "width" or "height" or "pad" or "pivot" or "flex" or "hug" or "tall" or "scale" or "turn" or "alpha" or "gap" or "inset" or "cell" or "columns" or "fontsize"
                 && value.Length > 0 && ViewNode.ReadNumbers(value).Length == 0)
                 Fault(node, $"{key}=\"{value}\" is no number");
         if (node.Has("style") && Theme.Style(node.Get("style")) is null)

@@ -119,10 +119,11 @@ internal sealed partial class ViewMaker
         item.Shift = node.Pair("at");
     }
 
-    private static void AddHug(ViewNode node, SceneObject thing)
+    private static void AddHug(ViewNode node, SceneObject thing, string way = "hug")
     {
         var hug = thing.AddComponent<HugLayout>();
-        if (node.Numbers("hug") is [var padding, var least, var most])
+        hug.IsTall = way == "tall";
+        if (node.Numbers(way) is [var padding, var least, var most])
             (hug.Padding, hug.Least, hug.Most) = (padding, least, most);
     }
 

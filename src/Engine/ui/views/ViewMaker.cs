@@ -61,6 +61,8 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
             AddScroll(node, thing);
         if (node.Has("hug"))
             AddHug(node, thing);
+        if (node.Has("tall"))
+            AddHug(node, thing, "tall");
     }
 
     private bool IsHidden(ViewNode node) => node.Get("hidden") is "yes" or "1" || node.Get("hidden") == "preview" && !samples;

@@ -6,7 +6,7 @@ namespace Engine.Ui;
 internal static class ViewWords
 {
     /// <summary>What a use of a prefab may say about the place and state of the node that it stands for.</summary>
-    public static readonly string[] OfAnyUse = ["pin", "at", "size", "width", "height", "dock", "pad", "pivot", "hidden", "flex", "free", "controller", "state", "alpha", "scale", "turn", "hug"];
+    public static readonly string[] OfAnyUse = ["pin", "at", "size", "width", "height", "dock", "pad", "pivot", "hidden", "flex", "free", "controller", "state", "alpha", "scale", "turn", "hug", "tall"];
 
     private static readonly string[] ofAll =
     [

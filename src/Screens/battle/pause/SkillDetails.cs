@@ -40,11 +40,11 @@ public sealed partial class SkillDetails : Component
 
     public void Close() => Panel.Close();
 
-    /// <summary>Who teaches a skill, alone or together with others.</summary>
+    /// <summary>Who teaches a skill, alone or together with others. What the hero brings along was taught by nobody, and few of these have a word for it.</summary>
     private static string Gods(int skill, Skill_skill? row)
     {
         if (row is not { SkillType: > 0 })
-            return Text($"技能类型{skill}");
+            return Texts.IshaveStrByID($"技能类型{skill}") ? Text($"技能类型{skill}") : "";
         var others = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(same => same != skill) : [];
         return string.Join('&', others.Select(Skills.GetSkillType).Prepend(row.SkillType).Select(static god => Text($"技能类型{god}")));
     }

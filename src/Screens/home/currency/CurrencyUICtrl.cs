@@ -147,7 +147,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Those who sell in a run ask for what the gods get, and lie over where the run itself counts it.</summary>
     private void ShowOfferings()
     {
-        OfferingsParent.SetActive(Game.Battle.GameLogic.InGame);
+        OfferingsParent.SetActive(Game.Battle.GameLogic.InGame && !WindowUI.IsWindowOpened(WindowID.WindowID_Main)); // the hunters fight at home
         var owned = (long)Save.Purse.Offerings();
         if (owned == offerings)
             return;

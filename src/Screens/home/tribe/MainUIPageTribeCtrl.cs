@@ -175,6 +175,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         }
     }
 
+    /// <summary>Two tips at once would lie across each other.</summary>
+    public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
+
     private void UpdateTribeItem(INotification? notification)
     {
         Notice.Send(MainUI.MainUI_TribeRedCountUpdate);

@@ -8,6 +8,9 @@ public sealed partial class TribeItemCtrl
 {
     private const float TipTime = 3;
 
+    /// <summary>So far from the middle a tip lies between the buttons at both sides.</summary>
+    private const float Aside = 95;
+
     [View] private RectTransform tipsParent = null!;
     [View] private Label tipsText = null!;
 
@@ -65,6 +68,12 @@ public sealed partial class TribeItemCtrl
 
     private void ShowBuild(int what) => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = what }));
 
+    public void HideTip()
+    {
+        tip?.Kill();
+        tipsParent.SceneObject.SetActive(false);
+    }
+
     /// <summary>Some buildings have more to tell than when they open.</summary>
     private void ShowTips()
     {
@@ -81,7 +90,9 @@ public sealed partial class TribeItemCtrl
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
         tipsText.Text = string.Join(Texts.WordGap, words);
+        mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
+        tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -Aside, Aside) };
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
         tip = Tweens.New().RealTime().Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)

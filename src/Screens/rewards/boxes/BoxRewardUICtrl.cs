@@ -4,6 +4,8 @@ namespace Screens.Rewards;
 [Window(WindowID.WindowID_BoxReward, "boxrewarduipanel", Layer = eFront2, IsPop = false)]
 public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
 {
+    private const int Columns = 4;
+
     [View] private ButtonCtrl Button_Sure = null!, Button_Close = null!;
     [View] private Label Text_Sure = null!, Text_Title = null!, Text_Des = null!;
     [View] private ScrollRectBase RewardScroll = null!;
@@ -28,7 +30,9 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mTransfer = BoxRewardModuleProxy.Given ?? new();
-        cells.Show([.. (mTransfer.RewardDataList ?? []).Select(static thing => thing.type == (int)PropType.eEquip ? thing with { type = 0 } : thing)]);
+        var things = mTransfer.RewardDataList ?? [];
+        RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(things.Count, 1, Columns);
+        cells.Show([.. things.Select(static thing => thing.type == (int)PropType.eEquip ? thing with { type = 0 } : thing)]);
         Text_Des.Text = mTransfer.RewardDes;
     }
 

@@ -48,16 +48,18 @@ public sealed class RewardLines
 public sealed class RewardTips
 {
     private const float ScreenWidth = 720, Margin = 6;
+    private const int Columns = 3;
 
     private readonly SceneObject panel;
     private readonly RewardLines lines;
+    private readonly GridLayout? grid;
 
     /// <summary>So far from the middle of the screen all of it can be seen.</summary>
     private float Aside => Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
 
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template, bool showsQuality = false)
     {
-        (this.panel, lines) = (panel, new(parent, template) { ShowsQuality = showsQuality });
+        (this.panel, lines, grid) = (panel, new(parent, template) { ShowsQuality = showsQuality }, parent.GetComponent<GridLayout>());
         close.onClick = Hide;
         Hide();
     }
@@ -71,6 +73,7 @@ public sealed class RewardTips
         panel.SetActive(true);
         if (at is not null)
             panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -Aside, Aside), at.Position.Y + shift.Y, panel.Transform.Position.Z);
+        grid?.Columns = Math.Clamp(things.Count, 1, Columns);
         lines.Show(things);
     }
 }

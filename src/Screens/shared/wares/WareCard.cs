@@ -16,7 +16,7 @@ public partial class WareCard : Component
     [View(Optional = true)] protected Label? MultipleText;
     [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, Discount_Text;
     [View(Optional = true)] private Image? GiftIcon, BgImg;
-    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent, DiscountTran;
+    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EffectTran, EnergyParent, DiscountTran, LeftTimeObj;
     [View(Optional = true)] private RewardZhanShiOne? RewardCopyItem;
     [View(Optional = true)] private RewardModel? mModel;
 
@@ -112,6 +112,7 @@ public partial class WareCard : Component
             > 0 and var left => Ware.TimeText(left),
             _ => Text("活动已结束"),
         };
+        LeftTimeObj?.SetActive(LeftTimeText?.Text.Length > 0);
     }
 
     private void OnOrdered()
