@@ -81,6 +81,21 @@ public sealed class ViewTests : UiTest
     }
 
     [Fact]
+    public void A_sheet_is_as_high_as_its_words()
+    {
+        Write("Rules", """<view><node id="Sheet" size="300,500" tall="40,100,400"><text id="Words" style="body" size="260,600" lines="30" tall="0,0,4000"/></node></view>""");
+        var sheet = templates.Make("Rules", Root).Find("Sheet")!;
+        var words = sheet.Find("Words")!.GetComponent<Label>()!;
+
+        Assert.Equal([100, 100, 170, 400], new[] { 0, 1, 5, 50 }.Select(lines =>
+        {
+            words.Text = string.Join('\n', Enumerable.Repeat("a", lines));
+            Screen.UpdateLayout();
+            return (int)((RectTransform)sheet.Transform).Size.Y;
+        }));
+    }
+
+    [Fact]
     public void A_motion_plays_by_name_and_ends_at_rest()
     {
         Write("theme", """<theme><style id="body"/><motion id="Show" seconds=".2" y="0:40 1:0" alpha="0:0 1:1"/><motion id="Hide" seconds=".1" y="0:0 1:40"/></theme>""");
