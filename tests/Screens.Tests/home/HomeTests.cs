@@ -101,7 +101,7 @@ public sealed class HomeTests : ScreenTest
         Play("click tribeParents/7/tribeItem/Button_Click");
         Read("Opens at hero level 4");
         Play("run 0.5\nclick NewFunction/Button_Click\nrun 0.5\nclick tribeParents/3/tribeItem/Button_Click");
-        Read("Lumber mill opens at hero level 3");
+        Read("Lumber mill can be built from hero level 3");
         Play("click tribeParents/11/tribeItem/Button_Click");
         Read("Come back later");
     }
