@@ -9,6 +9,7 @@ namespace Screens.Quests;
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
     private const int Video = 9, BoardTaken = 2;
+    private const float Chest = 70, LastChest = 80;
     private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282, DoneLight = 10008285;
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!;
@@ -90,7 +91,11 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
         rewards.Show(board.ShowRewardList.Rewards(), taken: Bounties.IsTaken(board.ID));
         UpdateRewardBox();
-        chests.Show(boards, (chest, one) => doneLights.Keep(DoneLight, chest.Transform.GetChild(0), Bounties.IsTaken(one.ID)));
+        chests.Show(boards, (chest, one) =>
+        {
+            ((RectTransform)chest.Transform).Size = new(one == boards[^1] ? LastChest : Chest);
+            doneLights.Keep(DoneLight, chest.Transform.GetChild(0), Bounties.IsTaken(one.ID));
+        });
         (mTaskProgress.max, mTaskProgress.current) = (boards.Count, boards.Count(static one => Bounties.IsTaken(one.ID)));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
 
