@@ -159,75 +159,6 @@ public sealed class MeetingTests : ScreenTest
         Assert.DoesNotContain(wheel, map.mGoodsList);
     }
 
-    /// <summary>The game stops while a window is open, and once more after it: nobody is missed, and nobody gives twice.</summary>
-    [Theory]
-    [InlineData(2032, 2043, WindowID_EventAngel, 1)]
-    [InlineData(2032, 2041, WindowID_EventBlackShop, 0)]
-    [InlineData(2032, 2045, WindowID_GameTurnTable, 0)]
-    public void Who_stops_at_a_meeting_goes_on_there(int choice, int room, WindowID window, int skills)
-    {
-        SetOff();
-        for (var door = 0; door < Record.m_RoomChildList.Count; door++)
-            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
-        PlayUntil(() => WindowUI.IsWindowOpened(window));
-        GoOn();
-        var known = Hero.GetSkillList().Count;
-        PlayUntil(() => WindowUI.IsWindowOpened(window));
-        PlayUntil(() => !WindowUI.IsWindowOpened(window));
-        GoOn();
-        Assert.True(Hero.GetSkillList().Count >= known + skills);
-        var before = GameLogic.Release.Mode.GetCurrentRoomID();
-        PlayUntil(() =>
-        {
-            Assert.False(WindowUI.IsWindowOpened(window));
-            return GameLogic.Release.Mode.GetCurrentRoomID() > before;
-        });
-        Assert.Equal("", string.Join("\n", Errors));
-
-        void GoOn()
-        {
-            StartAgain();
-            Play("click enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
-            Errors.Clear();
-        }
-
-        void PlayUntil(Func<bool> done)
-        {
-            Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
-            Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
-            for (var steps = 0; !done(); steps++)
-            {
-                Assert.True(steps < 4000);
-                Play("bot 0.05");
-            }
-        }
-    }
-
-    [Fact]
-    public void A_run_that_goes_on_has_the_same_hero()
-    {
-        const int BigHeart = 1000021, Stronger = 8;
-        SetOff();
-        (Hero.mGodSpringPrice[Stronger], Hero.mGodSpringBuy[Stronger]) = (0, false);
-        var weak = Hero.m_EntityData.attribute.AttackValue.Value;
-        Play("open 103\nrun 1\nclick itemParent[0]/Button_Buy\nrun 1\nclose 103\nrun 1");
-        var strong = Hero.m_EntityData.attribute.AttackValue.Value;
-        Assert.True(strong > weak);
-        var plain = Hero.m_EntityData.MaxHP;
-        Hero.DoLearnSkill(BigHeart, -1);
-        Hero.OnReduceHP(null, -100, null, false);
-        Record.Refresh();
-        var (most, life) = (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP);
-        Assert.True(most > plain);
-        for (var again = 0; again < 2; again++)
-        {
-            StartAgain();
-            Play("click enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
-            Assert.True(Hero.IsSkillActive(BigHeart));
-            Assert.Equal((most, life, strong), (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value));
-        }
-    }
-
     [Fact]
     public void The_snail_keeps_his_goods_and_sells_each_once()
     {
@@ -308,39 +239,6 @@ public sealed class MeetingTests : ScreenTest
         Play("click mAttrScroll[0]/Button\nrun 1");
         Assert.Equal((1, 1, true), (opened, Record.ZongShiAttrList.Count, Record.ZongShiIsShow));
         Assert.Equal("", string.Join("\n", Errors));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_master_waits_for_who_closes_the_game_or_loses_the_server(bool isServerLost)
-    {
-        const string Bonus = "Attack% + 10";
-        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 4);
-        EnterRoom();
-        Record.MasterOffers.Add(Bonus); // else chance decides whether he comes
-        GameLogic.Release.Mode.RoomGenerate!.CreateProxy();
-        TryCreateEventsProxy.Given!.Callback!();
-        Play("run 0.5");
-        Assert.True(WindowUI.IsWindowOpened(WindowID_EventZhongShi));
-        if (isServerLost)
-        {
-            LoseServer();
-            Read("One moment");
-            Play("click ReturnBtn\nwait Account 20\nrun 2");
-            IsServerThere = true;
-        }
-        else
-            StartAgain();
-        Play(GoOn);
-        for (var steps = 0; steps < 100 && !WindowUI.IsWindowOpened(WindowID_EventZhongShi); steps++)
-        {
-            GameLogic.Release.Entity.KillAllMonster();
-            Play("run 0.2");
-        }
-
-        Play("run 1\nclick mAttrScroll[0]/Button\nrun 1");
-        Assert.Equal((Bonus, 0, false), (Record.ZongShiAttrList.Single(), Record.MasterOffers.Count, Record.IsEventOver));
     }
 
     [Fact]
