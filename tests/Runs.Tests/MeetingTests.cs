@@ -223,6 +223,10 @@ public sealed class MeetingTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID_EventFirstGold));
         Assert.Equal(1, opened());
         Assert.True(Me.Purse.GetAmount(Gold) > gold || Me.Purse.GetAmount(Diamonds) > diamonds);
+
+        opened = Meet(WindowID_EventFirstGold);
+        Play("click EventFirstGoldUIPanel/Button_Start\nrun 1");
+        Assert.Equal(1, opened());
         Assert.Equal("", string.Join("\n", Errors));
     }
 

@@ -51,9 +51,14 @@ internal sealed class DrawnWheel
         {
             if (drawn is not null)
                 return;
-            wheel.DeInit();
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
-            wheel.TurnEnd?.Invoke(new() { type = TurnTableType.Empty });
+            GiveUp();
+        });
+        // Who comes back to a wheel that has paid is refused.
+        server.IfAnswered(() =>
+        {
+            if (drawn is null && waiting.IsAlive)
+                GiveUp();
         });
     }
 
@@ -62,5 +67,12 @@ internal sealed class DrawnWheel
         Save.base_lg.WheelStopped = null;
         waiting?.Kill();
         wheel.DeInit();
+    }
+
+    private void GiveUp()
+    {
+        waiting?.Kill();
+        wheel.DeInit();
+        wheel.TurnEnd?.Invoke(new() { type = TurnTableType.Empty });
     }
 }
