@@ -119,12 +119,11 @@ internal sealed partial class ViewMaker
         item.Shift = node.Pair("at");
     }
 
-    private static void AddHug(ViewNode node, SceneObject thing, string way = "hug")
+    private static void AddFit<T>(ViewNode node, SceneObject thing, string key) where T : FitLayout, new()
     {
-        var hug = thing.AddComponent<HugLayout>();
-        hug.IsTall = way == "tall";
-        if (node.Numbers(way) is [var padding, var least, var most])
-            (hug.Padding, hug.Least, hug.Most) = (padding, least, most);
+        var fit = thing.AddComponent<T>();
+        if (node.Numbers(key) is [var padding, var least, var most])
+            (fit.Padding, fit.Least, fit.Most) = (padding, least, most);
     }
 
     /// <summary>The content is the node called Content, or else the first one inside.</summary>

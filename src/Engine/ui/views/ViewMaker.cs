@@ -54,15 +54,15 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
             if (node.Tag is "row" or "column" or "grid")
                 AddItem(child, made);
             else if (child.Tag == "text" && !child.Has("dock") && ((RectTransform)made.Transform).SizeDelta.X == 0)
-                AddHug(child, made);
+                AddFit<HugLayout>(child, made, "hug");
         }
 
         if (node.Tag is "scroll" or "list")
             AddScroll(node, thing);
         if (node.Has("hug"))
-            AddHug(node, thing);
+            AddFit<HugLayout>(node, thing, "hug");
         if (node.Has("tall"))
-            AddHug(node, thing, "tall");
+            AddFit<TallLayout>(node, thing, "tall");
     }
 
     private bool IsHidden(ViewNode node) => node.Get("hidden") is "yes" or "1" || node.Get("hidden") == "preview" && !samples;

@@ -10,6 +10,7 @@ public sealed partial class GongJiangItemOne : Component
     [View] private Label NameText = null!, WearText = null!;
     [View] private SceneObject WearObj = null!;
 
+    private TextLook? outline;
     private int mArtizanID = -1;
 
     /// <summary>Told the artifact that the player wants to know more about.</summary>
@@ -23,6 +24,8 @@ public sealed partial class GongJiangItemOne : Component
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", QualityBg);
         QualityBg.Paint = IconImg.Paint = isOwned ? Paint.Normal : Paint.Gray;
         (NameText.Text, NameText.Color) = (Artifacts.NameOf(ArtizanID), isOwned ? LocalSave.QualityColors(quality) : grey);
+        outline ??= NameText.Look;
+        NameText.Look = isOwned ? outline : TextLook.Plain; // grey cannot be read within dark edges
         WearObj.SetActive(Artifacts.IsWorn(ArtizanID));
         WearText.Text = Text("已装备");
     }

@@ -47,7 +47,7 @@ public sealed class RewardLines
 /// <summary>A small sheet that names the rewards of one box or day.</summary>
 public sealed class RewardTips
 {
-    private const float ScreenWidth = 720, Margin = 6;
+    private const float ScreenWidth = 720, Margin = 6, Reach = 160;
     private const int Columns = 3;
 
     private readonly SceneObject panel;
@@ -71,6 +71,8 @@ public sealed class RewardTips
     public void Show(IReadOnlyList<LocalSave.RewardData> things, Transform? at = null, Vector2 shift = default)
     {
         panel.SetActive(true);
+        if (at is not null && at.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - Reach)
+            shift.Y = -shift.Y; // above it there is no room
         if (at is not null)
             panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -Aside, Aside), at.Position.Y + shift.Y, panel.Transform.Position.Z);
         grid?.Columns = Math.Clamp(things.Count, 1, Columns);
