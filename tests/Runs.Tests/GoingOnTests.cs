@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
