@@ -24,7 +24,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 
     [View] private Label HunJiNumText = null!, RuleTipsTitle = null!, RuleTipsDesc = null!, SkillTipsTitle = null!, SkillTipsDesc = null!;
     [View] private ButtonCtrl RuleTipsBtn = null!, RuleTipsCloseBtn = null!, SkillTipsCloseBtn = null!;
-    [View] private Transform SkillTips = null!;
+    [View] private RectTransform SkillTips = null!;
     [View] private SceneObject RuleTipsParent = null!, SkillTipsParent = null!;
     [View] private PetHunJiItemInfinity mInfinity = null!;
     [View] private PetHunJiItem mCopyItem = null!;
@@ -105,7 +105,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 
     private void ShowTip(string name, string words, Transform at)
     {
-        SkillTips.Position = SkillTips.Position with { Y = at.Position.Y - TipBelow };
+        SkillTips.PutBelow(at, TipBelow);
         (SkillTipsTitle.Text, SkillTipsDesc.Text) = (name, words);
         tip.Open();
     }

@@ -104,6 +104,6 @@ public sealed partial class TribeBabyNewCtrl
         soulTip.Open();
         (PetHunJiNameText.Text, PetHunJiDescText.Text) = (Text($"宠物魂技名称_{soul}"), Text($"宠物魂技预览_{soul}"));
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
-        PetHunJiTipsParent.Transform.Position = PetHunJiTipsParent.Transform.Position with { Y = at.Position.Y - TipBelow };
+        ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(at, TipBelow);
     }
 }

@@ -53,6 +53,7 @@ public sealed partial class GameOverLevelCtrl
         NewRecordObj.SetActive(Activity is null && !isClocked && Save.ShowNewRecord);
         UseTimeText.Text = Timed("本次冒险耗时：", Activity is not null ? Run.GetGameTime() : isClocked ? EndlessUseTime : Save.RunData.FirstDurationTime);
         RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && Best > 0 ? Timed("最佳通关记录：", Best) : "";
+        RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = BeatText();
     }
 

@@ -14,7 +14,7 @@ internal sealed class CardTip(SceneObject panel, ButtonCtrl close, Label title, 
         var card = cell.carddata;
         title.Text = Text($"天赋名称{card.CardID}");
         words.Text = card.IsMaxLevel ? Text("天赋技能_达到最大等级") : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
-        panel.Transform.Position = panel.Transform.Position with { Y = cell.Transform.Position.Y - Below };
+        ((RectTransform)panel.Transform).PutBelow(cell.Transform, Below);
         sheet.Open();
     }
 
