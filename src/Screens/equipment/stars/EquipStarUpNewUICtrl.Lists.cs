@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>The equipment to choose from: what is worn, place by place, and what lies in the bag, the best first.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    [View] private Label mEquipText = null!, mBagText = null!;
+    [View] private Label mEquipText = null!, mBagText = null!, EmptyText = null!;
     [View] private Toggle mEquipToggle = null!, mBagToggle = null!;
     [View] private StarUpEquipOneInfinity mSlotInfinity = null!, mBagInfinity = null!;
 
@@ -70,6 +70,7 @@ public sealed partial class EquipStarUpNewUICtrl
                   select item]
             : Save.mEquip.GetWearEquips2();
         List.SetItemCount(items.Count);
+        EmptyText.Text = IsBag && items.Count == 0 ? Text("暂未获得任何道具！") : "";
     }
 
     /// <summary>Brings the chosen piece into view.</summary>
