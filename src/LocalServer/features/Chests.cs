@@ -15,7 +15,7 @@ public static class Chests
 {
     private const int Small = 0, Great = 1;
     private const int Free = 0, ForDraw = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForDraws = 5, ForVideo = 6;
-    private const int Video = 13, GreatCard = 1, PointsAWish = 10;
+    private const int GreatCard = 1, PointsAWish = 10;
     private const int Epic = 4, Best = 5; // qualities
 
     public static void Register(HandlerTable on)
@@ -118,7 +118,7 @@ public static class Chests
             default:
                 if (!isSmall)
                     throw new Refusal(RefusalCode.Closed, "the great chest opens for no video");
-                r.SpendVideo(Video);
+                r.SpendVideo(VideoFor.Draw);
                 return 1;
         }
     }

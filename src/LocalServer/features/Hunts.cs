@@ -10,7 +10,7 @@ namespace LocalServer;
 internal static class Hunts
 {
     private const int ShortestHunt = 153; // constants
-    private const int Scene = 1, Finds = 9000;
+    private const int Finds = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
     {
@@ -23,10 +23,10 @@ internal static class Hunts
             Stamina.Grow(r);
             r.Pay(Currency.Stamina, offer.UseKeyNum);
         }
-        else if (run.HuntingFreeTimes < r.Server.Constant(Tuning.FreeHunts) + r.Privilege(Privileges.FreeHunts))
+        else if (run.HuntingFreeTimes < r.Server.Constant(Tuning.FreeHunts) + r.Privilege(Privilege.FreeHunts))
         {
             if (forVideo)
-                r.SpendVideo(Scene);
+                r.SpendVideo(VideoFor.Hunt);
             run.HuntingFreeTimes++;
         }
         else if (!forVideo && run.HuntingTimes < offer.DiamondCount)

@@ -7,7 +7,6 @@ namespace LocalServer;
 /// <summary>The wheel of the blossom festival. Chance names the fields, and the wheel turns to them.</summary>
 internal static class PetalWheel
 {
-    private const int Video = 10;
     private const int ForVideo = 0, One = 1, Five = 2;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, r =>
@@ -16,7 +15,7 @@ internal static class PetalWheel
         if (!r.Player.Events.IsOpen(GameEvent.PetalWheel) || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         if (kind == ForVideo)
-            r.SpendVideo(Video);
+            r.SpendVideo(VideoFor.PetalWheel);
         else if (kind == One ? !wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount >= wheel.DailyMaxTimes)
             throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");
         else

@@ -9,7 +9,6 @@ namespace LocalServer;
 internal static class Purchases
 {
     private const int Gold = 1, Keys = 3; // shops
-    private const int KeyVideo = 3, GoldVideo = 7, PassPurchases = 30000;
     private const byte ForAll = 0, ForWeekCard = 1, ForPass = 2; // whose free gold it is
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
@@ -23,7 +22,7 @@ internal static class Purchases
         {
             Gold when isFree => Claim(r, row, isForVideo),
             Gold => Buy(r, row, (int)row.RealPrice),
-            Keys when isForVideo => r.SpendVideo(KeyVideo).GetInt("RewardValue", 0),
+            Keys when isForVideo => r.SpendVideo(VideoFor.Stamina).GetInt("RewardValue", 0),
             Keys when !isFree => BuyKeys(r, row),
             _ => throw new Refusal(RefusalCode.Closed, $"offer {offer} is not sold in this way"),
         };
@@ -47,7 +46,7 @@ internal static class Purchases
     private static int BuyKeys(Request r, Shop_Shop row)
     {
         var run = r.Player.Run;
-        if (run.VigourCount >= row.BuyCount + r.Privilege(PassPurchases) || row.OtherPrice.At(run.VigourCount) is not { } price)
+        if (run.VigourCount >= row.BuyCount + r.Privilege(Privilege.StaminaPurchases) || row.OtherPrice.At(run.VigourCount) is not { } price)
             throw new Refusal(RefusalCode.SoldOut, $"offer {row.ID} was bought {run.VigourCount} times today");
         r.Pay(row.PriceType, price.IntValue);
         run.VigourCount++;
@@ -72,7 +71,7 @@ internal static class Purchases
             throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");
         var since = gifts.Used == 0 ? now : gifts.Since;
         if (isForVideo)
-            r.SpendVideo(GoldVideo);
+            r.SpendVideo(VideoFor.Gold);
         // The client counts the one that is taken now by itself.
         r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since, gifts.Used);
         r.Player.Run.FreeStoneRefreshTime.Set(kind, since);

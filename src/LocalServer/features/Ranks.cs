@@ -82,6 +82,6 @@ internal static class Ranks
         var list = lists[type];
         return Villagers.Names.Select((name, i) => (name, Id: Villagers.IdOf(i),
             Score: type == RankList.Race ? Villagers.Way(server, i) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
-            .Append((player.Name, player.Id, list.Own(player))).Where(static one => one.Item3 > 0).OrderByDescending(static one => one.Item3);
+            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static one => one.Score > 0).OrderByDescending(static one => one.Score);
     }
 }

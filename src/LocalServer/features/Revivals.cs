@@ -7,7 +7,6 @@ namespace LocalServer;
 internal static class Revivals
 {
     private const int FirstPrice = 92; // and those of the next ones follow
-    private const int Video = 2;
 
     /// <summary>No hero falls again so soon: the same tap has come twice.</summary>
     private const uint Pause = 2;
@@ -32,7 +31,7 @@ internal static class Revivals
             var isFree = r.Flag(1);
             if (isFree)
             {
-                r.SpendVideo(Video);
+                r.SpendVideo(VideoFor.Revival);
                 run.FreeReviveCount++;
                 run.PayReviveCount++; // the next one is as dear as after any other
             }

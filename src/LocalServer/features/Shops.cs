@@ -11,7 +11,6 @@ namespace LocalServer;
 internal static class Shops
 {
     private const int Goods = 6;
-    private const int Video = 11, PassRenewals = 30001;
 
     [IdOf("EventCalendar")] private static readonly int[] FreeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
 
@@ -31,7 +30,7 @@ internal static class Shops
         var shop = box.RandShopList[place];
         if (isForVideo)
         {
-            r.SpendVideo(Video);
+            r.SpendVideo(VideoFor.NewGoods);
         }
         else if (isFree)
         {
@@ -54,7 +53,7 @@ internal static class Shops
     {
         if (rules.GetInt("RefreshTimesMax", -1) is >= 0 and var most && shop.FlushCount >= most)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
-        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - r.Privilege(PassRenewals);
+        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - r.Privilege(Privilege.Renewals);
         if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
             r.Pay(Currency.Diamonds, prices[Math.Min(paid, prices.Length - 1)]);
         shop.FlushCount++;

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// <summary>The temple of music teaches a note a day. Who knows a whole melody opens its chest, and the next melody begins.</summary>
 internal static class Songs
 {
-    private const int Scene = 6, First = 1;
+    private const int First = 1;
 
     public static void Register(HandlerTable on)
     {
@@ -86,7 +86,7 @@ internal static class Songs
         if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
             throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
         if (forVideo)
-            r.SpendVideo(Scene);
+            r.SpendVideo(VideoFor.Melody);
         music.BigRewardList[song.ID] = true;
         r.GiveTogether(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
         r.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);

@@ -13,7 +13,6 @@ internal static class Treasures
 {
     private const int Box = 5, Hours = 8, Outfit = 9; // PropTypes
     private const int MostAtOnce = 99;
-    private const int WayVideo = 12;
 
     public static void Register(HandlerTable on)
     {
@@ -78,7 +77,7 @@ internal static class Treasures
         if (number != taken + 1 || boxes.GetBeanById(number) is not { } box || week.CurStage * 100 + week.StageNum < box.Chapter)
             throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
         if (isForVideo)
-            r.SpendVideo(WayVideo);
+            r.SpendVideo(VideoFor.WayBox);
         foreach (var thing in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
             r.Give(thing.type, thing.id, isForVideo ? checked(2 * thing.count) : thing.count);
         week.GetStageNum = box.Chapter;

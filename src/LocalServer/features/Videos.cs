@@ -10,12 +10,6 @@ internal static class Videos
     private const int Start = 0, End = 1, Masters = 2, Jar = 3, Skills = 4;
     private const int None = -1;
 
-    /// <summary>The video for all that the master has.</summary>
-    private const int MasterVideo = 4;
-
-    /// <summary>Those for which nothing more is asked: the lucky jar after a strong monster, other skills to choose from, and half the gold of a run again.</summary>
-    private const int JarVideo = 5, SkillVideo = 8, GoldVideo = 15;
-
     /// <summary>Whoever has one of these cards need not watch.</summary>
     private const int FirstCard = 1, LastCard = 2;
 
@@ -40,17 +34,18 @@ internal static class Videos
 
         if (memory.Video != video && !HasCard(r) && !r.Server.HasMasters)
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
-        if (video == JarVideo)
+        if (video == VideoFor.Jar)
             Bargains.CheckRoom(r);
-        (memory.Video, memory.SeenVideo) = (None, video is JarVideo or SkillVideo or GoldVideo ? None : video);
+        // For these nothing more is asked: they are paid out below.
+        (memory.Video, memory.SeenVideo) = (None, video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video);
         list.Set((byte)video, (byte)(seen + 1));
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, r.Raw(2), 0, seen + 1);
         r.Count(Deed.Video);
         switch (video)
         {
-            case JarVideo: OpenJar(r); break;
-            case SkillVideo: r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Skills, video); break;
-            case GoldVideo:
+            case VideoFor.Jar: OpenJar(r); break;
+            case VideoFor.Skills: r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Skills, video); break;
+            case VideoFor.RunGold:
                 r.Earn(Currency.Gold, memory.RunGold / 2);
                 memory.RunGold = 0;
                 break;
@@ -78,21 +73,21 @@ internal static class Videos
         if (!isCounted || !memory.HasMetMaster)
         {
             if (isAll)
-                r.SpendVideo(MasterVideo);
+                r.SpendVideo(VideoFor.Master);
             (memory.HasMetMaster, memory.MasterGift) = (isCounted, choice);
         }
 
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, MasterVideo, memory.MasterGift, memory.MasterGift == All ? 1 : 0);
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, VideoFor.Master, memory.MasterGift, memory.MasterGift == All ? 1 : 0);
     }
 
     /// <summary>One of the gifts in it is the player's.</summary>
     private static void OpenJar(Request r)
     {
-        if (r.Server.Rules.ViewVideo.GetBeanById(JarVideo)?.JarOf(r.Player.Run.GetMaxWeeks(0)) is not { Count: > 0 } gifts)
+        if (r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(r.Player.Run.GetMaxWeeks(0)) is not { Count: > 0 } gifts)
             return;
         var won = r.Player.Draw(0, gifts.Count - 1);
         r.Bring(gifts[won].type, gifts[won].id, gifts[won].count);
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Jar, JarVideo, r.Raw(2), 0, won);
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Jar, VideoFor.Jar, r.Raw(2), 0, won);
     }
 
     private static bool HasCard(Request r)

@@ -10,9 +10,9 @@ internal static class WayRanks
 
     public static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) =>
         Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Place: Villager(r, type, i, Villagers.Chapters(r.Server, i))))
-            .Append((r.Player.Name, r.Player.Id, Own(r, type))).Where(static one => one.Item3 != default)
-            .OrderByDescending(static one => one.Item3.First).ThenBy(one => type == RankList.Realm ? one.Item3.Second : -one.Item3.Second).ThenBy(static one => one.Item3.Seconds)
-            .Select((one, place) => (one.Name, new InputRankValue(one.Id, type, (ushort)(place + 1), one.Item3.First, one.Item3.Second, one.Item3.Seconds, r.Server.Now)));
+            .Append((r.Player.Name, r.Player.Id, Place: Own(r, type))).Where(static one => one.Place != default)
+            .OrderByDescending(static one => one.Place.First).ThenBy(one => type == RankList.Realm ? one.Place.Second : -one.Place.Second).ThenBy(static one => one.Place.Seconds)
+            .Select((one, index) => (one.Name, new InputRankValue(one.Id, type, (ushort)(index + 1), one.Place.First, one.Place.Second, one.Place.Seconds, r.Server.Now)));
 
     private static (long First, long Second, long Seconds) Own(Request r, byte type)
     {

@@ -6,13 +6,11 @@ namespace LocalServer;
 /// <summary>The keys that battles cost. They grow back by the server's time, up to a limit that the pass raises.</summary>
 internal static class Stamina
 {
-    private const int PassRoom = 30004;
-
     public static void Register(HandlerTable on) => on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Grow);
 
     public static void Grow(Request r)
     {
-        var (most, seconds) = (r.Server.Constant(Tuning.FullStamina) + r.Privilege(PassRoom), Math.Max(r.Server.Constant(Tuning.StaminaTime), 1));
+        var (most, seconds) = (r.Server.Constant(Tuning.FullStamina) + r.Privilege(Privilege.Stamina), Math.Max(r.Server.Constant(Tuning.StaminaTime), 1));
         var now = (int)r.Server.Now;
         var amount = r.Player.Purse.GetAmount(Currency.Stamina);
         var run = r.Player.Run;

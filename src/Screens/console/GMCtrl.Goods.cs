@@ -5,8 +5,6 @@ namespace Screens.Console;
 // Money, things, pets, houses and what the server keeps for the client.
 public sealed partial class GMCtrl
 {
-    private const int MusicVideo = 6;
-
     private static readonly (string Label, int Currency, int Amount)[] currencies =
     [
         ("体力", 1, 1000), ("石币", 3, 1000), ("珍珠", 2, 1000), ("锻造石", 8, 1000), ("天赋石", 9, 1000), ("装备精华", 16, 1000), ("兽粮", 10, 1000),
@@ -68,7 +66,7 @@ public sealed partial class GMCtrl
     {
         if (LogicClientConfig.Instance.GetTable("ViewVideo") is { } videos)
             Fill(videos.AllData.Select(static row => row.GetInt("ID", -1)), static video => Text($"广告_{video}_名称"), static video =>
-                Server.ViewVideoEnd(video, video == MusicVideo ? Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID : -1));
+                Server.ViewVideoEnd(video, video == VideoFor.Melody ? Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID : -1));
     }
 
     public void CreateBuildList() => Fill(

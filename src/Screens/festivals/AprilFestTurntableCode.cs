@@ -8,7 +8,6 @@ namespace Screens.Festivals;
 /// <summary>The wheel of petals. The server chooses the fields; the wheel turns to one after the other and then shows all that was won.</summary>
 public sealed partial class AprilFestTurntableCode : EventTab
 {
-    private const int Video = 10;
     private const int LandLight = 10008415;
     private const float Field = 30, Rounds = 1440, TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
@@ -40,7 +39,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private bool HasSpin => HasVideo || Wheel?.HasSpin(Spins.DailyDiscTimes, Spins.RollCount) == true;
 
-    private bool HasVideo => Save.Videos.IsReached(Video) && Save.Videos.LeftOf(Video).Left > 0;
+    private bool HasVideo => Save.Videos.IsReached(VideoFor.PetalWheel) && Save.Videos.LeftOf(VideoFor.PetalWheel).Left > 0;
 
     public override void OnLanguageChange()
     {
@@ -79,7 +78,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     protected override void OnOpen()
     {
         Rest();
-        Save.Videos.Load(Video);
+        Save.Videos.Load(VideoFor.PetalWheel);
         RuleToggle.IsOn = true;
         var prizes = (Wheel?.ShowRewardList ?? []).OrderBy(static entry => entry.KeyInt).ToArray().Rewards();
         foreach (var (place, field) in fields.Index())
@@ -125,7 +124,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void Spin(int kind, List<LocalSave.RewardData> price)
     {
         if (kind == 1 && HasVideo)
-            Save.base_lg.ViewVideoStart(Video, 0);
+            Save.base_lg.ViewVideoStart(VideoFor.PetalWheel, 0);
         else if (kind == 1 ? !HasSpin : SpinsLeft == 0)
             return;
         else if (!price.TrueForAll(Save.IsCovered))

@@ -6,7 +6,7 @@ namespace Screens.Offers;
 /// <summary>A pack in the list. One of them is given twice to who watches a scene from the village.</summary>
 public sealed partial class GiftItemOne : WareCard
 {
-    private const int Video = 0, BuyVideo = -1, Forever = 10000;
+    private const int BuyVideo = -1, Forever = 10000;
 
     [View] private Label TypeText = null!, Ad_Text = null!, SkipTipsText = null!;
     [View] private RedNodeCtrl mRedNode = null!;
@@ -25,7 +25,7 @@ public sealed partial class GiftItemOne : WareCard
         if (pack.Multiple == Forever)
             MultipleText?.Text = Text("限定");
         mRedNode.Warn(pack.IsFree ? pack.CanBuy : pack.IsNew);
-        var (left, times) = Save.Videos.LeftOf(Video);
+        var (left, times) = Save.Videos.LeftOf(VideoFor.DoubledPack);
         Ad_Button.SceneObject.SetActive(IsDoubled && times > 0);
         Ad_Button.SetEnable(left > 0 && pack.CanBuy);
         Ad_Text.Text = Text("我要双倍");
@@ -38,7 +38,7 @@ public sealed partial class GiftItemOne : WareCard
         Ad_Button.onClick = () =>
         {
             See();
-            Save.base_lg.ViewVideoStart(Video, BuyVideo);
+            Save.base_lg.ViewVideoStart(VideoFor.DoubledPack, BuyVideo);
         };
     }
 

@@ -55,7 +55,7 @@ public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCa
     Update_ReturnReward_Flag_OnCall, OnReset_Daily_OnCall, On_QuestGoto_OnCall)]
 public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_DiscountGift, "特惠礼包")
 {
-    private const int Month = 1, Special = 2, Snail = 4, DoubleVideo = 0;
+    private const int Month = 1, Special = 2, Snail = 4;
 
     [View] private Toggle MonthBtn = null!, DiscountBtn = null!, SpecialShopBtn = null!;
     [View] private SceneObject mGiftparent = null!, mShopParent = null!;
@@ -83,7 +83,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         Notice.Send(NotifyConst.MainUI_GotoTribe);
         foreach (var other in (ReadOnlySpan<WindowID>)[WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank])
             WindowUI.CloseWindow(other);
-        Save.Videos.Load(DoubleVideo);
+        Save.Videos.Load(VideoFor.DoubledPack);
         base.OnOpen();
         AwaitEnd();
         if (DiscountGiftProxy.Given is { PayGiftID: > 0 })

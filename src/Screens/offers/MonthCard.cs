@@ -6,7 +6,7 @@ namespace Screens.Offers;
 /// <summary>A card that brings something at once, and a little each day.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
-    private const int Sweeps = 30005, LittleSweeps = 30009, FirstOwn = 3, OwnProducts = 162;
+    private const int FirstOwn = 3, OwnProducts = 162;
     private const int Little = 2, ListLight = 10008077, OpenLight = 10008080;
 
     /// <summary>The products of the stall, by the number of the card.</summary>
@@ -51,9 +51,9 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public string Daily => type switch
     {
         0 when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
-        1 when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Sweeps)),
+        1 when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Privilege.Sweeps)),
         >= FirstOwn => Text("定制周卡活动描述"),
-        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), SweepsOf(LittleSweeps)),
+        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), SweepsOf(Privilege.LittleSweeps)),
     };
 
     /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>

@@ -8,7 +8,7 @@ namespace Screens.Quests;
 [Listens(NotifyConst.On_QuestMoney_Updata_OnCall, NotifyConst.Quest_Updata_OnCall)]
 public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 {
-    private const int Video = 9, BoardTaken = 2;
+    private const int BoardTaken = 2;
     private const float Chest = 70, LastChest = 80;
     private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282, DoneLight = 10008285;
 
@@ -68,7 +68,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         titleLight.PlayUIEffect(TitleLight, TitleText.Transform);
-        Save.Videos.Load(Video);
+        Save.Videos.Load(VideoFor.Bounty);
         ChooseCurrent();
         Fill();
     }
@@ -139,13 +139,13 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         if (!Bounties.IsComplete(board))
             return;
-        if (Save.Videos.LeftOf(Video).Left < 1)
+        if (Save.Videos.LeftOf(VideoFor.Bounty).Left < 1)
             Claim();
         else
             WindowUI.Ask(new()
             {
                 title = Text("观看广告"), content = Text("观看广告可额外获得一种奖励，是否观看？"), canelName = "直接领取", sureName = "我都要", canelcallback = Claim,
-                callback = () => Save.base_lg.ViewVideoStart(Video, board.ID), RewardItemList = board.ShowViewVideoRewardList.Rewards(),
+                callback = () => Save.base_lg.ViewVideoStart(VideoFor.Bounty, board.ID), RewardItemList = board.ShowViewVideoRewardList.Rewards(),
             });
 
         void Claim() => Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, false);

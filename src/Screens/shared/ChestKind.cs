@@ -19,7 +19,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     public static readonly ChestKind Wicker = new(TimeBoxType.BoxChoose_DiamondNormal, EquipSource.EDiamond_box_normal, 0, Currency.SmallDraws, 1)
     {
-        KeyIcon = CurrencyType.DiamondBoxNormal, Video = 13, Model = "Game/Models/Choujiang1", Clip = 211, Reveal = 10008129, Shine = 10008127,
+        KeyIcon = CurrencyType.DiamondBoxNormal, Video = VideoFor.Draw, Model = "Game/Models/Choujiang1", Clip = 211, Reveal = 10008129, Shine = 10008127,
     };
 
     public static readonly ChestKind Oak = new(TimeBoxType.BoxChoose_DiamondLarge, EquipSource.EDiamond_box_large, 1, Currency.GreatDraws, 2)

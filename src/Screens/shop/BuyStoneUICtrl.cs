@@ -7,7 +7,7 @@ namespace Screens.Shop;
 /// <summary>Gold that comes back by itself: for everybody, for the owner of a week card, and for that of the pass.</summary>
 public sealed partial class BuyStoneItem : Component
 {
-    private const int ForAll = 0, ForWeekCard = 1, Video = 7, CardPage = 3, Light = 10008187;
+    private const int ForAll = 0, ForWeekCard = 1, CardPage = 3, Light = 10008187;
 
     [View] private Label TitleText = null!, GoldNumText = null!, TimeText = null!, FreeText = null!, UnLockText = null!, AdvText = null!, AdvLeftText = null!, SkipTipsText = null!;
     [View] private Image RewardIcon = null!;
@@ -30,7 +30,7 @@ public sealed partial class BuyStoneItem : Component
     {
         this.row = row;
         if (Kind == ForAll)
-            Save.Videos.Load(Video);
+            Save.Videos.Load(VideoFor.Gold);
         else
             light.PlayUIEffect(Light, RewardIcon.Transform);
         InitUI();
@@ -39,7 +39,7 @@ public sealed partial class BuyStoneItem : Component
     public void InitUI()
     {
         shown = Gifts.Used;
-        var videos = Kind == ForAll ? Save.Videos.LeftOf(Video) : default;
+        var videos = Kind == ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
         var name = Text($"商店_金币{row.ID}");
         TitleText.Text = Kind switch { ForAll => name, ForWeekCard => $"<color=#E2B1F9>{name}</color>", _ => $"<color=#EABD3F>{name}</color>" };
         (GoldNumText.Text, FreeText.Text) = (row.ProductNum.ToString(), Text("免费*%s1", Left));
@@ -59,12 +59,12 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, true, false);
         AdvButton.onClick = () =>
         {
-            if (Save.Videos.LeftOf(Video).Left < 1)
+            if (Save.Videos.LeftOf(VideoFor.Gold).Left < 1)
                 TipsUIManager.Instance.Show(Text("今日广告次数已使用完"));
             else if (Left < 1)
                 TipsUIManager.Instance.Show(Text("当前免费次数不足"));
             else
-                Save.base_lg.ViewVideoStart(Video, row.ID);
+                Save.base_lg.ViewVideoStart(VideoFor.Gold, row.ID);
         };
         UnLockBtn.onClick = () =>
         {

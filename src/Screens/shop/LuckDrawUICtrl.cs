@@ -8,7 +8,7 @@ namespace Screens.Shop;
 [Listens(NotifyConst.On_ViewVideo_LuckDraw_OnCall)]
 public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 {
-    private const int Video = 5, Gifts = 8, Laps = 5, JarLight = 10008260, WonLight = 10008261;
+    private const int Gifts = 8, Laps = 5, JarLight = 10008260, WonLight = 10008261;
 
     private static readonly float[] pauses = [0.02f, 0.05f, 0.075f, 0.1f, 0.2f];
 
@@ -26,7 +26,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private Sequence? mSelectSeq;
 
     /// <summary>What is in it depends on the player's furthest journey.</summary>
-    private static List<LocalSave.RewardData> Content => Tables.ViewVideo.GetBeanById(Video)?.JarOf(Save.RunData.GetMaxWeeks(0)) ?? [];
+    private static List<LocalSave.RewardData> Content => Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(0)) ?? [];
 
     public override void OnLanguageChange() => (Text_Title.Text, AdText.Text) = (Text("幸运转盘标题"), Text("我要抽奖"));
 
@@ -46,8 +46,8 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         CloseBy(SureBtn);
         AdBtn.onClick = static () =>
         {
-            if (Save.Videos.LeftOf(Video).Left > 0)
-                Save.base_lg.ViewVideoStart(Video, -1);
+            if (Save.Videos.LeftOf(VideoFor.Jar).Left > 0)
+                Save.base_lg.ViewVideoStart(VideoFor.Jar, -1);
         };
     }
 
@@ -59,7 +59,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
             run.Refresh();
         }
 
-        Save.Videos.Load(Video);
+        Save.Videos.Load(VideoFor.Jar);
         gifts = Content;
         foreach (var (place, cell) in RewardList.Index())
         {
@@ -69,7 +69,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
                 cell.InitData(gifts[place]);
         }
 
-        var left = Save.Videos.LeftOf(Video).Left;
+        var left = Save.Videos.LeftOf(VideoFor.Jar).Left;
         (LeftCountText.Text, SkipTipsText.Text, SureText.Text) = (Text("今日剩余次数：%s1", left), left > 0 ? Save.Videos.SkipText() : "", Text("取消"));
         AdBtn.SceneObject.SetActive(left > 0);
         SureBtn.SetEnable(true);

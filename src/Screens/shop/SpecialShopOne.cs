@@ -47,7 +47,7 @@ public sealed class SpecialShopInfinity : InfinityBase<ShopItemOneCtrl>;
 /// <summary>The snail's shop. He brings new things every few hours, and sooner for diamonds.</summary>
 public sealed partial class SpecialShopOne : WelfareBaseCtrl
 {
-    private const int Shop = 1, Video = 11, RenewVideo = 1, PassRenewals = 30001;
+    private const int Shop = 1, RenewVideo = 1;
     private const string NoQuestion = "Ingore_SpecialShop_Tips";
     private const int AskAgain = 10;
 
@@ -64,7 +64,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     private static RandShopInfo Box => Save.Chests.Stall();
 
-    private static int FreeTimes => Math.Max(0, Rules?.FreeTimes ?? 0) + GameConfig.GetPassPrivilege(PassRenewals);
+    private static int FreeTimes => Math.Max(0, Rules?.FreeTimes ?? 0) + GameConfig.GetPassPrivilege(Privilege.Renewals);
 
     /// <summary>Diamonds for new goods; 0 while some renewals are free.</summary>
     private static int RenewPrice => Box.FlushCount - FreeTimes is >= 0 and var paid && Rules?.DeductValue is { Length: > 0 } prices ? prices[Math.Min(paid, prices.Length - 1)] : 0;
@@ -90,14 +90,14 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         RefreshBtn.onClick = AskRefresh;
         AdvRefreshBtn.onClick = static () =>
         {
-            if (Save.Videos.LeftOf(Video).Left > 0)
-                Save.base_lg.ViewVideoStart(Video, RenewVideo);
+            if (Save.Videos.LeftOf(VideoFor.NewGoods).Left > 0)
+                Save.base_lg.ViewVideoStart(VideoFor.NewGoods, RenewVideo);
         };
     }
 
     protected override void OnOpen()
     {
-        Save.Videos.Load(Video);
+        Save.Videos.Load(VideoFor.NewGoods);
         asked = -AskAgain;
         clock = Tweens.New().RealTime().Call(UpdateTimer).Wait(1).Loop();
     }
@@ -128,8 +128,10 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         cells.Show(SnailWare.All(Shop), static (cell, ware) => cell.Show(ware, Leave));
         var (free, price, most) = (FreeTimes - Box.FlushCount, RenewPrice, Rules?.RefreshTimesMax ?? 0);
         RefreshBtn.SetEnable((most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
-        RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : price > Save.CurrencyData[Currency.Diamonds] ? $"<color=#FF0000>{Text("刷新_付费", price)}</color>" : Text("刷新_付费", price);
-        var (left, times) = Save.Videos.LeftOf(Video);
+        RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes)
+            : price > Save.CurrencyData[Currency.Diamonds] ? $"<color=#FF0000>{Text("刷新_付费", price)}</color>"
+            : Text("刷新_付费", price);
+        var (left, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
         AdvRefreshParent.SetActive(left > 0);
         AdvRefreshText.Text = Text("刷新_免费", left, times);
         SkipTipsText.Text = Save.Videos.SkipText();

@@ -53,7 +53,7 @@ public sealed partial class PopWindow2UICtrl
         else
         {
             TipsUIManager.Instance.ShowByTID("卷轴不足");
-            Save.Packs.Open(MaterialPack);
+            Save.Packs.Open(Tuning.MaterialPack);
         }
     }
 }

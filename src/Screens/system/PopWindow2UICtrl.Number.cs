@@ -7,7 +7,7 @@ namespace Screens.Systems;
 public sealed partial class PopWindow2UICtrl
 {
     private const int MostPieces = 99;
-    private const int PaidWithCurrency = 1, MaterialPack = 4002;
+    private const int PaidWithCurrency = 1;
 
     [View] private Image PetBgImg = null!, PetIcon = null!;
     [View] private Label PetNumText = null!, PetNameText = null!, InputTipsText = null!;

@@ -7,7 +7,6 @@ namespace Screens.Temple;
 /// <summary>What the notes, the melodies and the whole round of them give.</summary>
 public sealed partial class GodMusicUICtrl
 {
-    private const int Scene = 6;
     private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
 
     [View] private SceneObject RewardParent = null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!,
@@ -46,7 +45,7 @@ public sealed partial class GodMusicUICtrl
         BigRewardBtn.onClick = GetBigReward;
         GreatRewardBtn.onClick = OpenGreatReward;
         FreeRewardBtn2.onClick = GetFreeBigReward;
-        VideoRewardBtn.onClick = () => Claim(melody.Chest.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(Scene, melody.ID));
+        VideoRewardBtn.onClick = () => Claim(melody.Chest.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(VideoFor.Melody, melody.ID));
         GetGreatRewardBtn.onClick = OnClickReceiveGreatReward;
     }
 
@@ -81,7 +80,7 @@ public sealed partial class GodMusicUICtrl
     private void InitBigReward()
     {
         var ((free, video), isOpen) = (melody.Chest, melody is { IsSolved: true, IsOpened: false });
-        var (left, times) = Save.Videos.LeftOf(Scene);
+        var (left, times) = Save.Videos.LeftOf(VideoFor.Melody);
         var hasVideo = video.Count > 0 && times > 0;
         BigRewardRed.Warn(isOpen);
         GetRewardTag.SetActive(melody.IsOpened);

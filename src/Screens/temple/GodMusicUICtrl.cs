@@ -103,7 +103,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eGoldMusic);
         Save.base_lg.Music_SelectMusic(Melody.Current);
         Refresh();
-        Save.base_lg.LoadRewardVideoAD(Scene, melody.ID);
+        Save.base_lg.LoadRewardVideoAD(VideoFor.Melody, melody.ID);
         clock = Tweens.New().RealTime().Wait(1).Call(() =>
         {
             if (played is null && !isListening)

@@ -72,7 +72,7 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
 {
     private const int Merged = 9000525, Charged = 9000524, Splash = 3500147;
 
-    private readonly Queue<(EntityPartBodyBase, EntityPartBodyBase)> requestQueue = [];
+    private readonly Queue<(EntityPartBodyBase One, EntityPartBodyBase Other)> requestQueue = [];
 
     protected override void OnInstall()
     {
@@ -91,11 +91,11 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
 
     private void Merge()
     {
-        if (!requestQueue.TryDequeue(out var pair) || !pair.Item1.Exists() || !pair.Item2.Exists() || !pair.Item1.IsInit || !pair.Item2.IsInit)
+        if (!requestQueue.TryDequeue(out var pair) || !pair.One.Exists() || !pair.Other.Exists() || !pair.One.IsInit || !pair.Other.IsInit)
             return;
-        var (place, attack) = (pair.Item1.position, (long)(GetFloat("summorattackratio", 2) * pair.Item1.m_EntityData.attribute.AttackValue.ValueCount));
-        GameLogic.Release.Entity.RemovePartBody(pair.Item1, false);
-        GameLogic.Release.Entity.RemovePartBody(pair.Item2, false);
+        var (place, attack) = (pair.One.position, (long)(GetFloat("summorattackratio", 2) * pair.One.m_EntityData.attribute.AttackValue.ValueCount));
+        GameLogic.Release.Entity.RemovePartBody(pair.One, false);
+        GameLogic.Release.Entity.RemovePartBody(pair.Other, false);
         CreatePartBody(place, attack);
         GameLogic.Self?.OnSkillEventAction?.Invoke([Charged, 3]);
     }

@@ -54,11 +54,11 @@ internal sealed class RoomScenery
     {
         var (model, at) = (figure.Model, figure.Transform.Position);
         var way = at - centre;
-        var cell = ((int)MathF.Round(way.X + (Columns - 1) / 2f), (int)MathF.Round((Rows - 1) / 2f - way.Z / Room.CellDepth));
+        var cell = (Column: (int)MathF.Round(way.X + (Columns - 1) / 2f), Row: (int)MathF.Round((Rows - 1) / 2f - way.Z / Room.CellDepth));
         if (model.Recipe.Info.ContainsKey("water"))
             Water.Add(cell);
         var heading = Angles.Heading(figure.Transform.Forward);
-        Put(library.Get(model.Path, style, Math.Abs(cell.Item1 * 3 + cell.Item2) % Variants), at, heading, figure.Transform.WorldScale.X);
+        Put(library.Get(model.Path, style, Math.Abs(cell.Column * 3 + cell.Row) % Variants), at, heading, figure.Transform.WorldScale.X);
     }
 
     /// <summary>One piece a cell, two kinds in four shapes. The upper wall shows its face.</summary>

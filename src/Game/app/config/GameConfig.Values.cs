@@ -5,8 +5,6 @@ namespace Game.App;
 /// <summary>The numbers that tune the game, each a row of table Config_config.</summary>
 public static partial class GameConfig
 {
-    private const int PassKeysRow = 30004;
-
     private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 
     /// <summary>What the current room does to everybody in it.</summary>
@@ -72,7 +70,7 @@ public static partial class GameConfig
     public static int BattleAdUnlockTalentLevel => GetValue<int>(3003);
 
     /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
-    public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(Tuning.FullStamina) + (is_default_value ? 0 : GetPassPrivilege(PassKeysRow));
+    public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(Tuning.FullStamina) + (is_default_value ? 0 : GetPassPrivilege(Privilege.Stamina));
 
     /// <summary>The stamina of a new player.</summary>
     public static int GetMaxKeyStartCount() => 2 * GetValue<int>(Tuning.FullStamina);

@@ -23,7 +23,7 @@ public sealed class WebLogin
     {
         var now = Singletons.Get<Device>().Time.GetLocalNow();
         datetime = now.Ticks.ToString(CultureInfo.InvariantCulture);
-        (string, string)[] query =
+        (string Name, string Value)[] query =
         [
             ("gi", BaseInterface.GetPlatformID()), ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)), ("code", BaseInterface.GetDeviceUniqueID()),
             ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()), ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()),
@@ -33,7 +33,7 @@ public sealed class WebLogin
         var sign = EncryptAPI.MD5Encrypt(Join(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
         Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}&{Join(Uri.EscapeDataString)}&sign={sign}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
 
-        string Join(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Item1}={write(part.Item2)}"));
+        string Join(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Name}={write(part.Value)}"));
     }
 
     public string Url { get; }

@@ -10,7 +10,6 @@ namespace Game.Battle;
 public static partial class GameLogic
 {
     private const int StartSound = 1000003;
-    private const int MatchActivity = 13101;
 
     /// <summary>How the light falls on windows, and on a battle.</summary>
     private static readonly Quaternion uiLight = Angles.ToRotation(new(26, 7, 3)), battleLight = Angles.ToRotation(new(108, -70, -18));
@@ -75,7 +74,7 @@ public static partial class GameLogic
     }
 
     /// <summary>An opponent was found.</summary>
-    public static void PlayBattle_Match() => BeginActivity(MatchActivity, BattleSource.eMatch);
+    public static void PlayBattle_Match() => BeginActivity(Stage_Level_activity.Match, BattleSource.eMatch);
 
     private static void BeginActivity(int id, BattleSource source)
     {

@@ -75,7 +75,7 @@ public sealed class SkillBase
             {
                 // One that fails half way is kept: what it did is taken back with the others.
                 effects.Add(effect);
-                Guard.Call((effect, this, args), static e => e.effect.Install(e.Item2.m_Entity, e.Item2.m_Data, e.Item2.mSkillLevel, e.Item2.mSkillType, e.args));
+                Guard.Call((effect, skill: this, args), static e => e.effect.Install(e.skill.m_Entity, e.skill.m_Data, e.skill.mSkillLevel, e.skill.mSkillType, e.args));
             }
 
         foreach (var buff in m_Data.Buffs ?? [])

@@ -124,7 +124,10 @@ public sealed partial class BaseLogic
         var mode = BattleData.IsHeroMode(0);
         if (Local.IsSeaSonModel(mode))
             Game_SeasonSail(mode, Run.RunStage);
-        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer { content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"), isShowCanel = false, callback = Leave });
+        Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
+        {
+            content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"), isShowCanel = false, callback = Leave,
+        });
 
         void Leave()
         {

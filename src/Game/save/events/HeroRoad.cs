@@ -14,7 +14,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public static readonly int[] Steps = [3, 6, 9, 12];
 
     private const int Story = (int)STATION_TYPE.NORMAL, TiedJourneys = 3;
-    private const int FreeSweeps = 5011, FirstCard = 30005, SecondCard = 30009;
+    private const int FreeSweeps = 5011;
 
     /// <summary>The journey that the player is on, from 0.</summary>
     public int Journey => run.GetCurWeeks(Mode);
@@ -42,7 +42,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public int SweepsLeft(PlayerDBVipBox vip, uint now)
     {
         var (cards, rows) = (vip.MonthCardList, tables.CardPrivilege);
-        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, FirstCard) + Of(2, SecondCard)
+        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, Privilege.Sweeps) + Of(2, Privilege.LittleSweeps)
             + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
         int Of(byte card, int privilege) => cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;

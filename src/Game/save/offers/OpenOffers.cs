@@ -11,9 +11,11 @@ public sealed partial class OpenOffers(LocalSave save)
 
     private const int Places = 100;
 
+    private const int PacksOfTheMonth = 10035, PacksInDefence = 10097, HelpPause = 8201;
+
     private static IEnumerable<PreciseGift> All => Tables.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < Places);
 
-    private static List<int> DefencePacks => Tables.Config_config.GetValueList(10097);
+    private static List<int> DefencePacks => Tables.Config_config.GetValueList(PacksInDefence);
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
@@ -23,7 +25,7 @@ public sealed partial class OpenOffers(LocalSave save)
         get
         {
             var buyer = save.Buyer;
-            return Tables.Config_config.GetValueList(10035).FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < Places } offer
+            return Tables.Config_config.GetValueList(PacksOfTheMonth).FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < Places } offer
                 && buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsSoldOut(offer) && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0, -1);
         }
     }
@@ -116,7 +118,7 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         var stage = station switch { 0 => save.CustomData[PlayerSlot.Chapter], 1 => save.CustomData[PlayerSlot.HeroStage] + 1, _ => 0 };
         var (now, last, opened) = ((long)TimeAPI.GetTime(), (long)save.CustomData[PlayerSlot.HelpTime], (long)save.GetServerOpenTime());
-        if (stage < 1 || now < last + Tables.Config_config.GetValue<int>(8201) || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
+        if (stage < 1 || now < last + Tables.Config_config.GetValue<int>(HelpPause) || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
             return;
         var journey = save.RunData.GetMaxWeeks(station) + 1;
         if (Tables.WeeksDieGift.GetAllBeans().Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 })

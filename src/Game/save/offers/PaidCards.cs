@@ -8,6 +8,7 @@ namespace Game.Save;
 public sealed class PaidCards(LocalSave save)
 {
     private const uint Never = uint.MaxValue;
+    private const int WeekCardsDay = 165;
 
     public bool IsValid(int CardType) =>
         CardType is >= 0 and <= 2 && save.base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
@@ -19,7 +20,7 @@ public sealed class PaidCards(LocalSave save)
     public bool IsDue(int type) => type is >= 3 and <= 5 && HasWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < DaysOf(type)
         && IsRewardDue(Card(type)!);
 
-    public bool AreOffered() => !AreWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(165);
+    public bool AreOffered() => !AreWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDay);
 
     /// <summary>Some builds of the game are sold without certain packs, and without what thanks for them.</summary>
     public static bool AreWithheld() => Array.Exists([10054, 10055],

@@ -8,7 +8,7 @@ namespace Game.Save;
 /// <summary>Videos that the player can watch for a reward.</summary>
 public sealed class Videos(LocalSave save)
 {
-    private const int PearlVideo = 13, VideosOnTablets = 9029, SkipCard = 2;
+    private const int VideosOnTablets = 9029, SkipCard = 2;
 
     public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTablets) == 1;
 
@@ -32,7 +32,7 @@ public sealed class Videos(LocalSave save)
     /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when there is none.</summary>
     public int SecondsTo(int VideoID)
     {
-        if (VideoID == PearlVideo && GameConfig.ForbidShowPearlLottery() || LeftOf(VideoID).Left < 1 || OfferedVideo(VideoID)?.CD is not (> 0 and var pause))
+        if (VideoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || LeftOf(VideoID).Left < 1 || OfferedVideo(VideoID)?.CD is not (> 0 and var pause))
             return -1;
         var (now, last) = ((long)TimeAPI.GetTime(), save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime]);
         return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);

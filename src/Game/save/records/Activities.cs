@@ -4,7 +4,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    private const int FirstChallenge = 2101;
+    private const int FirstChallenge = Stage_Level_activity.BeforeChallenges + 1;
 
     /// <summary>How often each activity can still be played.</summary>
     public sealed class ActiveData : LocalSaveBase

@@ -8,7 +8,7 @@ public sealed class HuntingGround(LocalSave save)
     private long SinceHunt => TimeAPI.GetTime() - (long)save.GetBuildData(Building.HuntingGround).UpdateTime;
 
     /// <summary>Hunts a day that cost nothing.</summary>
-    public int FreeHunts() => GameConfig.GetValue<int>(Tuning.FreeHunts) + GameConfig.GetPassPrivilege(30003);
+    public int FreeHunts() => GameConfig.GetValue<int>(Tuning.FreeHunts) + GameConfig.GetPassPrivilege(Privilege.FreeHunts);
 
     public bool HasFreeHunt() => save.Village.Has(Building.HuntingGround) && save.RunData.HuntingFreeTimes < FreeHunts();
 

@@ -6,6 +6,8 @@ namespace Game.Save;
 /// <summary>What follows from the tribe's buildings: which are open, what makes something, and what can be raised.</summary>
 public sealed class Village(LocalSave save)
 {
+    private const int SeasonJourney = 27, DefenceJourney = 10099;
+
     public BuildList RowOf(int type, int level) => LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
 
     /// <summary>Whether a building makes something by itself at its level.</summary>
@@ -37,9 +39,9 @@ public sealed class Village(LocalSave save)
 
     public bool HasFourthJourney() => IsBehind(GameConfig.GetOpenFourWeeks(), GameConfig.GetOpenStageTwo());
 
-    public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(27);
+    public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourney);
 
-    public bool HasDefenceJourney() => GameConfig.GetValue<int>(10099) is >= 0 and var week && save.RunData.GetMaxWeeks(1) >= week;
+    public bool HasDefenceJourney() => GameConfig.GetValue<int>(DefenceJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(1) >= week;
 
     /// <summary>False also for a building that has no next level.</summary>
     public bool CanPayFor(BuildListInfo building) => RowOf(building.BuildType, building.Level) is { BuildType: >= 0 } next
@@ -65,7 +67,7 @@ public sealed class Village(LocalSave save)
     public bool Has(int type) => !IsClosed(type) && save.GetBuildData(type).Level > 0;
 
     /// <summary>By how much the pass raises what buildings give.</summary>
-    public float PassBonus() => 1 + GameConfig.GetPassPrivilege(20000) / 10000f;
+    public float PassBonus() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
 
     private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(0);
 

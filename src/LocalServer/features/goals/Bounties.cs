@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <summary>Boards of bounties, one after the other: when all quests of one are handed in, its reward can be taken, and the next one hangs there.</summary>
 internal static class Bounties
 {
-    private const int Shown = 1, Video = 9;
+    private const int Shown = 1;
 
     public static void Register(HandlerTable on)
     {
@@ -53,7 +53,7 @@ internal static class Bounties
         List<RewardData> goods = [.. board.ShowRewardList.Rewards()];
         if (r.Flag(1))
         {
-            r.SpendVideo(Video);
+            r.SpendVideo(VideoFor.Bounty);
             goods.AddRange(board.ShowViewVideoRewardList.Rewards());
         }
 

@@ -10,7 +10,6 @@ internal static class Packs
 {
     private const byte ForLeaves = 0, ForDiamonds = 1;
     private const int Once = 4; // a count that only a new run of its event clears
-    private const int Video = 0;
 
     private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int> { [23] = 9050, [54] = 10042, [41] = 10083, [46] = 10083 }.ToFrozenDictionary();
 
@@ -29,7 +28,7 @@ internal static class Packs
             }
 
             if (isForVideo)
-                r.SpendVideo(Video);
+                r.SpendVideo(VideoFor.DoubledPack);
             r.Pay(pack.Costs.Costs());
             Give(r, pack, r.Raw(3), isForVideo ? 2 : 1);
         });

@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>What the run has brought, and more of it for a video.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int Video = 15, Money = 1;
+    private const int Money = 1;
 
     [View] private Label NoneTipsText = null!, AdvButtonText = null!, AdvExtraText = null!;
     [View] private SceneObject AdvExtraParent = null!;
@@ -17,7 +17,7 @@ public sealed partial class GameOverLevelCtrl
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The offer, as long as videos are left today.</summary>
-    private static ViewVideo? Offer => Save.Videos.LeftOf(Video).Left > 0 ? Tables.ViewVideo.GetBeanById(Video) : null;
+    private static ViewVideo? Offer => Save.Videos.LeftOf(VideoFor.RunGold).Left > 0 ? Tables.ViewVideo.GetBeanById(VideoFor.RunGold) : null;
 
     private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
@@ -87,7 +87,7 @@ public sealed partial class GameOverLevelCtrl
     private static void OnClickVideo()
     {
         if (Offer is not null)
-            Save.base_lg.ViewVideoStart(Video, -1);
+            Save.base_lg.ViewVideoStart(VideoFor.RunGold, -1);
     }
 
     private void OnVideo()

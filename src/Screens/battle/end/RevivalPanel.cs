@@ -9,7 +9,7 @@ namespace Screens.Battle;
 public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 {
     private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156;
-    private const int Video = 2, VideosOpen = 9020;
+    private const int VideosOpen = 9020;
 
     [View] private Label ItemReBornNum = null!, ItemReBornTipsText = null!, SkipTipsText = null!;
     [View] private Image ItemReBornImg = null!;
@@ -36,7 +36,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
     private static int Videos =>
         Config(VideosOpen) > 0 && Save.SeasonRuns.HasVideoRevival && (Save.BattleIn?.reborn_ui_count ?? 0) == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
-            ? Save.Videos.LeftOf(Video).Left : 0;
+            ? Save.Videos.LeftOf(VideoFor.Revival).Left : 0;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -57,7 +57,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         VideoButton.onClick = () =>
         {
             if (Run.GetRebornCount() > 0 && Videos > 0 && Prepare())
-                Save.base_lg.ViewVideoStart(Video, -1);
+                Save.base_lg.ViewVideoStart(VideoFor.Revival, -1);
         };
     }
 
@@ -67,7 +67,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         GameLogic.SetPause(true);
         isSettled = false;
         Price = GameConfig.GetRebornDiamond(Run.GetRebornCount());
-        Save.base_lg.LoadRewardVideoAD(Video, -1);
+        Save.base_lg.LoadRewardVideoAD(VideoFor.Revival, -1);
         ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
         ItemReBornNum.Text = $"{Potions}/{Config(PotionNeed)}";
         ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";

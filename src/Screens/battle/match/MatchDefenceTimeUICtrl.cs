@@ -6,8 +6,6 @@ namespace Screens.Battle;
 /// <summary>Looks for an opponent, until one is found or the player has enough of it.</summary>
 public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
 {
-    private const int MatchActivity = 13101;
-
     [View] private ButtonCtrl Button_Match = null!;
     [View] private Label Text_Match = null!;
     [View] private SceneObject match_obj = null!;
@@ -30,7 +28,7 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var activities = Tables.Stage_Level_activity;
-        SceneObject.SetActive(activities.GetBeanById(MatchActivity) is { } match && activities.Unlock(match));
+        SceneObject.SetActive(activities.GetBeanById(Stage_Level_activity.Match) is { } match && activities.Unlock(match));
         Client.Changed += OnLanguageChange;
         OnLanguageChange();
     }

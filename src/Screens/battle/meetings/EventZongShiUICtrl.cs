@@ -10,7 +10,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.On_ViewVideo_UseMasters_OnCall)]
 public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
 {
-    private const int Video = 4, Privilege = 30007, Card = 1, MostOffers = 2;
+    private const int Card = 1, MostOffers = 2;
     private const int Opening = 10008258;
     private const float BesideIcon = 32;
 
@@ -24,7 +24,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly List<string> ZongShiAttrList = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
-    private static bool IsFree => Save.Cards.IsValid(Card) && Tables.CardPrivilege.GetBeanById(Privilege) is not null;
+    private static bool IsFree => Save.Cards.IsValid(Card) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
 
     protected override Action? Waiting => TryCreateVideoProxy.Given?.Callback;
 
@@ -50,12 +50,12 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         ClosePanelAction = CloseBtn.onClick = CloseSelf;
         Button_Adv.onClick = static () =>
         {
-            if (Save.Videos.LeftOf(Video).Left < 1)
+            if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)
                 return;
             if (IsFree)
-                Save.base_lg.ViewVideoEnd(Video, -1);
+                Save.base_lg.ViewVideoEnd(VideoFor.Master, -1);
             else
-                Save.base_lg.ViewVideoStart(Video, -1);
+                Save.base_lg.ViewVideoStart(VideoFor.Master, -1);
         };
         cells = new(AttrCopyItem, mAttrScroll);
     }
@@ -72,8 +72,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
             run.Refresh();
         }
 
-        cells.Show([.. ZongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(Video, offer.Index, false)));
-        Save.Videos.Load(Video);
+        cells.Show([.. ZongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, false)));
+        Save.Videos.Load(VideoFor.Master);
         Button_Adv.SceneObject.SetActive(ZongShiAttrList.Count > 0);
         AdvImg.SceneObject.SetActive(!IsFree);
         AdvText.Transform.LocalPosition = AdvText.Transform.LocalPosition with { X = IsFree ? 0 : BesideIcon };
@@ -108,9 +108,9 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         ZongShiAttrList.AddRange(Save.BattleIn?.MasterOffers ?? []);
         if (ZongShiAttrList.Count > 0)
             return;
-        if (Save.Videos.LeftOf(Video).Left < 1)
+        if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)
             return;
-        var candidates = (Tables.ViewVideo.GetBeanById(Video)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
+        var candidates = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
             .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
         while (ZongShiAttrList.Count < MostOffers && candidates.Count > 0)
         {

@@ -25,16 +25,16 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 
     protected static Skill_skillModel Skills => Tables.Skill_skill;
 
-    /// <summary>The words of the window: its title, those over both lists, and those of its buttons.</summary>
-    protected virtual (string Title, string Learned, string Special, string Home, string Continue) Words => ("暂停_标题", "暂停_技能学习", "神罚技能", "离开战斗", "继续");
+    /// <summary>What stands over the second list.</summary>
+    protected virtual string SpecialTitle => "神罚技能";
 
     public override void OnLanguageChange()
     {
-        TitleText.Text = Text(Words.Title);
-        DescText.Text = Text(Words.Learned);
-        SaiJiSkillTitle.Text = Text(Words.Special);
-        HomeBtnText.Text = Text(Words.Home);
-        ContinueBtnText.Text = Text(Words.Continue);
+        TitleText.Text = Text("暂停_标题");
+        DescText.Text = Text("暂停_技能学习");
+        SaiJiSkillTitle.Text = Text(SpecialTitle);
+        HomeBtnText.Text = Text("离开战斗");
+        ContinueBtnText.Text = Text("继续");
     }
 
     protected override void OnInit()

@@ -11,7 +11,7 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
     [View] private SceneObject TipRule = null!;
     [View] private Label txt_RuleDes = null!;
 
-    protected override (string Title, string Learned, string Special, string Home, string Continue) Words => base.Words with { Special = "技能类型21" };
+    protected override string SpecialTitle => "技能类型21";
 
     public override void OnLanguageChange()
     {

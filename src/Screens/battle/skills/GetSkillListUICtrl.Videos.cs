@@ -14,7 +14,7 @@ public partial class GetSkillListUICtrl
 
     /// <summary>How many videos are left today.</summary>
     private static int IsCanAdvRefreshCount() =>
-        Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.LeftOf(Video).Left : 0;
+        Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.LeftOf(VideoFor.Skills).Left : 0;
 
     private void ShowVideo(int left)
     {
@@ -28,7 +28,7 @@ public partial class GetSkillListUICtrl
     private void OnClickVideo()
     {
         if (IsHaveSkill && IsCanAdvRefreshCount() > 0)
-            Save.base_lg.ViewVideoStart(Video, -1);
+            Save.base_lg.ViewVideoStart(VideoFor.Skills, -1);
     }
 
     private void OnVideo()

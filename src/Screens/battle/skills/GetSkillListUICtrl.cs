@@ -11,7 +11,7 @@ namespace Screens.Battle;
 [Listens(BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE, BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall)]
 public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
-    private const int Better = 8, Wizard = 9, Video = 8;
+    private const int Better = 8, Wizard = 9;
     private const int Arrival = 10008096, Opening = 10008008, Taken = 10008027;
     private const float ArrivalTime = 1.3f, OpeningTime = 0.3f, UntilClose = 10;
 
@@ -96,7 +96,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         closeTips();
         CheckShowSkillType();
         InitUI(IsRefresh: false);
-        Save.base_lg.LoadRewardVideoAD(Video, -1);
+        Save.base_lg.LoadRewardVideoAD(VideoFor.Skills, -1);
         mpanelObj.SetActive(false);
         var delay = 0f;
         if (!IsWish && mSkillGodType is not (Better or Wizard))

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
-    private const int MaterialPack = 4002, GrowEffect = 10008052;
+    private const int GrowEffect = 10008052;
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
@@ -125,7 +125,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void Combine()
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
-            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.Packs.Open(MaterialPack));
+            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 
     /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>

@@ -138,7 +138,8 @@ public sealed partial class ForgeItemNew : Component
         var price = NextStage;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
-            title = Text("锻造炉升阶"), NeedMatList = price, DescStr = Text("是否升阶锻造炉", mSmithData.IsLock + 1), Interactable = Purchase.CanPay(price), OnClickCall = () => Purchase.Then(price, Open),
+            title = Text("锻造炉升阶"), NeedMatList = price, DescStr = Text("是否升阶锻造炉", mSmithData.IsLock + 1),
+            Interactable = Purchase.CanPay(price), OnClickCall = () => Purchase.Then(price, Open),
         }));
     }
 

@@ -33,7 +33,8 @@ public sealed partial class FineFoodCode : EventTab
     [View] private ProgressTextCtrl progressTextCtrl = null!;
     [View] private ShopFineFoodItemInfinity mItemInfinity = null!;
 
-    protected override EventPage About => new(GameEvent.Baking, "美食大师", "美食大师广告语", Claims: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述") { Claiming = "剩余领奖时间：%s1" };
+    protected override EventPage About => new(GameEvent.Baking, "美食大师", "美食大师广告语",
+        Claims: GameEvent.BakeOff, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述") { Claiming = "剩余领奖时间：%s1" };
 
     public override void OnLanguageChange()
     {

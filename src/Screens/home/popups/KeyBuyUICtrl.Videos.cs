@@ -3,18 +3,16 @@ namespace Screens.Home;
 /// <summary>A few keys for a video, some times a day.</summary>
 public sealed partial class KeyBuyUICtrl
 {
-    private const int Video = 3;
-
     [View] private SceneObject VideoParent = null!;
     [View] private Label VideoTiLiCount = null!, VideoBuyCount = null!, VideoGoldText = null!, SkipTipsText = null!;
     [View] private ButtonCtrl VideoBuyBtn = null!;
 
     /// <summary>What a video brings.</summary>
-    private static int KeysForVideo => Math.Max(0, Tables.ViewVideo.GetBeanById(Video)?.RewardValue ?? 0);
+    private static int KeysForVideo => Math.Max(0, Tables.ViewVideo.GetBeanById(VideoFor.Stamina)?.RewardValue ?? 0);
 
     private void ShowVideo()
     {
-        var (left, times) = Save.Videos.LeftOf(Video);
+        var (left, times) = Save.Videos.LeftOf(VideoFor.Stamina);
         VideoParent.SetActive(times > 0);
         SkipTipsText.Text = times > 0 ? Save.Videos.SkipText() : "";
         VideoTiLiCount.Text = $"x{KeysForVideo}";
@@ -24,13 +22,13 @@ public sealed partial class KeyBuyUICtrl
 
     private static void WatchVideo()
     {
-        if (Save.Videos.LeftOf(Video).Left < 1)
+        if (Save.Videos.LeftOf(VideoFor.Stamina).Left < 1)
         {
             TipsUIManager.Instance.ShowByTID("今日广告次数已使用完");
             return;
         }
 
         FlyKeys(KeysForVideo);
-        Save.base_lg.ViewVideoStart(Video, -1);
+        Save.base_lg.ViewVideoStart(VideoFor.Stamina, -1);
     }
 }

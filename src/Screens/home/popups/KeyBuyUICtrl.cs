@@ -9,7 +9,7 @@ namespace Screens.Home;
 [Listens(NotifyConst.On_KeyBuy_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
-    private const int Offer = 301, PassPurchases = 30000;
+    private const int Offer = 301;
     private const string DontAsk = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
@@ -18,7 +18,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     private static Shop_Shop? Row => Tables.Shop_Shop.GetBeanById(Offer);
 
-    private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(PassPurchases) - Save.RunData.VigourCount;
+    private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(Privilege.StaminaPurchases) - Save.RunData.VigourCount;
 
     /// <summary>What the next purchase costs.</summary>
     private static int Price => Row?.OtherPrice.At(Save.RunData.VigourCount)?.IntValue ?? -1;
@@ -41,7 +41,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        Save.base_lg.LoadRewardVideoAD(Video, -1);
+        Save.base_lg.LoadRewardVideoAD(VideoFor.Stamina, -1);
         ShowVideo();
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(true)}";
         NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);

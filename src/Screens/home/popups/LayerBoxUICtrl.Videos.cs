@@ -3,19 +3,17 @@ namespace Screens.Home;
 /// <summary>Twice as much for a video.</summary>
 public sealed partial class LayerBoxUICtrl
 {
-    private const int Video = 12;
-
     [View] private ButtonCtrl AdvButton = null!;
     [View] private Label AdvButtonText = null!, SkipTipsText = null!;
 
-    private static int VideosLeft => Save.Videos.LeftOf(Video).Left;
+    private static int VideosLeft => Save.Videos.LeftOf(VideoFor.WayBox).Left;
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
         if (VideosLeft < 1 || current != Next)
             return;
         FlyRewards(times: 2);
-        Save.base_lg.ViewVideoStart(Video, mDataList[current].ID);
+        Save.base_lg.ViewVideoStart(VideoFor.WayBox, mDataList[current].ID);
     };
 
     private void ShowVideo(bool canOpen)

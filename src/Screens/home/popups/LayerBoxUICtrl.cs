@@ -71,7 +71,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        Save.Videos.Load(Video);
+        Save.Videos.Load(VideoFor.WayBox);
         Load(Save.RunData.GetCurWeeks(0));
         Turn(Math.Min(Next, mDataList.Count - 1), animated: false);
     }

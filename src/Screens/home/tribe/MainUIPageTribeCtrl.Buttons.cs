@@ -62,7 +62,8 @@ public sealed partial class MainUIPageTribeCtrl
 
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
-            Left = static () => Save.Badges.SeasonNow is { } season ? Left(season.Ends) : -1, Face = static () => Save.Badges.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
+            Left = static () => Save.Badges.SeasonNow is { } season ? Left(season.Ends) : -1,
+            Face = static () => Save.Badges.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
             IsDue = Save.Badges.HasSeason, Effect = FestivalLight, Open = TribeItemCtrl.OpenSeason,
         });
         Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,

@@ -94,7 +94,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
         // Who has the level still has to come further in another way, of which a touch tells.
-        unlockText.Text = mBuildType == Building.SecretCave ? Text("未开放") : Save.Village.RowOf(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
+        unlockText.Text = mBuildType == Building.SecretCave ? Text("未开放")
+            : Save.Village.RowOf(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level)
+            : Text("未解锁");
         if (unlock)
         {
             RefreshReward();

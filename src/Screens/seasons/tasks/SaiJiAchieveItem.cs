@@ -55,7 +55,8 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     protected override string Describe(int target, string count) => Text(string.Format(Source.Words, Quest.ID), target);
 
     /// <summary>Points and both kinds of medals.</summary>
-    protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals or Currency.Laurels })];
+    protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward =>
+        reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals or Currency.Laurels })];
 
     protected override void Press(GoTo way, WindowID host)
     {

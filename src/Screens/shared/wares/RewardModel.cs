@@ -16,7 +16,7 @@ public sealed partial class RewardModel : Component
     {
         var item = thing is null || thing.type == (int)PropType.eCurrency ? null : Tables.Equip_equip.GetBeanById(thing.id);
         var pet = item is { PropType: Pet } ? item.EquiModelID : 0;
-        var (weapon, cloth) = item switch
+        var ((weapon, kind), cloth) = item switch
         {
             { PropType: Worn, Position: WeaponPlace } => ((item.EquiModelID, item.Type), Save.Wardrobe.ModelOf(false)),
             { PropType: Worn, Position: ClothesPlace, EquiModelID: > 0 } => (MyWeapon, item.EquiModelID.ToString()),
@@ -30,7 +30,7 @@ public sealed partial class RewardModel : Component
             mPetCtrl.Hide();
         if (cloth is not null)
         {
-            mHeroCtrl.InitWeapon(weapon.Item1, weapon.Item2);
+            mHeroCtrl.InitWeapon(weapon, kind);
             mHeroCtrl.InitCloth(cloth, -1, false);
         }
 

@@ -8,7 +8,9 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
 
     private bool isQuick, isRank;
 
-    protected override (string Title, string Sure) Words => isRank ? base.Words : isQuick ? (ShowLieRewardProxy.Given?.IsHarvest == true ? "狩猎收获" : "快速狩猎", "确定") : ("狩猎收获", "收获");
+    protected override (string Title, string Sure) Words => isRank ? base.Words
+        : isQuick ? (ShowLieRewardProxy.Given?.IsHarvest == true ? "狩猎收获" : "快速狩猎", "确定")
+        : ("狩猎收获", "收获");
 
     protected override void OnOpen()
     {

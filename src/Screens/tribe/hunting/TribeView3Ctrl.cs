@@ -7,7 +7,7 @@ namespace Screens.Tribe;
 /// <summary>Hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
-    private const int Story = 0, Scene = 1, Hunts = 2;
+    private const int Story = 0, Hunts = 2;
 
     private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
 
@@ -81,13 +81,13 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(true, false);
         GoldQuickBtn.onClick = () =>
         {
-            if (FreeLeft > 0 && Save.Videos.LeftOf(Scene).Left > 0)
+            if (FreeLeft > 0 && Save.Videos.LeftOf(VideoFor.Hunt).Left > 0)
                 video.Open();
             else
                 Hunt();
         };
         VideoTipsSureBtn.onClick = Hunt;
-        VideoTipsAdBtn.onClick = static () => Save.base_lg.ViewVideoStart(Scene, -1);
+        VideoTipsAdBtn.onClick = static () => Save.base_lg.ViewVideoStart(VideoFor.Hunt, -1);
     }
 
     protected override void OnOpen()
@@ -98,7 +98,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey), Save.RunData.GetWeeksInfo(Story, journey).CurStage);
         preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
-        Save.base_lg.LoadRewardVideoAD(Scene, -1);
+        Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);
     }
 
     protected override void OnClose()

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>The treasure monster pays while it loses health, and once more when it dies.</summary>
 public partial class EntityMonsterBase
 {
-    private const int TreasureEffect = 10008397;
+    private const int TreasureEffect = 10008397, TreasureRunner = 500;
 
     /// <summary>Pays what is due at a part of its health, each entry once.</summary>
     public void CreateTreasureGoods1(float HpPercent)
@@ -50,7 +50,8 @@ public partial class EntityMonsterBase
     /// <summary>In the treasure room it leaves a thing that can be opened.</summary>
     public void CreateTreasureGoods()
     {
-        if (!IsTreasure || GameLogic.Release.MapCreatorCtrl is not { } map || !map.IsTreasureRoom() || !m_EntityData.GetArgs<bool>("Treasure", "canDrop") || ClassID != GameConfig.GetValue<int>(500))
+        if (!IsTreasure || GameLogic.Release.MapCreatorCtrl is not { } map || !map.IsTreasureRoom()
+            || !m_EntityData.GetArgs<bool>("Treasure", "canDrop") || ClassID != GameConfig.GetValue<int>(TreasureRunner))
             return;
         if (LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID() is not (> 0 and var goods))
             return;

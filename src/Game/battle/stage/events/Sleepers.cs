@@ -51,7 +51,7 @@ public sealed class EventWonderfulStatueCtrl() : Sleeper(new("WonderfulStatue", 
 public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 10008014, GuideArrowCtrl.Target.Wizard))
 {
     private const string Deal = "SkillAlone9000431";
-    private const int Cost = 20, Video = 14;
+    private const int Cost = 20;
 
     private readonly Farewell farewell = new();
 
@@ -73,7 +73,7 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 
         WindowUI.Ask(new()
         {
             title = GameTexts.Text("遇见巫师"), content = GameTexts.Text(gift != 0 ? "增加生命" : "失去生命", amount), canelName = "取消",
-            VideoID = Video, isShowCanel = true, callback2 = seen => Choose(seen ? 0 : gift != 0 ? amount : -amount),
+            VideoID = VideoFor.Wizard, isShowCanel = true, callback2 = seen => Choose(seen ? 0 : gift != 0 ? amount : -amount),
         });
     }
 

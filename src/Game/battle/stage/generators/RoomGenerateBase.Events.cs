@@ -9,7 +9,6 @@ namespace Game.Battle;
 public abstract partial class RoomGenerateBase
 {
     /// <summary>The offers behind a video: of the master, and of the lucky draw.</summary>
-    private const int MasterVideo = 4, LuckVideo = 5;
 
     /// <summary>The last room in which he may.</summary>
     private const int MasterRooms = 9023;
@@ -70,7 +69,7 @@ public abstract partial class RoomGenerateBase
     {
         if (Run.MasterOffers.Count > 0)
             return true; // he was here when the game was closed
-        if (Video(MasterVideo) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
+        if (Video(VideoFor.Master) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
             || video.AttrSet is not { Length: > 0 } || video.OpenSet.At(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
@@ -85,7 +84,7 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Whether a boss that is not the last has left a lucky draw.</summary>
     public bool IsNeedShowLuckDraw() =>
-        Save.SeasonRuns.HasTurntable && Map.MapHaveBoss && !IsLastMap() && Video(LuckVideo) is not null;
+        Save.SeasonRuns.HasTurntable && Map.MapHaveBoss && !IsLastMap() && Video(VideoFor.Jar) is not null;
 
     /// <summary>A boss on the way leaves his slayer a shield, if a skill says so.</summary>
     public void ShowBossDeadEvent()

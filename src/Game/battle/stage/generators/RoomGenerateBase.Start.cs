@@ -137,5 +137,5 @@ public abstract partial class RoomGenerateBase
         return false;
     }
 
-    private static bool OffersMaster() => Save.Videos.AreShown() && Save.Videos.IsReached(4);
+    private static bool OffersMaster() => Save.Videos.AreShown() && Save.Videos.IsReached(VideoFor.Master);
 }

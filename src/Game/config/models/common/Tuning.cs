@@ -24,7 +24,7 @@ public static class Tuning
 
     // things, packs and prices
     public const int RenameCard = 10032, Tinder = 10036, StampPrice = 155, FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;
-    public const int DoubledCount = 9021, DoubledPack = 9022;
+    public const int DoubledCount = 9021, DoubledPack = 9022, MaterialPack = 4002;
 
     // battles
     public const int WayOut = 6001, RealmWayOut = 6003, FarewellGift = 8003, ExplainedBuff = 9011;

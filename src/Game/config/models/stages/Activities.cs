@@ -12,6 +12,9 @@ public sealed partial class Stage_Level_activity
     /// <summary>The first challenge has the number after this.</summary>
     public const int BeforeChallenges = 2100;
 
+    /// <summary>The duel with another player.</summary>
+    public const int Match = 13101;
+
     public int ID = -1;
     public int Type = -1; // game mode
     public string? Notes;

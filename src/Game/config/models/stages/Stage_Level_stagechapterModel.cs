@@ -12,6 +12,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     /// <summary>The first chapter of the modes that have their own.</summary>
     private const int OwnChapters = 10000;
 
+    private const int DrumChapter = 10084;
+
     private const string FirstStyle = "0101";
 
     private readonly Dictionary<int, int> maxLayers = [];
@@ -97,7 +99,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
             return chapter + 100;
         // One festival plays the endless game in a chapter of its own.
         if (Tables.Player.HeroMode == Endless && !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun)
-            && Tables.Config_config.GetValue<int>(10084) is >= 1 and var festival)
+            && Tables.Config_config.GetValue<int>(DrumChapter) is >= 1 and var festival)
             return festival;
         return chapter;
     }

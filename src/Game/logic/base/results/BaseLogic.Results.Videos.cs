@@ -31,26 +31,26 @@ public sealed partial class BaseLogic
         var constants = LocalModelManager.Instance.Config_config;
         switch (video)
         {
-            case 0: PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount), constants.GetValue<int>(Tuning.DoubledPack), true, 0); break;
-            case 1: Hunting_GetReward(false, true); break;
-            case 2: Game_PassportFreeRevive(true); break;
-            case 3: Charge_Exchange(StaminaProduct, true, true); break;
-            case 4: ViewVideoUseMasters(video, -1, true); break;
-            case 6: Music_GetBigReward(param, true); break;
-            case 7: Charge_Exchange(param, true, true); break;
-            case 9: QuestMoney_QuestMoneyGetReward(param, true); break;
-            case 10: FestivalLottery_Lottery(param, true); break;
-            case 11: Shop_RandShopRefresh(param, false, true); break;
-            case 12: HallGreat_GetSectionReward(param, Run.GetCurWeeks(0), true); break;
-            case 13:
+            case VideoFor.DoubledPack: PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount), constants.GetValue<int>(Tuning.DoubledPack), true, 0); break;
+            case VideoFor.Hunt: Hunting_GetReward(false, true); break;
+            case VideoFor.Revival: Game_PassportFreeRevive(true); break;
+            case VideoFor.Stamina: Charge_Exchange(StaminaProduct, true, true); break;
+            case VideoFor.Master: ViewVideoUseMasters(video, -1, true); break;
+            case VideoFor.Melody: Music_GetBigReward(param, true); break;
+            case VideoFor.Gold: Charge_Exchange(param, true, true); break;
+            case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(param, true); break;
+            case VideoFor.PetalWheel: FestivalLottery_Lottery(param, true); break;
+            case VideoFor.NewGoods: Shop_RandShopRefresh(param, false, true); break;
+            case VideoFor.WayBox: HallGreat_GetSectionReward(param, Run.GetCurWeeks(0), true); break;
+            case VideoFor.Draw:
                 UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, (int)TimeAPI.GetTime());
                 Charge_Wishing(0, 6, 1);
                 break;
-            case 14:
+            case VideoFor.Wizard:
                 (Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer)?.callback2?.Invoke(true);
                 Notice.Send(NotifyConst.Windows.QuestionGone);
                 break;
-            case 15: Notice.Send(NotifyConst.On_GameOver_ViewVideo_OnCall); break;
+            case VideoFor.RunGold: Notice.Send(NotifyConst.On_GameOver_ViewVideo_OnCall); break;
         }
     }
 }

@@ -38,7 +38,9 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override Transform? NextPlace => Recipe is not { } recipe ? Main.Transform.Parent
         : PlacesOf(recipe).Where(place => mSelectItem2List[place] is null).Select(place => Parts[place].Transform.Parent).FirstOrDefault();
 
-    protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && PlacesOf(recipe).Count() < recipe.StandIns.Count() ? [.. base.CostPlaces, Parts[^1].Transform.Parent!] : base.CostPlaces;
+    protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && PlacesOf(recipe).Count() < recipe.StandIns.Count()
+        ? [.. base.CostPlaces, Parts[^1].Transform.Parent!]
+        : base.CostPlaces;
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
