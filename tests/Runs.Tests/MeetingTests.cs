@@ -58,14 +58,12 @@ public sealed class MeetingTests : ScreenTest
     }
 
     [Fact]
-    public void The_lucky_jar_stays_until_its_light_has_stopped()
+    public void The_lucky_jar_keeps_nobody_who_has_drawn()
     {
         SetOff();
         Meet(WindowID_LuckDraw);
         Notice.Send(NotifyConst.On_ViewVideo_LuckDraw_OnCall, 3);
         Play("run 1\nback\nrun 1");
-        Assert.True(WindowUI.IsWindowOpened(WindowID_LuckDraw));
-        Play("run 3\nback\nrun 1");
         Assert.False(WindowUI.IsWindowOpened(WindowID_LuckDraw));
     }
 

@@ -64,7 +64,12 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
             if (!HideRewards())
                 WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
         };
-        CloseBy(CloseBtn);
+        // He waits until somebody comes out, but need not look at them all.
+        ClosePanelAction = () =>
+        {
+            if (Buttons.ActiveSelf || RewardParent.ActiveSelf)
+                CloseBtn.onClick();
+        };
         InitRewards();
         InitPoints();
     }

@@ -42,8 +42,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LuckDraw);
-        CloseBy(SureBtn);
+        ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LuckDraw);
         AdBtn.onClick = static () =>
         {
             if (Save.Videos.LeftOf(VideoFor.Jar).Left > 0)

@@ -63,7 +63,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         GameLogic.SetPause(false);
         seq_load?.Kill();
         Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, IsClickClose ? 2 : 1);
-        if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || GameLogic.InGame)
+        if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || LocalSave.IsInBattle)
             return;
         // What windows over the home screen show is from before the break.
         if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
@@ -87,13 +87,13 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 
     private static void ReturnToLogin()
     {
-        if (IsAtLogin && !GameLogic.InGame)
+        if (IsAtLogin && !LocalSave.IsInBattle)
         {
             Leave();
         }
         else
         {
-            if (GameLogic.InGame)
+            if (LocalSave.IsInBattle)
                 WindowUI.ShowWindow(WindowID_Main);
             else
                 Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);

@@ -3,6 +3,7 @@ using Engine.Ui;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Screens.Home;
 
 namespace Screens.Tests;
 
@@ -39,6 +40,25 @@ public sealed class HuntTests : ScreenTest
         List<Graphic> pictures = [];
         GameNode.m_UIMain.SceneObject.GetComponentsInChildren(pictures);
         Assert.Equal([], pictures.Where(static picture => picture.Rect.Size.Y > GameLogic.Height / 2f && Math.Abs(picture.Transform.Position.X) < GameLogic.Width / 2f).Select(static picture => picture.SceneObject.Path));
+    }
+
+    [Fact]
+    public void More_diamonds_can_be_had_while_the_hunters_work()
+    {
+        Visit();
+        Play("click Button_Diamond\nrun 1");
+        Assert.Equal((int)PAGE_TYPE.SHOP, LocalSave.Instance.MainUICurrPage);
+    }
+
+    [Fact]
+    public void Nobody_watches_the_hunters_of_before_a_break()
+    {
+        Visit();
+        LoseServer();
+        Read("One moment");
+        IsServerThere = true;
+        Play("wait OnNewPlayer_OnCall\nrun 0.5");
+        Assert.True(WindowUI.GetOnlyMain());
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public static partial class GameLogic
 
     public static EGameState GameState => State.GameState;
 
-    /// <summary>Set while a battle runs.</summary>
+    /// <summary>Set while a battle runs, also that of the hunters behind a window at home.</summary>
     public static bool InGame => State.mInGame;
 
     public static bool IsBulletRecycle { get => State.IsBulletRecycle; set => State.IsBulletRecycle = value; }

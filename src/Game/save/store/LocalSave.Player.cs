@@ -34,6 +34,7 @@ public sealed partial class LocalSave
 
     public static PDPlayerModelInfo Model => Player.GetModelInfo();
 
+    /// <summary>Set from the first room of a run until the player is home again.</summary>
     public static bool IsInBattle => Com.Main.AppFacade.getInstance().GameMgr?.gameState == Com.Manager.GameManager.GameState.eGaming;
 
     internal PlayerDBVipBox Vip => base_lg.GetVipBox();

@@ -45,6 +45,7 @@ public sealed partial class EquipCombineParent : Component
     {
         if (value)
             return;
+        equippos = 0;
         Array.Fill(mChooseIndexs, -1);
         foreach (var slot in mChooses)
         {

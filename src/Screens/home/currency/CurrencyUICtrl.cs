@@ -147,7 +147,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Those who sell in a run ask for what the gods get, and lie over where the run itself counts it.</summary>
     private void ShowOfferings()
     {
-        OfferingsParent.SetActive(Game.Battle.GameLogic.InGame && !WindowUI.IsWindowOpened(WindowID.WindowID_Main)); // the hunters fight at home
+        OfferingsParent.SetActive(LocalSave.IsInBattle);
         var owned = (long)Save.Purse.Offerings();
         if (owned == offerings)
             return;
@@ -158,10 +158,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
     public static string GetGoldNumStr(int GoldNum) => GameConfig.GetValue<int>(LongNumbers) != 0 ? GoldNum.ToString() : Amounts.Short(GoldNum, 2);
 
-    /// <summary>Where nothing can be bought, as in a battle, a button says what the currency is good for.</summary>
+    /// <summary>Where nothing can be bought, as in a run, a button says what the currency is good for.</summary>
     private static void OpenOr(bool canBuy, Action open, int currency)
     {
-        if (canBuy && !Game.Battle.GameLogic.InGame)
+        if (canBuy && !LocalSave.IsInBattle)
             open();
         else
             CommonNews.Explain(currency);
