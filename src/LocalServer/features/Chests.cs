@@ -15,7 +15,7 @@ public static class Chests
 {
     private const int Small = 0, Great = 1;
     private const int Free = 0, ForDraw = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForDraws = 5, ForVideo = 6;
-    private const int GreatCard = 1, PointsAWish = 10;
+    private const int PointsAWish = 10;
     private const int Epic = 4, Best = 5; // qualities
 
     public static void Register(HandlerTable on)
@@ -113,7 +113,7 @@ public static class Chests
                 PayDiamonds(r, row.FivePrice(week));
                 return 5;
             case Ten:
-                PayDiamonds(r, row.TenPrice(week, !isSmall && r.Player.Vip.MonthCardList[GreatCard].IsValidTime(GreatCard, r.Server.Now)));
+                PayDiamonds(r, row.TenPrice(week, !isSmall && r.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, r.Server.Now)));
                 return 10;
             default:
                 if (!isSmall)

@@ -9,7 +9,6 @@ namespace LocalServer;
 internal static class Purchases
 {
     private const int Gold = 1, Keys = 3; // shops
-    private const byte ForAll = 0, ForWeekCard = 1, ForPass = 2; // whose free gold it is
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
 
@@ -59,12 +58,12 @@ internal static class Purchases
         var (kind, now) = ((byte)row.SubProductType, (int)r.Server.Now);
         var isMine = kind switch
         {
-            ForAll => true,
-            ForWeekCard => r.Player.Vip.MonthCardList[0].IsValidTime(0, r.Server.Now),
-            ForPass => r.Player.Vip.Passport.BuyTime >= 1,
+            FreeGold.ForAll => true,
+            FreeGold.ForWeekCard => r.Player.Vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week, r.Server.Now),
+            FreeGold.ForPass => r.Player.Vip.Passport.BuyTime >= 1,
             _ => false,
         };
-        if (!isMine || row.RefreshTime <= 0 || isForVideo && kind != ForAll)
+        if (!isMine || row.RefreshTime <= 0 || isForVideo && kind != FreeGold.ForAll)
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
         var gifts = FreeGold.Of(r.Player.Run, row, now);
         if (gifts.LeftOf(row) < 1)

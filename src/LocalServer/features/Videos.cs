@@ -10,9 +10,6 @@ internal static class Videos
     private const int Start = 0, End = 1, Masters = 2, Jar = 3, Skills = 4;
     private const int None = -1;
 
-    /// <summary>Whoever has one of these cards need not watch.</summary>
-    private const int FirstCard = 1, LastCard = 2;
-
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, r =>
     {
         var (phase, video, memory) = (r.Number(0, Start, Masters), r.Number(1, 0, 15), r.Player.Memory);
@@ -90,9 +87,10 @@ internal static class Videos
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Jar, VideoFor.Jar, r.Raw(2), 0, won);
     }
 
+    /// <summary>Whoever has one of these cards need not watch.</summary>
     private static bool HasCard(Request r)
     {
-        for (var card = FirstCard; card <= LastCard; card++)
+        foreach (var card in (ReadOnlySpan<int>)[PaidCard.Diamond, PaidCard.Little])
             if (r.Player.Vip.MonthCardList[card].IsValidTime(card, r.Server.Now))
                 return true;
         return false;

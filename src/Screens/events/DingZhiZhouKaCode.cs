@@ -7,7 +7,7 @@ namespace Screens.Events;
 /// <summary>A week card whose daily gifts the player chooses: three plain ones, and with the larger cards a good and a great one.</summary>
 public sealed partial class DingZhiZhouKaCode : EventTab
 {
-    private const int FirstCard = 3, PutBack = -1, PlainPicks = 3;
+    private const int PutBack = -1, PlainPicks = 3;
     private const byte None = byte.MaxValue;
 
     [View] private List<Toggle> CardBtnList = [];
@@ -22,7 +22,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     [View] private WelfareCardItem mCard = null!;
 
     private CopiedCells<RewardItem>[] gifts = [];
-    private int cardType = FirstCard;
+    private int cardType = PaidCard.FirstOwn;
 
     /// <summary>The place of the gift that was just chosen, until it has come there.</summary>
     private (int Rank, int Place)? awaited;
@@ -37,7 +37,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         base.OnLanguageChange();
         foreach (var (card, label) in CardBtnTextList.Index())
-            label.Text = MonthCard.Of(FirstCard + card)?.Name ?? "";
+            label.Text = MonthCard.Of(PaidCard.FirstOwn + card)?.Name ?? "";
     }
 
     protected override void OnInit()
@@ -47,9 +47,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         foreach (var (index, toggle) in CardBtnList.Index())
             toggle.ValueChanged = on =>
             {
-                if (!on || cardType == FirstCard + index)
+                if (!on || cardType == PaidCard.FirstOwn + index)
                     return;
-                cardType = FirstCard + index;
+                cardType = PaidCard.FirstOwn + index;
                 Refresh();
             };
     }
@@ -84,7 +84,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             cardType = running;
         foreach (var (index, toggle) in CardBtnList.Index())
         {
-            toggle.SetQuietly(cardType == FirstCard + index);
+            toggle.SetQuietly(cardType == PaidCard.FirstOwn + index);
             toggle.Interactable = Running < 0;
         }
     }
@@ -93,7 +93,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         foreach (var (rank, cells) in gifts.Index())
         {
-            var isOpen = rank <= cardType - FirstCard;
+            var isOpen = rank <= cardType - PaidCard.FirstOwn;
             cells.Show(Offered?.Of(rank) ?? [], (cell, entry) =>
             {
                 cell.InitItem(entry, isOpen ? _ => OnClickCall(cell, rank, entry.KeyInt) : null);
@@ -109,7 +109,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         foreach (var (slot, cell) in mRewardItemList.Index())
         {
             var (rank, place) = slot < PlainPicks ? (0, slot) : (slot - PlainPicks + 1, 0);
-            var (isOpen, key) = (rank <= cardType - FirstCard, Picks.Of(rank)[place]);
+            var (isOpen, key) = (rank <= cardType - PaidCard.FirstOwn, Picks.Of(rank)[place]);
             cell.ShowMask(!isOpen);
             if (!isOpen || key is 0 or None || Offered?.Of(rank).At(key) is not { } gift)
             {
@@ -125,7 +125,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static int Running => Array.FindLast([FirstCard, FirstCard + 1, FirstCard + 2], Save.Cards.HasWeekCard) is > 0 and var card ? card : -1;
+    private static int Running => Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard) is > 0 and var card ? card : -1;
 
     private static int PlaceOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
 

@@ -78,8 +78,6 @@ public sealed partial class WelfareCardItem : WelfareCardTile
 /// <summary>Cards that pay day by day. Each opens to tell what is in it.</summary>
 public sealed partial class WelfareCard : WelfareBaseCtrl
 {
-    private const int Little = 2;
-
     [View] private List<WelfareCardTile> Cards = [];
     [View] private SceneObject ItemTipsPanel = null!;
     [View] private ButtonCtrl TipCloseBtn = null!;
@@ -118,7 +116,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     {
         foreach (var (type, cell) in Cards.Index())
         {
-            var card = type != Little || GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? MonthCard.Of(type) : null;
+            var card = type != PaidCard.Little || GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? MonthCard.Of(type) : null;
             cell.SceneObject.SetActive(card is not null);
             if (card is not null)
                 cell.Show(card);

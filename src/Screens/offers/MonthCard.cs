@@ -6,53 +6,53 @@ namespace Screens.Offers;
 /// <summary>A card that brings something at once, and a little each day.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
-    private const int FirstOwn = 3, OwnProducts = 162;
-    private const int Little = 2, ListLight = 10008077, OpenLight = 10008080;
+    private const int OwnProducts = 162;
+    private const int ListLight = 10008077, OpenLight = 10008080;
 
     /// <summary>The products of the stall, by the number of the card.</summary>
     private static readonly int[] products = [2, 3, 13];
 
-    public override string Icon => type == 1 ? "gems3" : type == 0 ? "gems2" : "gems1";
+    public override string Icon => type == PaidCard.Diamond ? "gems3" : type == PaidCard.Week ? "gems2" : "gems1";
 
     public override string Name => Text(type switch
     {
-        0 => "福利卡",
-        1 => "钻石卡",
-        2 => "小额月卡",
+        PaidCard.Week => "福利卡",
+        PaidCard.Diamond => "钻石卡",
+        PaidCard.Little => "小额月卡",
         3 => "定制3件",
         4 => "定制3+1",
         _ => "定制3+2",
     });
 
-    public override string Tip => Text(type == 1 ? "钻石卡广告语" : type == 0 ? "特权卡广告语" : "小额月卡广告语");
+    public override string Tip => Text(type == PaidCard.Diamond ? "钻石卡广告语" : type == PaidCard.Week ? "特权卡广告语" : "小额月卡广告语");
 
     /// <summary>It is shown by itself, and not among the others.</summary>
     public bool IsOpened { get; init; }
 
-    public override int Effect => type >= Little ? 0 : (IsOpened ? OpenLight : ListLight) + type;
+    public override int Effect => type >= PaidCard.Little ? 0 : (IsOpened ? OpenLight : ListLight) + type;
 
     /// <summary>What its sticker says.</summary>
-    public string Praise => Text(type == Little ? "小额月卡超值" : $"福利卡超值_{type}");
+    public string Praise => Text(type == PaidCard.Little ? "小额月卡超值" : $"福利卡超值_{type}");
 
     /// <summary>While days are left in it, it is not sold anew.</summary>
     public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
-    public override string LimitText => type >= FirstOwn && IsRunning && HasDay && IsTaken ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMidnight(), true)) : "";
+    public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMidnight(), true)) : "";
 
     /// <summary>Today's gift waits.</summary>
     public bool CanClaim => IsRunning && HasDay && !IsTaken;
 
     public string Days => IsRunning && (HasDay || IsTaken)
-        ? Text(type >= FirstOwn ? "活动时间：第%s1天" : "第%s1天", (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
+        ? Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天", (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
         : Text("有效期%s1天", Card.GetMaxCardDay(type));
 
     /// <summary>What it brings each day, in words.</summary>
     public string Daily => type switch
     {
-        0 when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
-        1 when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Privilege.Sweeps)),
-        >= FirstOwn => Text("定制周卡活动描述"),
+        PaidCard.Week when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
+        PaidCard.Diamond when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Privilege.Sweeps)),
+        >= PaidCard.FirstOwn => Text("定制周卡活动描述"),
         _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), SweepsOf(Privilege.LittleSweeps)),
     };
 
@@ -60,11 +60,11 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public string Contents => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{Daily}" : Daily;
 
     /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
-    public IReadOnlyList<LocalSave.RewardData> Gifts => type < FirstOwn ? Row.SignRewardSet.Rewards()
+    public IReadOnlyList<LocalSave.RewardData> Gifts => type < PaidCard.FirstOwn ? Row.SignRewardSet.Rewards()
         : [.. Ranks.SelectMany(static rank => Vip.CustomCardList[0].Of(rank).ToArray().SelectMany(pick => Tables.CustomCard.GetAllBeans()[0].Of(rank).AllAt(pick).Rewards()))];
 
     /// <summary>The ranks of gifts that the player puts into it.</summary>
-    private IEnumerable<int> Ranks => Enumerable.Range(0, type - FirstOwn + 1);
+    private IEnumerable<int> Ranks => Enumerable.Range(0, type - PaidCard.FirstOwn + 1);
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
 
@@ -81,7 +81,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public static MonthCard? Of(int type, bool isOpened = false)
     {
         var tables = Tables;
-        var row = type >= FirstOwn ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - FirstOwn))
+        var row = type >= PaidCard.FirstOwn ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - PaidCard.FirstOwn))
             : tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]);
         return row is null ? null : new(type, row) { IsOpened = isOpened };
     }
@@ -89,7 +89,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>The gift flies to the purse from where it was taken.</summary>
     public void Claim(SceneObject from)
     {
-        if (type >= FirstOwn && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < (rank == 0 ? 3 : 1)))
+        if (type >= PaidCard.FirstOwn && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < (rank == 0 ? 3 : 1)))
         {
             TipsUIManager.Instance.Show(Text("请先选择完奖励再领取！"));
             return;

@@ -9,7 +9,7 @@ namespace Screens.Shared;
 /// <param name="Chances">The row that tells how often it gives what.</param>
 public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, int Keys, int Chances)
 {
-    private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5, GreatCard = 1;
+    private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5;
 
     /// <summary>Servers count a single draw from the one that opened the window.</summary>
     private const int AfterTheFirst = 2;
@@ -63,7 +63,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public int TenPrice => Row.TenPrice(Week, HasCard);
 
     /// <summary>Whether the player's card makes ten draws cheaper.</summary>
-    public bool HasCard => this == Oak && Save.Cards.IsValid(GreatCard);
+    public bool HasCard => this == Oak && Save.Cards.IsValid(PaidCard.Diamond);
 
     /// <summary>The highest journey, by which prices and contents go.</summary>
     public static int Week => Save.RunData.GetMaxWeeks(0);

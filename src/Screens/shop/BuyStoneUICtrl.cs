@@ -7,7 +7,7 @@ namespace Screens.Shop;
 /// <summary>Gold that comes back by itself: for everybody, for the owner of a week card, and for that of the pass.</summary>
 public sealed partial class BuyStoneItem : Component
 {
-    private const int ForAll = 0, ForWeekCard = 1, CardPage = 3, Light = 10008187;
+    private const int CardPage = 3, Light = 10008187;
 
     [View] private Label TitleText = null!, GoldNumText = null!, TimeText = null!, FreeText = null!, UnLockText = null!, AdvText = null!, AdvLeftText = null!, SkipTipsText = null!;
     [View] private Image RewardIcon = null!;
@@ -20,7 +20,7 @@ public sealed partial class BuyStoneItem : Component
 
     private int Kind => row.SubProductType;
 
-    private bool IsOpen => Kind == ForAll || (Kind == ForWeekCard ? Save.Cards.IsValid(0) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
+    private bool IsOpen => Kind == FreeGold.ForAll || (Kind == FreeGold.ForWeekCard ? Save.Cards.IsValid(PaidCard.Week) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
 
     private FreeGold Gifts => FreeGold.Of(Save.RunData, row, TimeAPI.GetTime());
 
@@ -29,7 +29,7 @@ public sealed partial class BuyStoneItem : Component
     public void InitData(Shop_Shop row)
     {
         this.row = row;
-        if (Kind == ForAll)
+        if (Kind == FreeGold.ForAll)
             Save.Videos.Load(VideoFor.Gold);
         else
             light.PlayUIEffect(Light, RewardIcon.Transform);
@@ -39,12 +39,12 @@ public sealed partial class BuyStoneItem : Component
     public void InitUI()
     {
         shown = Gifts.Used;
-        var videos = Kind == ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
+        var videos = Kind == FreeGold.ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
         var name = Text($"商店_金币{row.ID}");
-        TitleText.Text = Kind switch { ForAll => name, ForWeekCard => $"<color=#E2B1F9>{name}</color>", _ => $"<color=#EABD3F>{name}</color>" };
+        TitleText.Text = Kind switch { FreeGold.ForAll => name, FreeGold.ForWeekCard => $"<color=#E2B1F9>{name}</color>", _ => $"<color=#EABD3F>{name}</color>" };
         (GoldNumText.Text, FreeText.Text) = (row.ProductNum.ToString(), Text("免费*%s1", Left));
         SpriteManager.GetMain($"ic_coin_{Kind + 1}", RewardIcon);
-        UnLockText.Text = Text(Kind == ForWeekCard ? "购买福利卡解锁" : "购买远古令牌解锁");
+        UnLockText.Text = Text(Kind == FreeGold.ForWeekCard ? "购买福利卡解锁" : "购买远古令牌解锁");
         UnLockBtn.SceneObject.SetActive(!IsOpen);
         GetRewardBtn.SceneObject.SetActive(IsOpen);
         GetRewardBtn.SetEnable(Left > 0);
@@ -70,7 +70,7 @@ public sealed partial class BuyStoneItem : Component
         {
             CommonNews.MakeRoom();
             WindowUI.CloseWindow(WindowID.WindowID_BuyStone);
-            if (Kind == ForWeekCard)
+            if (Kind == FreeGold.ForWeekCard)
                 WindowUI.ShowWindow(WindowID.WindowID_DiscountGift, new DiscountGiftProxy(new() { PageIndex = CardPage }));
             else
                 WindowUI.ShowWindow(WindowID.WindowID_JingYingUI);
@@ -102,8 +102,6 @@ public sealed partial class BuyStoneItem : Component
 [Listens(Buy_Stone_OnCall, OnReset_Daily_OnCall, Passport_Carnival_Reset_OnCall)]
 public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
 {
-    private const int ForPass = 2;
-
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
     [View] private SceneObject mItemParent = null!;
@@ -128,7 +126,7 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var hasPass = Save.base_lg.GetVipBox().Passport.IsValid();
-        cells.Show([.. Tables.Shop_Shop.GetAllBeans().Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != ForPass || hasPass))],
+        cells.Show([.. Tables.Shop_Shop.GetAllBeans().Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != FreeGold.ForPass || hasPass))],
             static (cell, row) => cell.InitData(row));
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class BaseLogic
     private void OnMonthCardUpdate_OnResult(PDMonthCard answer)
     {
         m_VipBox.MonthCardList.Set(answer.MonthCardType, answer.CardInfo);
-        if (answer is { IsBuy: 1, MonthCardType: 0 })
+        if (answer is { IsBuy: 1, MonthCardType: PaidCard.Week })
             Notice.Send(NotifyConst.Buy_Stone_OnCall);
         Notice.Send(NotifyConst.Update_MonthCardInfo_OnCall);
     }

@@ -87,7 +87,7 @@ public sealed partial class Badges
     public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel) && (!save.GetFundBuyRed()
         || save.Cards.HasFund() && LocalModelManager.Instance.Fund.GetAllBeans().Exists(row => row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID)));
 
-    public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsDue(3) || save.Cards.IsDue(4) || save.Cards.IsDue(5));
+    public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsOwnDue());
 
     /// <summary>All that waits among the gifts.</summary>
     public bool HasGifts() => HasTorches() || HasTorchDays() || HasGlowTorches() || HasMarket(GameEvent.Market) || HasMarket(GameEvent.Market2)

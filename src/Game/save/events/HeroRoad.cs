@@ -42,7 +42,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public int SweepsLeft(PlayerDBVipBox vip, uint now)
     {
         var (cards, rows) = (vip.MonthCardList, tables.CardPrivilege);
-        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, Privilege.Sweeps) + Of(2, Privilege.LittleSweeps)
+        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(PaidCard.Diamond, Privilege.Sweeps) + Of(PaidCard.Little, Privilege.LittleSweeps)
             + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
         int Of(byte card, int privilege) => cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;

@@ -7,6 +7,9 @@ namespace Game.Save;
 /// <param name="Since">When the next of them set out to come back, in seconds since 1970.</param>
 public readonly record struct FreeGold(int Used, int Since)
 {
+    /// <summary>Whose it is: everybody's, or that of who has the week card or the pass.</summary>
+    public const int ForAll = 0, ForWeekCard = 1, ForPass = 2;
+
     public static FreeGold Of(DPlayerGameRunData run, Shop_Shop row, long now)
     {
         var (used, since) = (run.FreeStoneMoneyCountList[row.SubProductType], run.FreeStoneRefreshTime[row.SubProductType]);

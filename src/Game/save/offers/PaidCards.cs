@@ -11,14 +11,17 @@ public sealed class PaidCards(LocalSave save)
     private const int WeekCardsDay = 165;
 
     public bool IsValid(int CardType) =>
-        CardType is >= 0 and <= 2 && save.base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
+        CardType is >= PaidCard.Week and <= PaidCard.Little && save.base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
 
     public bool HasWeekCard(int type) => Card(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
 
     public int DaysOf(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
 
-    public bool IsDue(int type) => type is >= 3 and <= 5 && HasWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < DaysOf(type)
+    public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < DaysOf(type)
         && IsRewardDue(Card(type)!);
+
+    /// <summary>Whether today's gift of a card that the player has filled waits.</summary>
+    public bool IsOwnDue() => IsDue(PaidCard.FirstOwn) || IsDue(PaidCard.FirstOwn + 1) || IsDue(PaidCard.LastOwn);
 
     public bool AreOffered() => !AreWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDay);
 

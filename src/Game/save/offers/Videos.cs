@@ -8,7 +8,7 @@ namespace Game.Save;
 /// <summary>Videos that the player can watch for a reward.</summary>
 public sealed class Videos(LocalSave save)
 {
-    private const int VideosOnTablets = 9029, SkipCard = 2;
+    private const int VideosOnTablets = 9029;
 
     public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTablets) == 1;
 
@@ -47,7 +47,7 @@ public sealed class Videos(LocalSave save)
 
     /// <summary>Owners of the small monthly card need not watch.</summary>
     public string SkipText() =>
-        LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.Cards.IsValid(SkipCard) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
+        LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.Cards.IsValid(PaidCard.Little) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
 
     private ViewVideo? OfferedVideo(int video) =>
         video >= 0 && AreShown() && IsReached(video) && LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row ? row : null;

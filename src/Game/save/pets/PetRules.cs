@@ -12,7 +12,6 @@ public sealed record WakeStep(int Break, int House, List<RewardData> Costs);
 public static class PetRules
 {
     private const byte Awake = 1;
-    private const int BasketCard = 2;
 
     /// <summary>The ability that a pet has to be helped over before it learns on; null when it needs no help.</summary>
     public static int? TalentDue(DPlayerBabyInfo pet, Character_Baby row) => Due(row.TalentUpSet, pet.UpLevel, pet.Star);
@@ -68,7 +67,7 @@ public static class PetRules
 
     /// <summary>What ten draws from the pets' basket cost. A month card makes them cheaper.</summary>
     public static int TenDraws(LocalModelManager tables, PlayerDBVipBox vip, uint now) =>
-        vip.MonthCardList[BasketCard].IsValidTime(BasketCard, now) && tables.CardPrivilege.GetBeanById(Privilege.Basket) is { ServerBaseAttr: > 0 and var price } ? price : 10;
+        vip.MonthCardList[PaidCard.Little].IsValidTime(PaidCard.Little, now) && tables.CardPrivilege.GetBeanById(Privilege.Basket) is { ServerBaseAttr: > 0 and var price } ? price : 10;
 
     /// <summary>The first key that was not done yet and is reached.</summary>
     private static int? Due(DBCKeyValue[]? steps, int done, int reached) =>

@@ -13,7 +13,7 @@ namespace LocalServer;
 /// <summary>What a purchase brings day by day: the gifts of cards, and those of the first purchase of all.</summary>
 internal static class Gifts
 {
-    private const int LastFirstGift = 2, NoChoice = 0, FirstOwnCard = 3, OwnCard = 11;
+    private const int LastFirstGift = 2, NoChoice = 0, OwnCard = 11;
 
     /// <summary>The products that are cards, by the number of the card. The last three hold what the player chooses.</summary>
     private static readonly int[] cards = [2, 3, 13, OwnCard, OwnCard, OwnCard];
@@ -28,9 +28,9 @@ internal static class Gifts
             if (day < 0 || !card.IsValidTime(kind, r.Server.Now))
                 throw new Refusal(RefusalCode.Closed, $"card {kind} has no gift");
             CheckDay(r, card.LastRewardTime);
-            List<LocalSave.RewardData> gifts = kind < FirstOwnCard
+            List<LocalSave.RewardData> gifts = kind < PaidCard.FirstOwn
                 ? r.Server.Rules.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == cards[kind])!.SignRewardSet.Rewards()
-                : [.. Enumerable.Range(0, kind - FirstOwnCard + 1).SelectMany(rank => Chosen(r, rank))];
+                : [.. Enumerable.Range(0, kind - PaidCard.FirstOwn + 1).SelectMany(rank => Chosen(r, rank))];
             card.DayFlag[day] = true;
             card.LastRewardTime = r.Player.Progress.Day;
             r.Give(gifts);

@@ -10,7 +10,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.On_ViewVideo_UseMasters_OnCall)]
 public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
 {
-    private const int Card = 1, MostOffers = 2;
+    private const int MostOffers = 2;
     private const int Opening = 10008258;
     private const float BesideIcon = 32;
 
@@ -24,14 +24,14 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly List<string> ZongShiAttrList = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
-    private static bool IsFree => Save.Cards.IsValid(Card) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
+    private static bool IsFree => Save.Cards.IsValid(PaidCard.Diamond) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
 
     protected override Action? Waiting => TryCreateVideoProxy.Given?.Callback;
 
     public override void OnLanguageChange()
     {
         (Text_Title.Text, Text_Content.Text, AdvText.Text) = (Text("遇见宗师标题"), Text("遇见宗师描述说明"), Text("我都要"));
-        DescText.Text = Text(Save.Cards.IsValid(Card) || Save.Cards.IsValid(2) ? "小额月卡说明1" : "购买钻石卡可免除广告");
+        DescText.Text = Text(Save.Cards.IsValid(PaidCard.Diamond) || Save.Cards.IsValid(PaidCard.Little) ? "小额月卡说明1" : "购买钻石卡可免除广告");
     }
 
     public override void OnHandleNotification(INotification notification)

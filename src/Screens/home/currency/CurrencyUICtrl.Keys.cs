@@ -59,7 +59,8 @@ public sealed partial class CurrencyUICtrl
     {
         var vip = Save.base_lg.GetVipBox();
         FreeGoldTips.SetActive(!WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
-            && (IsFree(0) || vip.MonthCardList[0].IsValidTime(0) && IsFree(1) || vip.Passport.BuyTime > 0 && IsFree(2)));
+            && (IsFree(FreeGold.ForAll) || vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week) && IsFree(FreeGold.ForWeekCard)
+                || vip.Passport.BuyTime > 0 && IsFree(FreeGold.ForPass)));
 
         static bool IsFree(int kind) => Tables.Shop_Shop.GetBeanById(101 + kind) is { } row && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
     }

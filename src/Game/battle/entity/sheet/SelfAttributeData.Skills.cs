@@ -82,10 +82,10 @@ public sealed partial class SelfAttributeData
             run.InitBaseValue = true;
     }
 
-    /// <summary>What the month card adds to a run.</summary>
+    /// <summary>What the week card adds to a run.</summary>
     public void InitCardPrivilege()
     {
-        if (!Save.Cards.HasWeekCard(0))
+        if (!Save.Cards.HasWeekCard(PaidCard.Week))
             return;
         foreach (var row in LogicClientConfig.Instance.GetTable("CardPrivilege")?.AllData ?? [])
             if (row.GetInt("GroupID", -1) == 1)

@@ -7,8 +7,6 @@ namespace ClientLogic.Logic;
 /// <summary>Videos that are rewarded: the scripts show them, the server counts them. The parameter goes with a video and comes back.</summary>
 public sealed partial class BaseLogic
 {
-    private const int FreeCard = 2;
-
     private const int VideoStarts = 0;
     private const int VideoEnds = 1;
     private const int VideoForMasters = 2;
@@ -16,7 +14,7 @@ public sealed partial class BaseLogic
     /// <summary>The holder of a card gets the reward without the video.</summary>
     public void ViewVideoStart(int video_id, int param1)
     {
-        if (LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1 && Local.Cards.IsValid(FreeCard))
+        if (LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1 && Local.Cards.IsValid(PaidCard.Little))
         {
             ViewVideoEnd(video_id, param1);
             return;

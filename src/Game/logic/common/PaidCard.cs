@@ -1,0 +1,10 @@
+namespace ClientLogic.GameCommon;
+
+/// <summary>Cards that bring something each day while they last, as the server numbers them.</summary>
+public static class PaidCard
+{
+    public const int Week = 0, Diamond = 1, Little = 2;
+
+    /// <summary>Those that the player fills himself, with more places from one to the next.</summary>
+    public const int FirstOwn = 3, LastOwn = 5;
+}
