@@ -14,7 +14,7 @@ public partial class SaiJiInfoCode : SeasonPage
         Fashion, Equip, TouXiang, Kuang, Baby,
     }
 
-    private const int ShowLight = 10008534, HeadLight = 10009058, FashionQuality = 6, Body = 2, Weapon = 0;
+    private const int ShowLight = 10008534, HeadLight = 10009058, FashionQuality = 6;
 
     private static readonly (string Tag, string Icon, string Name)[] kinds =
         [("[时装]", "XinSai_Icon01", "时装"), ("[套装]", "XinSai_Icon02", "套装"), ("[头像]", "XinSai_Icon03", "头像"), ("[头像框]", "XinSai_Icon04", "头像框"), ("[宠物]", "XinSai_Icon05", "宠物")];
@@ -177,8 +177,8 @@ public partial class SaiJiInfoCode : SeasonPage
     private void ShowSuit(Equip_equipSult suit)
     {
         var pieces = (suit.ItemIDSet ?? []).Select(static piece => Tables.Equip_equip.GetBeanById(piece.IntValue)).OfType<Equip_equip>().ToList();
-        var weapon = pieces.Find(static piece => piece is { Position: Weapon, EquiModelID: > 0 });
-        var body = pieces.Find(static piece => piece is { Position: Body, EquiModelID: > 0 });
+        var weapon = pieces.Find(static piece => piece is { Position: WornPlace.Weapon, EquiModelID: > 0 });
+        var body = pieces.Find(static piece => piece is { Position: WornPlace.Clothes, EquiModelID: > 0 });
         Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind, body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(false));
         Name(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
     }

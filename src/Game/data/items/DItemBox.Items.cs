@@ -3,8 +3,6 @@ namespace ClientLogic.Data;
 /// <summary>Finding, putting in and taking out. A slot is free when its item is not valid.</summary>
 public partial class DItemBox
 {
-    private const uint None = uint.MaxValue;
-
     /// <summary>The item of the slot itself, also when it is free; null outside the box.</summary>
     public DItem? Get(uint pos) => pos < items.Length ? items[pos] : null;
 

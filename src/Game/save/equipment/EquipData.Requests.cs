@@ -89,7 +89,7 @@ public sealed partial class LocalSave
             if (equipone.Quality > 4 || equipone.data is not { } spare || WearEquip.data is not { } worn || worn.StepLevel < spare.StepLevel
                 || worn.StepLevel == spare.StepLevel && WearEquip.Quality < equipone.Quality || WearEquip.ItemFight < equipone.ItemFight)
                 return false;
-            return equipone.Position != 0 || equipone.Type == WearEquip.Type;
+            return equipone.Position != WornPlace.Weapon || equipone.Type == WearEquip.Type;
         }
 
         private static BOX_POS Slot(int box, int slot) => new((byte)box, (uint)slot);

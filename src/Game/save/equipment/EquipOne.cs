@@ -75,7 +75,7 @@ public sealed partial class LocalSave
 
         public bool IsWear => WearIndex >= 0;
 
-        public bool IsBaby => Position == 8;
+        public bool IsBaby => Position == WornPlace.Pet;
 
         public bool IsWeapon => Type is >= 101 and <= 103;
 

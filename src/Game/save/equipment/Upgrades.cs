@@ -15,7 +15,7 @@ public sealed class Upgrades(LocalSave save)
     /// <summary>Experienced players choose by themselves.</summary>
     public bool HasBetter() =>
         save.RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1 && save.GetHaveEquips(false).Exists(item => LocalSave.Row(item) is { } row
-            && (row.Position != 0 || row.Type == save.Wearing().WeaponKind) && save.Wearing().PowerAt(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
+            && (row.Position != WornPlace.Weapon || row.Type == save.Wearing().WeaponKind) && save.Wearing().PowerAt(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
 
     /// <summary>Whether the next star can be paid, or behind the last one the next stage. A stage takes no gems along.</summary>
     public bool CanRaise(LocalSave.EquipOne? equipone)

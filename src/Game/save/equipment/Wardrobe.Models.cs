@@ -6,7 +6,6 @@ namespace Game.Save;
 public sealed partial class Wardrobe
 {
     private const int ShowsFashion = 0, ShowsWardrobe = 2;
-    private const int Clothes = 2; // their place
 
     /// <summary>The model of the hero, or of the player who is looked at; empty when there is none.</summary>
     public string ModelOf(bool isOther)
@@ -23,7 +22,7 @@ public sealed partial class Wardrobe
 
         if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue && LocalModelManager.Instance.Wardrobe.GetBeanById(run.Head.UseWardrobeID) is { } look)
             return look.ModelName ?? "";
-        return Row((isOther ? save.OtherBox : save.Worn).GetItem(Clothes)) is { EquiModelID: > 0 and var clothes } ? clothes.ToString() : "";
+        return Row((isOther ? save.OtherBox : save.Worn).GetItem(WornPlace.Clothes)) is { EquiModelID: > 0 and var clothes } ? clothes.ToString() : "";
     }
 
     /// <summary>The wings of a model; -1 when it has none.</summary>

@@ -9,10 +9,10 @@ public sealed partial class WornEquipment
     private DItemBox Box => isOther ? save.OtherBox : save.Worn;
 
     /// <summary>The model of the hero's weapon; 0 without one.</summary>
-    [IdOf("Weapon_weapon")] public int Weapon => Row(Box.GetItem(0))?.EquiModelID ?? 0;
+    [IdOf("Weapon_weapon")] public int Weapon => Row(Box.GetItem(WornPlace.Weapon))?.EquiModelID ?? 0;
 
     /// <summary>The kind of the hero's weapon; 0 without one.</summary>
-    [IdOf("Config_config")] public int WeaponKind => Row(Box.GetItem(0))?.Type ?? 0;
+    [IdOf("Config_config")] public int WeaponKind => Row(Box.GetItem(WornPlace.Weapon))?.Type ?? 0;
 
     public List<int> Ids => [.. Items.Select(static piece => (int)piece.Item.ItemID)];
 

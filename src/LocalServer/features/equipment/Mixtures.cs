@@ -9,7 +9,6 @@ internal static class Mixtures
 {
     private const int FirstAmount = 3, Most = 999, MoreForAnotherTry = 150;
     private const int Stone = 0, Wood = 1, ForgeStones = 2;
-    private const int Weapon = 0, Ring = 6, Amulet = 7; // places of the hero
 
     private static readonly int[] materials = [Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys];
 
@@ -59,7 +58,7 @@ internal static class Mixtures
     }
 
     /// <summary>Weapons are of wood, rings and amulets of forge stones, all else of stone.</summary>
-    public static int MaterialOf(GameServer server, int item) => server.Rules.Equip_equip.GetBeanById(item)?.Position switch { Weapon => Wood, Ring or Amulet => ForgeStones, _ => Stone };
+    public static int MaterialOf(GameServer server, int item) => server.Rules.Equip_equip.GetBeanById(item)?.Position switch { WornPlace.Weapon => Wood, WornPlace.Ring or WornPlace.Amulet => ForgeStones, _ => Stone };
 
     /// <summary>The more of a material, the likelier what is made of it. Who puts in much gets the best of several.</summary>
     private static int Make(Request r, int stage, int[] amounts)

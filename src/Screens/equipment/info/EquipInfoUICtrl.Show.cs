@@ -19,7 +19,7 @@ public sealed partial class EquipInfoUICtrl
 
     /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
     private bool CanOpenZhanShi() => mEquipData is { } equip && Tables.Equip_equip.GetBeanById(equip.EquipID) is not null
-        && (Kind is EquipType.eWing or EquipType.eWardrobe || Kind == EquipType.eEquip && equip.Position is 0 or 2);
+        && (Kind is EquipType.eWing or EquipType.eWardrobe || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes);
 
     private void OpenZhanShiPanel()
     {
@@ -30,7 +30,7 @@ public sealed partial class EquipInfoUICtrl
         (ZhanShiNameText.Text, ZhanShiNameText.Color) = (equip.NameOnlyString, equip.qualityColor);
         var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(mRealEquipData, equip).Count > 0;
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
-        var isWeapon = Kind == EquipType.eEquip && equip.Position == 0;
+        var isWeapon = Kind == EquipType.eEquip && equip.Position == WornPlace.Weapon;
         ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Wearing().Weapon, isWeapon ? row.Type : Save.Wearing().WeaponKind);
         ZhanShiHeroCtrl.InitCloth(Kind switch
         {

@@ -105,7 +105,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             return;
         (mTitleCtrl.Text, Text_Quality.Text, Text_Quality.Color) = (equip.NameOnlyString, equip.QualityString, equip.qualityColor);
         Text_Quality.Transform.Parent!.SceneObject.SetActive(equip.QualityString.Length > 0);
-        Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0 ? "" : equip.Position == 0 ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
+        Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0 ? "" : equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
         SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";
         Text_Info.Text = Describe(equip);
         update_equipinfo();

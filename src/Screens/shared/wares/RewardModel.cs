@@ -6,7 +6,7 @@ namespace Screens.Shared;
 /// <summary>Shows as a model what can be seen on the hero or beside him: a weapon in his hand, clothes and outfits, or a pet.</summary>
 public sealed partial class RewardModel : Component
 {
-    private const int Worn = 0, WeaponPlace = 0, ClothesPlace = 2, Pet = 3;
+    private const int Worn = 0, Pet = 3;
 
     [View] private CharUIHeroCtrl mHeroCtrl = null!;
     [View] private PetBody mPetCtrl = null!;
@@ -18,8 +18,8 @@ public sealed partial class RewardModel : Component
         var pet = item is { PropType: Pet } ? item.EquiModelID : 0;
         var ((weapon, kind), cloth) = item switch
         {
-            { PropType: Worn, Position: WeaponPlace } => ((item.EquiModelID, item.Type), Save.Wardrobe.ModelOf(false)),
-            { PropType: Worn, Position: ClothesPlace, EquiModelID: > 0 } => (MyWeapon, item.EquiModelID.ToString()),
+            { PropType: Worn, Position: WornPlace.Weapon } => ((item.EquiModelID, item.Type), Save.Wardrobe.ModelOf(false)),
+            { PropType: Worn, Position: WornPlace.Clothes, EquiModelID: > 0 } => (MyWeapon, item.EquiModelID.ToString()),
             _ => (MyWeapon, ModelOf(item)),
         };
         mPetCtrl.SceneObject.SetActive(pet > 0);

@@ -32,7 +32,7 @@ public abstract partial class RoomGenerateBase
         var treasure = Save.Resumption.IsDue() || Battle.IsTraining() ? TakeUp(hero) : Begin(hero, isEndGuide);
 
         Run.GameStartTime = Save.RunData.FirstTime;
-        Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(0) is { } weapon && weapon.IsValid() ? (int)weapon.ItemID : -1;
+        Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon) is { } weapon && weapon.IsValid() ? (int)weapon.ItemID : -1;
         Run.Refresh();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
         if (!Save.Resumption.IsDue())

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class FoodEquipBase : NamedPickup
 {
     /// <summary>Weapons lie askew, with their model.</summary>
-    private const int WeaponPlace = 0, WeaponHeading = 45;
+    private const int WeaponHeading = 45;
 
     public LocalSave.EquipOne? equipone => GetData() as LocalSave.EquipOne;
 
@@ -20,7 +20,7 @@ public sealed class FoodEquipBase : NamedPickup
             return;
         }
 
-        var isWeapon = item.Position == WeaponPlace;
+        var isWeapon = item.Position == WornPlace.Weapon;
         // Most weapons have no model of their own: then the parcel is all there is to see.
         if (isWeapon)
             Singletons.Get<Templates>().TryLoad($"Game/WeaponHand/WeaponHand{item.EquipID}", model =>

@@ -93,5 +93,5 @@ public sealed partial class EquipOneCtrl
     }
 
     private static bool IsBetter(LocalSave.EquipOne equip) => !equip.IsWear && Save.RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1
-        && (equip.Position != 0 || equip.Type == Save.Wearing().WeaponKind) && Save.Wearing().PowerAt(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
+        && (equip.Position != WornPlace.Weapon || equip.Type == Save.Wearing().WeaponKind) && Save.Wearing().PowerAt(equip.Position) is > 0 and var worn && worn < equip.ItemFight;
 }
