@@ -52,7 +52,7 @@ public static class Chests
         });
         on.Command(Ask.CMD_GET_LOTTERY2_EXP_BOX, r =>
         {
-            var box = r.Server.Rules.WeeksLotteryBox.GetBeanById(r.Player.Run.GetMaxWeeks(0)) ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
+            var box = r.Server.Rules.WeeksLotteryBox.GetBeanById(r.Player.Run.GetMaxWeeks(Station.Story)) ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             r.Pay(ChestPoints, box.ConsumeLotteryExp);
             r.GiveTogether(box.Reward.Rewards());
             r.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
@@ -62,7 +62,7 @@ public static class Chests
     /// <summary>What a draw gives. Whoever had no luck for long enough gets the promised piece.</summary>
     public static List<RewardData> Open(Request r, Box_SilverBox row)
     {
-        var (run, promised) = (r.Player.Run, row.PromisedWithin(r.Player.Run.GetMaxWeeks(0)));
+        var (run, promised) = (r.Player.Run, row.PromisedWithin(r.Player.Run.GetMaxWeeks(Station.Story)));
         if (promised < 1)
             return [.. Drops.OpenInJourney(r, row.SingleDrop)];
         var isDue = ++run.WishingingLotteryBigCount2 >= promised;
@@ -91,7 +91,7 @@ public static class Chests
     /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
     private static int Pay(Request r, int chest, int way, Box_SilverBox row)
     {
-        var (run, isSmall, week) = (r.Player.Run, chest == Small, r.Player.Run.GetMaxWeeks(0));
+        var (run, isSmall, week) = (r.Player.Run, chest == Small, r.Player.Run.GetMaxWeeks(Station.Story));
         switch (way)
         {
             case Free:

@@ -18,7 +18,7 @@ internal static class Exchange
     {
         var (id, times) = (r.Number(2, 0, ushort.MaxValue - 1), r.Number(3, 1, MostAtOnce));
         if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer
-            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID) || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(0)) || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel
+            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID) || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(Station.Story)) || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel
             || !IsEarned(r, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);

@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Game.Battle;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;

@@ -67,7 +67,7 @@ internal static class Treasures
     {
         var (run, boxes) = (r.Player.Run, r.Server.Rules.Box_ChapterBox);
         var number = r.Number(0, 1, int.MaxValue);
-        var week = run.GetCurWeeksInfo(0);
+        var week = run.GetCurWeeksInfo(Station.Story);
         r.Number(1, week.WeeksID, week.WeeksID);
         var isForVideo = r.Flag(2);
         var all = boxes.GetCurrentList(week.WeeksID);

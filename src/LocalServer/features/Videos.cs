@@ -80,7 +80,7 @@ internal static class Videos
     /// <summary>One of the gifts in it is the player's.</summary>
     private static void OpenJar(Request r)
     {
-        if (r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(r.Player.Run.GetMaxWeeks(0)) is not { Count: > 0 } gifts)
+        if (r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(r.Player.Run.GetMaxWeeks(Station.Story)) is not { Count: > 0 } gifts)
             return;
         var won = r.Player.Draw(0, gifts.Count - 1);
         r.Bring(gifts[won].type, gifts[won].id, gifts[won].count);

@@ -68,7 +68,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         {
             kind = CHILD_TYPE.HeadPhoto;
             mKindBtnList[(int)kind].SetQuietly(true);
-            mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
+            mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
             mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
         }
 

@@ -129,7 +129,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private Func<TabPage?> HighTrail()
     {
         var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
-        return () => Tables.Config_config.GetValue<int>(Tuning.HighTrailJourney) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
+        return () => Tables.Config_config.GetValue<int>(Tuning.HighTrailJourney) is >= 0 and var week && Save.RunData.GetMaxWeeks(Station.Story) >= week - 1 ? page() : null;
     }
 
     private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, string view, SceneObject holder) =>

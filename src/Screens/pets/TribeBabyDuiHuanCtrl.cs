@@ -115,7 +115,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     /// <summary>What wishes buy on the player's journey.</summary>
     private static IEnumerable<FestivalShop> GetShopIDList() =>
-        Tables.FestivalShop.GetAllBeans().Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).OrderBy(static row => row.IdSort);
+        Tables.FestivalShop.GetAllBeans().Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story))).OrderBy(static row => row.IdSort);
 
     private PetTrade ForWishes(FestivalShop row)
     {

@@ -66,7 +66,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public bool HasCard => this == Oak && Save.Cards.IsValid(PaidCard.Diamond);
 
     /// <summary>The highest journey, by which prices and contents go.</summary>
-    public static int Week => Save.RunData.GetMaxWeeks(0);
+    public static int Week => Save.RunData.GetMaxWeeks(Station.Story);
 
     /// <summary>The wicker chest unless it is known to be the other one.</summary>
     public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;

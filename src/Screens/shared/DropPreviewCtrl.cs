@@ -41,7 +41,7 @@ public sealed partial class DropPreviewCtrl : Component
     {
         SceneObject.SetActive(true);
         BackKey.Instance.Add(CloseClick);
-        week = week < 0 ? Save.RunData.GetCurWeeks(0) : week;
+        week = week < 0 ? Save.RunData.GetCurWeeks(Station.Story) : week;
         ShowTexts(showType, week, chapter < 0 ? stage : chapter);
         var isWhole = Show(0, mSmallRewardObj, small, mSmallUIPage) >= 0 & Show(1, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
         if (Show(2, mBigRewardBgImgRect, big, null) is > 0 and var count)

@@ -26,7 +26,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private Sequence? mSelectSeq;
 
     /// <summary>What is in it depends on the player's furthest journey.</summary>
-    private static List<LocalSave.RewardData> Content => Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(0)) ?? [];
+    private static List<LocalSave.RewardData> Content => Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
 
     public override void OnLanguageChange() => (Text_Title.Text, AdText.Text) = (Text("幸运转盘标题"), Text("我要抽奖"));
 

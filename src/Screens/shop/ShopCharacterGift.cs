@@ -23,7 +23,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private int childType;
 
     /// <summary>Whether there is any.</summary>
-    public static bool IsCharacterGiftShow() => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey && Save.RunData.GetMaxWeeks(0) >= journey - 1
+    public static bool IsCharacterGiftShow() => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey && Save.RunData.GetMaxWeeks(Station.Story) >= journey - 1
         && !(GameConfig.IsShowAllLang && Tables.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
         && (GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0);
 

@@ -40,7 +40,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         group row by first.type == (int)PropType.eCurrency ? $"ShopFestCurrency_{first.id}" : "ShopFestItem" into section
         select (section.Key, new Func<bool>(() => section.Any(IsFestShopIDIsOpen)));
 
-    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(0));
+    private static bool IsFestShopIDIsOpen(FestivalShop row) => row.IsShow == 1 && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story));
 
     public override void OnLanguageChange()
     {

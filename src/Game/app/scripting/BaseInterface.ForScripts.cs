@@ -51,7 +51,7 @@ public static partial class BaseInterface
     public static int GetMainPlayerCurrency(int type) => IsThere ? Player.GetCurrencyBox().GetAmount(type) : -1;
 
     /// <summary>The highest week of the chapters, and the stage reached in it.</summary>
-    public static int GetMaxWeekID() => IsThere ? Player.GetGameRunData().GetMaxWeeks(0) : -1;
+    public static int GetMaxWeekID() => IsThere ? Player.GetGameRunData().GetMaxWeeks(Station.Story) : -1;
 
     public static int GetMaxStage() => IsThere ? Player.GetGameRunData().GetWeeksMaxInfo(0).CurStage : -1;
 

@@ -69,7 +69,7 @@ public sealed partial class DPlayerGameRunData
         GetEliteStageNum = EliteStageNum = 0;
         CurEliteStage = 1;
         CarnivalGameRewardFlag.CleanUp();
-        EliteWeeks = GetMaxWeeks(0);
+        EliteWeeks = GetMaxWeeks(Station.Story);
     }
 
     private static void BeginFestival(DFestivalBox box, CarnivalKey key)

@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 
 namespace ClientLogic.Data;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.Battle;
 using LuaInterfaces;

@@ -15,9 +15,11 @@ public enum STATION_TYPE
     GUARD_TRIBE2,
 }
 
-/// <summary>Kinds of modes, for the numbers that packets and records hold.</summary>
+/// <summary>The modes by the numbers that packets and records hold, and their kinds.</summary>
 public static class Station
 {
+    public const int Story = (int)STATION_TYPE.NORMAL, HeroRoad = (int)STATION_TYPE.ELITE;
+
     /// <summary>The chapters, plain or elite.</summary>
     public static bool IsChapter(int mode) => (STATION_TYPE)mode is STATION_TYPE.NORMAL or STATION_TYPE.ELITE;
 

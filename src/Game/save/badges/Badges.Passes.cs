@@ -27,7 +27,7 @@ public sealed partial class Badges
     /// <param name="type">0 each day, 1 once, -1 any.</param>
     public bool HasTrailErrand(int type = -1) => save.Events.HasQuestReward(QuestSource.Trail, type: type);
 
-    public bool HasHighTrail() => LocalSave.GameConfigValue(Tuning.HighTrailJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(0) >= week - 1 && save.IsCarnivalOpen(GameEvent.HighTrail)
+    public bool HasHighTrail() => LocalSave.GameConfigValue(Tuning.HighTrailJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(Station.Story) >= week - 1 && save.IsCarnivalOpen(GameEvent.HighTrail)
         && (HasHighTrailGift() || HasHighTrailBox() || HasHighTrailErrand());
 
     public bool HasHighTrailGift() => PassKind.HighTrail.HasReward();

@@ -18,16 +18,16 @@ public sealed partial class Badges
     public int BoxesOf(int week) => save.RunData.GetWeeksInfo(0, week) is var info ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info))) : 0;
 
     public bool HasChapterBox() =>
-        save.RunData.GetCurWeeksInfo(0) is var info && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);
+        save.RunData.GetCurWeeksInfo(Station.Story) is var info && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);
 
     /// <summary>A week that was not looked at yet, or boxes in one that is not shown.</summary>
     public bool HasJourney()
     {
-        var weeks = save.RunData.GetMaxWeeks(0);
+        var weeks = save.RunData.GetMaxWeeks(Station.Story);
         if (save.CustomData[PlayerSlot.SeenJourney] < weeks)
             return true;
         for (var week = 0; week <= weeks; week++)
-            if (week != save.RunData.GetCurWeeks(0) && BoxesOf(week) > 0)
+            if (week != save.RunData.GetCurWeeks(Station.Story) && BoxesOf(week) > 0)
                 return true;
         return false;
     }

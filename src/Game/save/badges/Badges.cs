@@ -60,7 +60,7 @@ public sealed partial class Badges(LocalSave save)
 
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
     public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival) => TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
-        offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(save.RunData.GetMaxWeeks(0)) && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
+        offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)) && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
         && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
 
     /// <summary>The account could be bound to one that outlives the device.</summary>

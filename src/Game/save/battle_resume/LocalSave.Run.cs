@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using LuaInterfaces;

@@ -14,7 +14,7 @@ public sealed class Upgrades(LocalSave save)
 
     /// <summary>Experienced players choose by themselves.</summary>
     public bool HasBetter() =>
-        save.RunData.GetMaxWeeks(0) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1 && save.GetHaveEquips(false).Exists(item => LocalSave.Row(item) is { } row
+        save.RunData.GetMaxWeeks(Station.Story) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1 && save.GetHaveEquips(false).Exists(item => LocalSave.Row(item) is { } row
             && (row.Position != WornPlace.Weapon || row.Type == save.Wearing().WeaponKind) && save.Wearing().PowerAt(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
 
     /// <summary>Whether the next star can be paid, or behind the last one the next stage. A stage takes no gems along.</summary>
@@ -24,7 +24,7 @@ public sealed class Upgrades(LocalSave save)
             return false;
         if (item.Star < stars.MaxStarNum)
             return stars.StarUpComd.TryGetValue(item.Star, out var essence) && save.CurrencyData[StarEssence] >= essence;
-        return row.StageUpID > 0 && save.RunData.GetMaxWeeks(0) + EarlierStages >= row.StepLevel && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
+        return row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
     }
 
     public bool HasStar() => save.mEquip.GetWearEquips().Exists(item => CanRaise(save.GetEquipOneByDitem(item, true)));

@@ -45,7 +45,7 @@ public sealed partial class Wardrobe(LocalSave save)
         || row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
 
     private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
-        save.RunData.GetMaxWeeks(0) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
+        save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
         && !Owns(owned, id)
         && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
         && costs.Costs().TrueForAll(cost => cost.count <= (cost.type == 1 ? save.CurrencyData.ElementAtOrDefault(cost.id) : save.GetPropByID(cost.id)?.Count ?? 0));

@@ -13,7 +13,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>How many chapters won in a round bring each of its gifts.</summary>
     public static readonly int[] Steps = [3, 6, 9, 12];
 
-    private const int Story = (int)STATION_TYPE.NORMAL, TiedJourneys = 3;
+    private const int TiedJourneys = 3;
     private const int FreeSweeps = 5011;
 
     /// <summary>The journey that the player is on, from 0.</summary>
@@ -27,14 +27,14 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>The first chapter of this journey that is not won.</summary>
     public int Reached => run.GetWeeksInfo(Mode, Journey).CurStage;
 
-    private bool IsFree => run.GetMaxWeeks(Story) > TiedJourneys;
+    private bool IsFree => run.GetMaxWeeks(Station.Story) > TiedJourneys;
 
     /// <summary>Whether the road itself has led there.</summary>
     public bool Knows(int journey) => run.GetMaxWeeks(Mode) >= journey;
 
-    public bool IsOpen(int journey) => Knows(journey) && (IsFree || run.GetMaxWeeks(Story) >= journey);
+    public bool IsOpen(int journey) => Knows(journey) && (IsFree || run.GetMaxWeeks(Station.Story) >= journey);
 
-    public bool IsChapterOpen(int chapter) => Reached >= chapter && (IsFree || run.GetWeeksInfo(Story, Journey).CurStage >= chapter);
+    public bool IsChapterOpen(int chapter) => Reached >= chapter && (IsFree || run.GetWeeksInfo(Station.Story, Journey).CurStage >= chapter);
 
     public bool CanSweep(int journey, int chapter) => Knows(journey) && chapter < run.GetWeeksInfo(Mode, journey).CurStage;
 

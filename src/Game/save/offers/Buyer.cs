@@ -21,7 +21,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     private const int WholeDay = 10104, AfterDefeats = 4, PedlarVisit = 355;
 
-    private int Journey => Run.GetMaxWeeks(0);
+    private int Journey => Run.GetMaxWeeks(Station.Story);
 
     /// <summary>Whether a pack is sold now.</summary>
     public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;

@@ -92,7 +92,7 @@ public sealed class Shortage(LocalSave save)
     private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
 
     private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
-        .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(0)));
+        .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)));
 
     /// <summary>A type other than item and currency stands for either.</summary>
     private static bool Holds(FestivalShop offer, int type, int id) =>

@@ -78,7 +78,7 @@ public sealed partial class PetCare(LocalSave save)
     public int FreeSuitRecasts() => Left(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
-    public bool IsBasketOpen() => LocalSave.GameConfigValue(VaultJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(0) >= journey - 1;
+    public bool IsBasketOpen() => LocalSave.GameConfigValue(VaultJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
 
     /// <summary>Draws from the basket that the player has.</summary>
     public int Draws() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;

@@ -56,7 +56,7 @@ public sealed class Progress(LocalSave save)
     public void EndOfBoxes() => save.mStage.GetStageBoxEnd();
 
     /// <summary>Sets the chapter boxes by how far the week is.</summary>
-    public void InitBoxes() => InitBoxesAt(Badges.Boxes.GetChapterID(Badges.TrueStageNum(save.RunData.GetCurWeeksInfo(0))));
+    public void InitBoxes() => InitBoxesAt(Badges.Boxes.GetChapterID(Badges.TrueStageNum(save.RunData.GetCurWeeksInfo(Station.Story))));
 
     public void InitBoxesAt(int id)
     {

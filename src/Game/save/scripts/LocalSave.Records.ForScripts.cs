@@ -84,7 +84,7 @@ public sealed partial class LocalSave
 
     public int GetNormalStageNum()
     {
-        var week = RunData.GetMaxWeeks(0);
+        var week = RunData.GetMaxWeeks(Station.Story);
         return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(0, week)?.MaxStage ?? 1, RunData.GetWeeksInfo(0, week).CurStage);
     }
 

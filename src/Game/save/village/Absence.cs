@@ -26,7 +26,7 @@ public static class Absence
     /// </summary>
     public static IEnumerable<LocalSave.RewardData> Finds(long seconds, long character, DPlayerGameRunData run, LocalModelManager tables)
     {
-        var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(0).CurStage - 1);
+        var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
         var steps = tables.Drop_FakeDrop;
         var step = steps.GetBeanById(chapter?.EquipDropID ?? 0);
         // What only the hero's first runs find would come again each hour.

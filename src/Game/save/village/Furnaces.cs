@@ -29,7 +29,7 @@ public sealed class Furnaces(LocalSave save)
     public void InitOwn(IEnumerable<SmithInfo> own) => OwnRecipes = Newest(own);
 
     /// <summary>What a furnace needs to work; more in later journeys.</summary>
-    public List<LocalSave.RewardData> NeedsOf(int furnace) => Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(0), 0, 4)).Costs() ?? [];
+    public List<LocalSave.RewardData> NeedsOf(int furnace) => Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
 
     /// <summary>What raises a furnace from a level.</summary>
     public List<LocalSave.RewardData> PriceOf(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.AllAt(level).Costs() ?? [];

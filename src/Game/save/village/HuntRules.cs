@@ -5,14 +5,12 @@ namespace Game.Save;
 /// <summary>What hunters bring. Client and server ask it of their own records.</summary>
 public static class HuntRules
 {
-    private const int Story = 0;
-
     /// <summary>So many seconds of hunting in the player's chapter.</summary>
     /// <param name="level">Of the hunting ground.</param>
     public static (int Experience, int Gold) Of(LocalModelManager tables, DPlayerGameRunData run, int level, int seconds)
     {
-        var journey = run.GetMaxWeeks(Story);
-        var chapter = Math.Min(run.GetWeeksInfo(Story, journey).CurStage, tables.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? 1);
+        var journey = run.GetMaxWeeks(Station.Story);
+        var chapter = Math.Min(run.GetWeeksInfo(Station.Story, journey).CurStage, tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? 1);
         var (experience, gold) = tables.Stage_Level_stagechapter.GetBeanByChapter(chapter)?.HourOfHunting(journey) ?? default;
         var percent = tables.BuildList.GetBuildDictByType(Building.HuntingGround).GetValueOrDefault(level)?.RewardValue ?? 100;
         return (Worth(experience), Worth(gold));

@@ -16,7 +16,7 @@ internal static class Smithy
         {
             var (id, row, furnace) = Furnace(r);
             var price = Prices(row, "UseMoney", furnace.IsLock);
-            if (price.Count == 0 || r.Player.Run.GetMaxWeeks(0) < furnace.IsLock)
+            if (price.Count == 0 || r.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
                 throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
             if (r.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
                 throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
@@ -37,7 +37,7 @@ internal static class Smithy
                 return;
             }
 
-            r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(0), 0, LastJourney)));
+            r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
             var made = Draw(r, Chances(r.Server, furnace.IsLock));
             var number = Goods.Give(r, made, 1);
             var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);

@@ -87,7 +87,7 @@ internal static class Upgrades
     {
         var item = r.Item();
         if (Stars(r, item) is not { } stars || item.Star < stars.MaxStarNum || r.Row(item) is not { StageUpID: > 0 } row
-            || r.Player.Run.GetMaxWeeks(0) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages)) < row.StepLevel || item.HasGems())
+            || r.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages)) < row.StepLevel || item.HasGems())
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
         r.Pay(stars.StageUpComd);
         if (r.Flag(2))

@@ -107,7 +107,7 @@ public sealed partial class CharUICtrl
             new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
             new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe),
                 FashionMayOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
-            new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
+            new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
             new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page)
                 .Lead(openAllParent, openBuildParent, openGemParent)) : null),

@@ -44,7 +44,7 @@ public sealed partial class ForgeItemNew : Component
         var isOpen = SmithData.IsLock > 0;
         foreach (var (part, isShown) in new[] { (UnLockObj, !isOpen), (StateObj2, !isOpen), (StateObj1, isOpen), (StateObj3, isOpen) })
             part.SetActive(isShown);
-        StageUpBtn.SceneObject.SetActive(isOpen && NextStage.Count > 0 && Save.RunData.GetMaxWeeks(0) >= SmithData.IsLock);
+        StageUpBtn.SceneObject.SetActive(isOpen && NextStage.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= SmithData.IsLock);
         SetStageUpBtnPos();
         if (isOpen)
             ShowFuel();

@@ -25,7 +25,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private static int Tinder => GameConfig.GetValue<int>(Tuning.Tinder);
 
-    private static int Journey => Save.RunData.GetMaxWeeks(0);
+    private static int Journey => Save.RunData.GetMaxWeeks(Station.Story);
 
     /// <summary>The furnaces in the order of their table.</summary>
     public static List<int> GetSmithIDList() => [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSoltNum)];

@@ -80,7 +80,7 @@ public sealed partial class EquipStarUpNewUICtrl
         }
         else
         {
-            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(0) + Upgrades.EarlierStages;
+            var isTooEarly = row.StepLevel > Save.RunData.GetMaxWeeks(Station.Story) + Upgrades.EarlierStages;
             ShowCosts(stars.StageUpComd, "升阶条件", "升阶", !isTooEarly);
             if (isTooEarly)
                 StarUpDescText.Text = Text("到达第%s1周目可升阶", row.StepLevel - Upgrades.EarlierStages + 1);

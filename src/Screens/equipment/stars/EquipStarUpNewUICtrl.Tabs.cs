@@ -42,7 +42,7 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Journeys are counted from 0 and named from 1.</summary>
-    private static bool IsOpen([IdOf("Config_config")] int journey) => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(journey) - 1;
+    private static bool IsOpen([IdOf("Config_config")] int journey) => Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
     private void Add(Toggle tab, STATE_TYPE state, [IdOf("Config_config")] int journey, string tip) => ToggleAddOnValueChange(tab, on =>
     {

@@ -78,7 +78,7 @@ public sealed partial class MainUIPageBattleCtrl
 
     private void InitStageItem()
     {
-        var week = Save.RunData.GetCurWeeks(0);
+        var week = Save.RunData.GetCurWeeks(Station.Story);
         first = Tables.CarnivalWeeks.GetConf(0, week)?.BeginStageIndex ?? 1;
         MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(0);
         var current = Run.Level_CurrentStage;

@@ -57,7 +57,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         unlock = stageId <= mCurrentMaxStage;
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(0, 0)?.BeginStageIndex == 0)
-            unlock = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0) || save.RunData.GetCurWeeksInfo(0).CurStage >= 2;
+            unlock = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0) || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
         // In the list those of the other islands would lie behind the buttons of the page.
@@ -117,7 +117,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <summary>How many rooms of the chapter are done.</summary>
     private int Cleared(int rooms)
     {
-        var week = Save.RunData.GetCurWeeksInfo(0);
+        var week = Save.RunData.GetCurWeeksInfo(Station.Story);
         if (IsFirstStage())
             return week.CurStage >= 0 ? Save.GetGuideStageNum() : 0;
         return stageId < week.CurStage ? rooms : stageId == week.CurStage ? week.StageNum : 0;

@@ -25,12 +25,12 @@ public sealed partial class JourneyMenu : Component
     /// <param name="light">Shines on it; 0 for none.</param>
     public void ShowZhouMuBtn(int from, [IdOf("Fx_fx")] int light = 0)
     {
-        var isShown = Save.RunData.GetMaxWeeks(0) >= from;
+        var isShown = Save.RunData.GetMaxWeeks(Station.Story) >= from;
         ZhouMuBtnParent.SetActive(isShown);
         if (isShown && light > 0)
             mZhouMuBtnEffect.PlayUIEffect(light, ZhouMuBtn.Transform);
         ZhouMuText.Text = Text("周目");
-        ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(0) + 1).ToString();
+        ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(Station.Story) + 1).ToString();
         mZhouMuRed.Warn(Save.Badges.HasJourney());
     }
 
@@ -74,7 +74,7 @@ public sealed partial class JourneyMenu : Component
         {
             if (!mZhouMuItemDict.TryGetValue(week, out var item))
                 mZhouMuItemDict[week] = item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
-            Fill(item, week, Save.RunData.GetCurWeeks(0), Save.RunData.GetMaxWeeks(0));
+            Fill(item, week, Save.RunData.GetCurWeeks(Station.Story), Save.RunData.GetMaxWeeks(Station.Story));
         }
     }
 
@@ -100,7 +100,7 @@ public sealed partial class JourneyMenu : Component
     private void Choose(int week, CarnivalWeeks? row)
     {
         Close();
-        if (week > Save.RunData.GetMaxWeeks(0))
+        if (week > Save.RunData.GetMaxWeeks(Station.Story))
         {
             var from = row?.BeginStageIndex == 0 ? Text("序章") : Text("ChapterIndex_x", row?.BeginStageIndex ?? 1);
             var to = Text("ChapterIndex_x", row?.MaxStage ?? 0);
@@ -111,7 +111,7 @@ public sealed partial class JourneyMenu : Component
                 isShowCanel = false,
             });
         }
-        else if (week != Save.RunData.GetCurWeeks(0))
+        else if (week != Save.RunData.GetCurWeeks(Station.Story))
         {
             WindowUI.CloseWindow(WindowID_ForwardGift2);
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);

@@ -72,7 +72,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Save.Videos.Load(VideoFor.WayBox);
-        Load(Save.RunData.GetCurWeeks(0));
+        Load(Save.RunData.GetCurWeeks(Station.Story));
         Turn(Math.Min(Next, mDataList.Count - 1), animated: false);
     }
 
@@ -123,7 +123,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void ShowRewards() =>
         rewards.Show(current >= mDataList.Count ? [] : Drops());
 
-    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(0))
+    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => new LocalSave.RewardData((int)drop.type, drop.id, drop.count * times));
 
     private void Claim()
@@ -131,7 +131,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         if (current != Next)
             return;
         FlyRewards(times: 1);
-        Save.base_lg.HallGreat_GetSectionReward(mDataList[current].ID, Save.RunData.GetCurWeeks(0), false);
+        Save.base_lg.HallGreat_GetSectionReward(mDataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), false);
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 

@@ -59,7 +59,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     private void GoThere()
     {
         var journey = Tables.CarnivalWeeks.GetJourney(mCurrentStage);
-        if (journey != Save.RunData.GetCurWeeks(0))
+        if (journey != Save.RunData.GetCurWeeks(Station.Story))
         {
             Journeys.Offer(journey);
             return;

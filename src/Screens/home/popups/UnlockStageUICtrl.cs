@@ -64,7 +64,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
             stageitem.OnRuleCall = chapter => mDropRulePart.Open(0, chapter);
         }
 
-        stageitem.Init(Save.RunData.GetCurWeeks(0), stage, null);
+        stageitem.Init(Save.RunData.GetCurWeeks(Station.Story), stage, null);
         effect.PlayUIEffect(Effect, stageitem.Transform);
     }
 

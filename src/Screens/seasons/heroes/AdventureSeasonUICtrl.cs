@@ -110,7 +110,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         StartBtn.SetEnable(!isCleared);
 
         var canSweep = road.CanSweep(road.Journey, Chapter);
-        RaidBtn.SceneObject.SetActive(run.GetMaxWeeks(0) >= GameConfig.GetValue<int>(RaidsFrom) - 1);
+        RaidBtn.SceneObject.SetActive(run.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(RaidsFrom) - 1);
         RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
         RaidCostText.Text = $"x{GameConfig.GetValue<int>(Tuning.RaidStamina)}";
         RaidLeftCount.Text = !RaidBtn.SceneObject.ActiveSelf ? "" : canSweep ? Text("今日剩余次数：%s1", SweepsLeft) : Text("请先通关此章节");

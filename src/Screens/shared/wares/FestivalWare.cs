@@ -53,7 +53,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     /// <summary>What the shop of materials sells now.</summary>
     public static IEnumerable<FestivalWare> Materials => Tables.FestivalShop.GetAllBeans()
-        .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).Select(static row => new FestivalWare(row));
+        .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story))).Select(static row => new FestivalWare(row));
 
     /// <summary>Sends the order, after it is clear how many it is about.</summary>
     public void Take()

@@ -28,7 +28,7 @@ public partial class ShopRow : Component
     public static List<FestivalShop> Offers(int shop, [IdOf("EventCalendar")] int carnival = -1) =>
     [
         .. Tables.FestivalShop.GetAllBeans()
-            .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(0)))
+            .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
             .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort)
             .ThenBy(static offer => offer.ID),
     ];

@@ -10,7 +10,7 @@ namespace Screens.Tribe;
 /// </summary>
 public sealed partial class HuntingUICtrl : Component
 {
-    private const int Story = 0, FirstRoom = 1, Shielded = 90_000;
+    private const int FirstRoom = 1, Shielded = 90_000;
     private const int maxCount = 8, BirthEffect = 3500023, Helps = 4003;
     private const int Width = 9, Depth = 9;
     private const string Rests = "Game/Goods/huntrest";
@@ -41,8 +41,8 @@ public sealed partial class HuntingUICtrl : Component
 
     private void Init()
     {
-        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), Tables);
-        var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Story, journey).CurStage, 1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey));
+        var (journey, tables) = (Save.RunData.GetMaxWeeks(Station.Story), Tables);
+        var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, 1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey));
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(0, 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
@@ -63,7 +63,7 @@ public sealed partial class HuntingUICtrl : Component
             return null;
         }
 
-        var waves = GameLogic.Hold.BattleData.GetMonsterIds(Story, journey, stage, FirstRoom);
+        var waves = GameLogic.Hold.BattleData.GetMonsterIds(Station.Story, journey, stage, FirstRoom);
         return waves is { Length: > 0 } ? Tables.Level_monsterMain.GetMonsterData(waves[GameRandom.Range(0, waves.Length)], false)?.mList : null;
     }
 

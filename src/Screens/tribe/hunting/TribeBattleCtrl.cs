@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 /// <summary>The hunters at work: what an hour brings, for how long they have been out, and the way to the practice ground.</summary>
 public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
-    private const int Story = 0, FullEffect = 10008184;
+    private const int FullEffect = 10008184;
     private const float Dial = 43_200, Metre = 50, Depth = -500;
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
@@ -36,8 +36,8 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     public void InitRewardInfo()
     {
-        var journey = Save.RunData.GetMaxWeeks(Story);
-        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Story, journey).CurStage, Tables.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? int.MaxValue);
+        var journey = Save.RunData.GetMaxWeeks(Station.Story);
+        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue);
         var (first, second) = (Text("第几周目", journey + 1), Text("第几章", chapter));
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
         var (experience, gold) = Save.Hunters.Find(TimeAPI.Hour); // a better ground brings more

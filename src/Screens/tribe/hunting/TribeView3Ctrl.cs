@@ -7,7 +7,7 @@ namespace Screens.Tribe;
 /// <summary>Hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
-    private const int Story = 0, Hunts = 2;
+    private const int Hunts = 2;
 
     private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
 
@@ -94,8 +94,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     {
         SpriteManager.GetTribeIcon(Building.HuntingGround, BuildIcon);
         BuildLevel.Text = BuildingStore.LevelOf(Building.HuntingGround).ToString();
-        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), Tables);
-        var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey), Save.RunData.GetWeeksInfo(Story, journey).CurStage);
+        var (journey, tables) = (Save.RunData.GetMaxWeeks(Station.Story), Tables);
+        var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey), Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
         preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);

@@ -53,7 +53,7 @@ public partial class EntityHero
     /// <summary>Whether a god has anything left for the hero.</summary>
     public bool CanLearnGodSkill(int type)
     {
-        if (type == LateGod && Save.RunData.GetMaxWeeks(0) < LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1)
+        if (type == LateGod && Save.RunData.GetMaxWeeks(Station.Story) < LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1)
             return false;
         var learned = Installed();
         var blocked = Blocked();

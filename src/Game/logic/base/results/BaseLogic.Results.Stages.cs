@@ -46,8 +46,8 @@ public sealed partial class BaseLogic
                     Local.mStage.FirstIn = true;
                 BattleData.Level_CurrentStage = stage;
             }
-            else if ((STATION_TYPE)mode == STATION_TYPE.ELITE && (Run.GetCurWeeks(1) <= Run.GetMaxWeeks(0) || Run.GetMaxWeeks(0) > LastBoundWeek))
-                UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(1) >= Run.GetMaxWeeks(0)) - 1);
+            else if ((STATION_TYPE)mode == STATION_TYPE.ELITE && (Run.GetCurWeeks(Station.HeroRoad) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
+                UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(Station.HeroRoad) >= Run.GetMaxWeeks(Station.Story)) - 1);
         }
         else if (Run.RunIsElite == 2)
         {
@@ -86,9 +86,9 @@ public sealed partial class BaseLogic
     /// <summary>In the first weeks the elite stages open only as far as the normal ones of the same week.</summary>
     private int EliteStage(bool isBound)
     {
-        var current = Run.GetCurWeeks(1);
+        var current = Run.GetCurWeeks(Station.HeroRoad);
         var stage = Math.Min(Chapters.GetMaxChapter(1), Run.GetWeeksInfo(1, current).CurStage);
-        return isBound && Run.GetMaxWeeks(0) <= LastBoundWeek ? Math.Min(stage, Run.GetWeeksInfo(0, current).CurStage) : stage;
+        return isBound && Run.GetMaxWeeks(Station.Story) <= LastBoundWeek ? Math.Min(stage, Run.GetWeeksInfo(0, current).CurStage) : stage;
     }
 
     private void OnWeekSwitch(PDWorldClientToClientSC r)

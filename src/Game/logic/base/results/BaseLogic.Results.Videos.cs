@@ -41,7 +41,7 @@ public sealed partial class BaseLogic
             case VideoFor.Bounty: QuestMoney_QuestMoneyGetReward(param, true); break;
             case VideoFor.PetalWheel: FestivalLottery_Lottery(param, true); break;
             case VideoFor.NewGoods: Shop_RandShopRefresh(param, false, true); break;
-            case VideoFor.WayBox: HallGreat_GetSectionReward(param, Run.GetCurWeeks(0), true); break;
+            case VideoFor.WayBox: HallGreat_GetSectionReward(param, Run.GetCurWeeks(Station.Story), true); break;
             case VideoFor.Draw:
                 UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, (int)TimeAPI.GetTime());
                 Charge_Wishing(0, 6, 1);
