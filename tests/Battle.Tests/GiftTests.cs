@@ -111,7 +111,7 @@ public sealed partial class GiftTests : BattleTest
         double Touched()
         {
             var hits = new List<long>();
-            void Count(EntityBase? by, long change, HitStruct hit) 
+            void Count(EntityBase? by, long change, HitStruct hit)
             {
                 if (hit.sourcetype == HitSourceType.eSkill)
                     hits.Add(-change);

@@ -23,11 +23,11 @@ public sealed class GoingOnTests : ScreenTest
         for (var door = 0; door < Record.m_RoomChildList.Count; door++)
             (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
         PlayUntil(() => WindowUI.IsWindowOpened(window));
-        GoOn();
+        ComeBack();
         var known = Hero.GetSkillList().Count;
         PlayUntil(() => WindowUI.IsWindowOpened(window));
         PlayUntil(() => !WindowUI.IsWindowOpened(window));
-        GoOn();
+        ComeBack();
         Assert.True(Hero.GetSkillList().Count >= known + skills);
         var before = GameLogic.Release.Mode.GetCurrentRoomID();
         PlayUntil(() =>
@@ -37,10 +37,10 @@ public sealed class GoingOnTests : ScreenTest
         });
         Assert.Equal("", string.Join("\n", Errors));
 
-        void GoOn()
+        void ComeBack()
         {
             StartAgain();
-            Play("click enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
+            Play(GoOn);
             Errors.Clear();
         }
 
@@ -75,7 +75,7 @@ public sealed class GoingOnTests : ScreenTest
         for (var again = 0; again < 2; again++)
         {
             StartAgain();
-            Play("click enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
+            Play(GoOn);
             Assert.True(Hero.IsSkillActive(BigHeart));
             Assert.Equal((most, life, strong), (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value));
         }

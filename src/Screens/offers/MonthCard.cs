@@ -19,8 +19,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         PaidCard.Week => "福利卡",
         PaidCard.Diamond => "钻石卡",
         PaidCard.Little => "小额月卡",
-        3 => "定制3件",
-        4 => "定制3+1",
+        PaidCard.FirstOwn => "定制3件",
+        PaidCard.FirstOwn + 1 => "定制3+1",
         _ => "定制3+2",
     });
 

@@ -59,10 +59,7 @@ public sealed class SalesTests : ScreenTest
     [Fact]
     public void A_purchase_lights_the_torch_of_the_day()
     {
-        Play("day 6\nrun 1");
-        Open(BlessingUICtrl.CHILD_TYPE.Gift);
-        Play("click CardParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
-        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        BuyPackOn(day: 6);
         Open(BlessingUICtrl.CHILD_TYPE.Blessing);
         Play("click Cells[4]/CicleBtn\nrun 2\nclick RewardSureBrn\nclick BigRewardBtn\nrun 1");
         var path = TorchRecord.Of(LocalSave.Instance.base_lg.GetVipBox().MoneyData);
@@ -72,10 +69,7 @@ public sealed class SalesTests : ScreenTest
     [Fact]
     public void Who_comes_late_to_the_picnic_begins_with_its_first_basket()
     {
-        Play("day 3\nrun 1");
-        Open(BlessingUICtrl.CHILD_TYPE.Gift);
-        Play("click CardParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
-        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        BuyPackOn(day: 3);
         Open(BlessingUICtrl.CHILD_TYPE.LuckyRecharge);
         Play("click SignBtn\nrun 1");
         Assert.True(LocalSave.Instance.base_lg.GetVipBox().MoneyData2.AccReward[1]);
@@ -116,5 +110,13 @@ public sealed class SalesTests : ScreenTest
         WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
         WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
         Play("run 1");
+    }
+
+    private void BuyPackOn(int day)
+    {
+        Play($"day {day}\nrun 1");
+        Open(BlessingUICtrl.CHILD_TYPE.Gift);
+        Play("click CardParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
     }
 }

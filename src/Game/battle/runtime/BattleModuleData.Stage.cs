@@ -28,13 +28,13 @@ public sealed partial class BattleModuleData
             if (Save.IsSeaSonModel(mode))
                 return Season(mode) is { } week ? Clamp(mLevel_CurrentStage, week.BeginStageIndex, week.MaxStage) : mLevel_CurrentStage;
             if (!HasOwnStages(mode))
-                mLevel_CurrentStage = Math.Min(mLevel_CurrentStage, Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter(0)));
+                mLevel_CurrentStage = Math.Min(mLevel_CurrentStage, Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)));
             return mLevel_CurrentStage;
         }
         set
         {
             var mode = Save.IsHeroMode();
-            if (value < 0 || !HasOwnStages(mode) && value > Chapters.GetMaxChapter(0))
+            if (value < 0 || !HasOwnStages(mode) && value > Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL))
                 return;
             mLevel_CurrentStage = value;
             if (mode == HeroChapters)

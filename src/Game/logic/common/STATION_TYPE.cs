@@ -18,7 +18,7 @@ public enum STATION_TYPE
 /// <summary>The modes by the numbers that packets and records hold, and their kinds.</summary>
 public static class Station
 {
-    public const int Story = (int)STATION_TYPE.NORMAL, HeroRoad = (int)STATION_TYPE.ELITE;
+    public const int Story = (int)STATION_TYPE.NORMAL;
 
     /// <summary>The chapters, plain or elite.</summary>
     public static bool IsChapter(int mode) => (STATION_TYPE)mode is STATION_TYPE.NORMAL or STATION_TYPE.ELITE;

@@ -14,7 +14,7 @@ public sealed partial class Badges
     public bool HasElitePass()
     {
         var (pass, levels) = (save.Vip.Passport, LocalModelManager.Instance.Passport.GetAllBeans());
-        if (!pass.IsValid() || pass.BuyCount <= 0 && save.RunData.GetWeeksInfo(0, 0).CurStage < 2 || levels is not [{ MaxLevel_2: >= 0 and var last }, ..])
+        if (!pass.IsValid() || pass.BuyCount <= 0 && save.RunData.GetWeeksInfo(Station.Story, 0).CurStage < 2 || levels is not [{ MaxLevel_2: >= 0 and var last }, ..])
             return false;
         return pass.Level >= last && pass.GainLevel < pass.Level
             || Enumerable.Range(0, Math.Min(levels.Count, last)).Any(level => level <= pass.Level && IsPassDue(pass.FreeFlagList, pass.PayFlagList, pass.BuyTime, level));

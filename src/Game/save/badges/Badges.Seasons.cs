@@ -41,7 +41,7 @@ public sealed partial class Badges
     }
 
     /// <summary>A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.</summary>
-    public bool HasNewHeroJourney() => save.CustomData[PlayerSlot.SeenHeroJourney] is var seen && seen < save.RunData.GetMaxWeeks(Station.HeroRoad)
+    public bool HasNewHeroJourney() => save.CustomData[PlayerSlot.SeenHeroJourney] is var seen && seen < save.RunData.GetMaxWeeks(HeroRoad.Mode)
         && (save.RunData.GetMaxWeeks(Station.Story) >= FreeJourneys || seen < save.RunData.GetMaxWeeks(Station.Story));
 
     public bool HasHeroRoadReward() => mSeasonIndexList.Index().Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);

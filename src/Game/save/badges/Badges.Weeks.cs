@@ -15,7 +15,7 @@ public sealed partial class Badges
         save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) is >= 1 and var last ? last * 100 + LocalSave.Chapters.GetCurrentMaxLevel(last) : 0;
 
     /// <summary>Boxes of a week that are reached and not opened.</summary>
-    public int BoxesOf(int week) => save.RunData.GetWeeksInfo(0, week) is var info ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info))) : 0;
+    public int BoxesOf(int week) => save.RunData.GetWeeksInfo(Station.Story, week) is var info ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info))) : 0;
 
     public bool HasChapterBox() =>
         save.RunData.GetCurWeeksInfo(Station.Story) is var info && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);

@@ -50,7 +50,7 @@ public sealed class Progress(LocalSave save)
     public int NextBox(bool force)
     {
         var taken = save.mStage.BoxLayerID;
-        return !force && Badges.Boxes.GetNextLevel(taken) / 100 == LocalSave.Chapters.GetMaxChapter(0) ? taken : taken + 1;
+        return !force && Badges.Boxes.GetNextLevel(taken) / 100 == LocalSave.Chapters.GetMaxChapter(Station.Story) ? taken : taken + 1;
     }
 
     public void EndOfBoxes() => save.mStage.GetStageBoxEnd();

@@ -11,7 +11,7 @@ public sealed partial class LocalSave
         public void GetLayerBoxStageLayer(int currentlayer, out int stage, out int layer)
         {
             Split(currentlayer - 1, out stage, out layer);
-            if (currentlayer <= Chapters.GetAllMaxLevel(Chapters.GetMaxChapter(0)))
+            if (currentlayer <= Chapters.GetAllMaxLevel(Chapters.GetMaxChapter(Station.Story)))
                 layer++;
         }
 
@@ -25,7 +25,7 @@ public sealed partial class LocalSave
 
         private static void Split(int rooms, out int stage, out int layer)
         {
-            var last = Chapters.GetMaxChapter(0);
+            var last = Chapters.GetMaxChapter(Station.Story);
             for (stage = 1; stage <= last; stage++)
                 if (rooms < Chapters.GetAllMaxLevel(stage))
                 {

@@ -85,7 +85,7 @@ public sealed partial class LocalSave
     public int GetNormalStageNum()
     {
         var week = RunData.GetMaxWeeks(Station.Story);
-        return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(0, week)?.MaxStage ?? 1, RunData.GetWeeksInfo(0, week).CurStage);
+        return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, week)?.MaxStage ?? 1, RunData.GetWeeksInfo(Station.Story, week).CurStage);
     }
 
     public int StageDiscount_GetLastID() => mStageDiscount?.Get_LastID() ?? 100;

@@ -41,7 +41,7 @@ public sealed class Village(LocalSave save)
 
     public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourney);
 
-    public bool HasDefenceJourney() => GameConfig.GetValue<int>(DefenceJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(Station.HeroRoad) >= week;
+    public bool HasDefenceJourney() => GameConfig.GetValue<int>(DefenceJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= week;
 
     /// <summary>False also for a building that has no next level.</summary>
     public bool CanPayFor(BuildListInfo building) => RowOf(building.BuildType, building.Level) is { BuildType: >= 0 } next

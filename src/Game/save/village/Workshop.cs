@@ -23,7 +23,7 @@ public sealed class Workshop(LocalSave save)
 
     /// <summary>Whether a page for ancient equipment is open and was never looked at.</summary>
     /// <param name="tab">1 the forge, 2 the recast, 0 either.</param>
-    public bool HasNewPage(int tab) => LocalSave.GameConfigValue(Tuning.HasAncients) == 1 && save.RunData.GetMaxWeeks(Station.HeroRoad) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
+    public bool HasNewPage(int tab) => LocalSave.GameConfigValue(Tuning.HasAncients) == 1 && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
     /// <returns>True the first time.</returns>

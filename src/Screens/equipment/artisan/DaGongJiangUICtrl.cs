@@ -31,7 +31,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private TabHub pages = null!;
 
     /// <summary>Whether the player has come as far on the hero's road as the pages beside the first one ask for.</summary>
-    private static bool IsElderCanOpen => Save.RunData.GetMaxWeeks(Station.HeroRoad) >= GameConfig.GetValue<int>(Tuning.AncientJourney);
+    private static bool IsElderCanOpen => Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(Tuning.AncientJourney);
 
     public override void OnLanguageChange()
     {
@@ -69,7 +69,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
             Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
             Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
-            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => Save.RunData.GetMaxWeeks(Station.HeroRoad) >= GameConfig.GetValue<int>(BrightJourney)))
+            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(BrightJourney)))
         {
             Changed = static page =>
             {

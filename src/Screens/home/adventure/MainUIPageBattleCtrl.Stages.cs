@@ -79,8 +79,8 @@ public sealed partial class MainUIPageBattleCtrl
     private void InitStageItem()
     {
         var week = Save.RunData.GetCurWeeks(Station.Story);
-        first = Tables.CarnivalWeeks.GetConf(0, week)?.BeginStageIndex ?? 1;
-        MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(0);
+        first = Tables.CarnivalWeeks.GetConf(Station.Story, week)?.BeginStageIndex ?? 1;
+        MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(Station.Story);
         var current = Run.Level_CurrentStage;
         if (Run.Station == STATION_TYPE.NORMAL && (current < first || current > MaxStage))
             Run.Level_CurrentStage = current = Save.Progress.Chapter();

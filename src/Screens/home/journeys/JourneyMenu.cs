@@ -80,7 +80,7 @@ public sealed partial class JourneyMenu : Component
 
     private void Fill(SceneObject item, int week, int current, int max)
     {
-        var row = Rows.GetConf(0, week);
+        var row = Rows.GetConf(Station.Story, week);
         item.SetActive(true);
         item.Find("Now")?.SetActive(week == current && week <= max);
         item.Find("Gray")?.SetActive(week > max);

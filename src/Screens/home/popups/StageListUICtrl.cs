@@ -47,7 +47,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(0), Save.Progress.Chapter());
+        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(Station.Story), Save.Progress.Chapter());
         mScrollInt.Init(MaxStage + 1);
         mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
         UpdateRedNode(FeatsRed, Save.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);

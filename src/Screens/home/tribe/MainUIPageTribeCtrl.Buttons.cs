@@ -53,7 +53,7 @@ public sealed partial class MainUIPageTribeCtrl
             IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen() });
         Add(PassPortBtn, new(WindowID_JingYingUI, "通行证")
         {
-            IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.Badges.HasElitePass,
+            IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, 0).CurStage > 1), IsDue = Save.Badges.HasElitePass,
         });
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1
             && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.Badges.HasBounty });

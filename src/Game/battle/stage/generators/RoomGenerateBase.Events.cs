@@ -8,9 +8,7 @@ namespace Game.Battle;
 // What happens between the last kill and the open doors: the room's event, and the windows that follow it in a fixed order.
 public abstract partial class RoomGenerateBase
 {
-    /// <summary>The offers behind a video: of the master, and of the lucky draw.</summary>
-
-    /// <summary>The last room in which he may.</summary>
+    /// <summary>The last room in which a master may wait.</summary>
     private const int MasterRooms = 9023;
 
     /// <summary>The objects of events that wake when the doors open.</summary>

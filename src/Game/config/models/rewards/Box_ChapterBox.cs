@@ -37,7 +37,7 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
 
     /// <summary>The boxes of a week's chapters.</summary>
     public List<Box_ChapterBox> GetCurrentList(int week) =>
-        Tables.CarnivalWeeks.GetConf(0, week) is { } row
+        Tables.CarnivalWeeks.GetConf(Station.Story, week) is { } row
             ? [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)] : [];
 
     [ForScripts]

@@ -3,6 +3,7 @@ using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Services;
 using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
 
@@ -42,12 +43,12 @@ public sealed partial class BaseLogic
             if (mode == 0)
             {
                 Local.Progress.Open(week.CurStage);
-                if (Chapters.GetMaxChapter(0) >= stage)
+                if (Chapters.GetMaxChapter(Station.Story) >= stage)
                     Local.mStage.FirstIn = true;
                 BattleData.Level_CurrentStage = stage;
             }
-            else if ((STATION_TYPE)mode == STATION_TYPE.ELITE && (Run.GetCurWeeks(Station.HeroRoad) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
-                UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(Station.HeroRoad) >= Run.GetMaxWeeks(Station.Story)) - 1);
+            else if ((STATION_TYPE)mode == STATION_TYPE.ELITE && (Run.GetCurWeeks(HeroRoad.Mode) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
+                UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(HeroRoad.Mode) >= Run.GetMaxWeeks(Station.Story)) - 1);
         }
         else if (Run.RunIsElite == 2)
         {
@@ -86,9 +87,9 @@ public sealed partial class BaseLogic
     /// <summary>In the first weeks the elite stages open only as far as the normal ones of the same week.</summary>
     private int EliteStage(bool isBound)
     {
-        var current = Run.GetCurWeeks(Station.HeroRoad);
-        var stage = Math.Min(Chapters.GetMaxChapter(1), Run.GetWeeksInfo(1, current).CurStage);
-        return isBound && Run.GetMaxWeeks(Station.Story) <= LastBoundWeek ? Math.Min(stage, Run.GetWeeksInfo(0, current).CurStage) : stage;
+        var current = Run.GetCurWeeks(HeroRoad.Mode);
+        var stage = Math.Min(Chapters.GetMaxChapter(HeroRoad.Mode), Run.GetWeeksInfo(HeroRoad.Mode, current).CurStage);
+        return isBound && Run.GetMaxWeeks(Station.Story) <= LastBoundWeek ? Math.Min(stage, Run.GetWeeksInfo(Station.Story, current).CurStage) : stage;
     }
 
     private void OnWeekSwitch(PDWorldClientToClientSC r)
