@@ -28,7 +28,11 @@ internal static class PetPages
     public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) => new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
 
     public static TabPage? Souls(SceneObject holder) => !Save.PetCare.AreBondsOpen() ? null
-        : new(PetHunJiCode.View, holder, static page => ((PetHunJiCode)page).NewHunJiID = QuestGotoProxy.Given?.NewHunJiID ?? -1);
+        : new(PetHunJiCode.View, holder, static page =>
+        {
+            if (QuestGotoProxy.Given is { } asked)
+                (((PetHunJiCode)page).NewHunJiID, asked.NewHunJiID) = (asked.NewHunJiID, -1); // it is shown once
+        });
 
     public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !IsDuiHuanShow && !Save.PetCare.IsBasketOpen() ? null
         : new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);

@@ -22,8 +22,11 @@ public sealed partial class TribeBabyNewCtrl
     private Sheet bonds = null!, soulTip = null!;
     private List<FestivalHotSpotEx> mJiBanQuestInfoList = [];
 
-    /// <summary>Bonds and chains of the last look, while the panel stays open: what is new since then shines.</summary>
+    /// <summary>Bonds and chains of the last look, while the panel stays open.</summary>
     private HashSet<int> mLastJiBanIDList = [], mLastJiBanTypeList = [];
+
+    /// <summary>What is new since then shines as soon as it comes into view: 1 for a new chain, 0 for the next of one.</summary>
+    private Dictionary<int, int> NewJiBanIDDict = [];
 
     /// <summary>The soul skills that bonds teach.</summary>
     private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= GetJiBanUnlockHunJi();
@@ -80,6 +83,8 @@ public sealed partial class TribeBabyNewCtrl
         mJiBanInfinity.SetItemCount(mJiBanQuestInfoList.Count);
         foreach (var (place, bond) in mJiBanQuestInfoList.Index())
             mJiBanInfinity.SetRowLength(place, mJiBanCopyItem.HeightFor(bond));
+        NewJiBanIDDict = mLastJiBanIDList.Count == 0 ? [] : mJiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID).Where(bond => !mLastJiBanIDList.Contains(bond))
+            .ToDictionary(static bond => bond, bond => mLastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
         mJiBanInfinity.Refresh();
         mLastJiBanIDList = [.. mJiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
         mLastJiBanTypeList = [.. mLastJiBanIDList.Select(TypeOf)];
@@ -91,8 +96,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (mJiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
             return;
-        var isNew = mLastJiBanIDList.Count > 0 && !mLastJiBanIDList.Contains(bond.HotSpotID);
-        one.InitData(mSelectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), !isNew ? -1 : mLastJiBanTypeList.Contains(TypeOf(bond.HotSpotID)) ? 0 : 1);
+        one.InitData(mSelectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), NewJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
         one.SelectPetAction = OnSelectCharBaby;
         one.OpenRuleAction = ShowSoul;
     }
