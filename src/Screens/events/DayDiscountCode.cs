@@ -31,15 +31,17 @@ public sealed partial class DayGiftChangeItem : Component
     [View] private SceneObject SelectObj = null!, BiaoqianObj = null!;
     [View] private ButtonCtrl SureBtn = null!, RuleTipsBtn = null!;
 
+    private readonly EffectLoader light = new();
     private int mKeyNum;
 
-    /// <param name="Index">Its number among the choices.</param>
     /// <param name="look">Lifts it out among the others.</param>
     /// <param name="choose">Puts it into the packs.</param>
     /// <param name="explain">Tells what a pet can learn; null for other things.</param>
-    public void InitData(int Index, LocalSave.RewardData thing, Action look, Action choose, Action? explain)
+    public void InitData(DayDiscountItemKey choice, Action look, Action choose, Action? explain)
     {
-        mKeyNum = Index;
+        var thing = new LocalSave.RewardData(0, choice.ItemID, 1);
+        mKeyNum = choice.ID;
+        light.Show(choice.EffectID > 0, choice.EffectID, Transform);
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
         RuleTipsBtn.onClick = explain;
         RewardCopyItem.InitData(thing);
@@ -168,7 +170,7 @@ public sealed partial class DayDiscountCode : EventTab
         choices.Show(GetChangeKeyList(), (cell, key) =>
         {
             var pet = PetOf(key);
-            cell.InitData(key, new(0, Tables.DayDiscountItemKey.GetBeanById(key)!.ItemID, 1), () => Look(key), () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
+            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(key)!, () => Look(key), () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
             cell.SetSelectObjShow(chosen);
             cell.SetBiaoQianShow(chosen);
         });

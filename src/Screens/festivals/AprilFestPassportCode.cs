@@ -56,10 +56,8 @@ public sealed partial class AprilFestPassportCode : EventTab
         };
         PayBtn2.onClick = static () =>
         {
-            if (Pass.BuyTime > 0)
-                return;
-            Save.OnCharge(Product, StoreEvent);
-            SoundManager.Instance?.PlayUI(Sounds.Pay);
+            if (Pass.BuyTime <= 0)
+                Save.OnCharge(Product, StoreEvent);
         };
     }
 

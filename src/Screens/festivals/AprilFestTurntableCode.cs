@@ -143,6 +143,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
 
     private void Present(List<int> landed)
     {
+        turning?.Kill();
         won = landed;
         foreach (var field in fields)
             field.Clear();

@@ -64,18 +64,25 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
-        Packs(Month, MonthBtn, "月度优惠"), Packs(Special, DiscountBtn, "特惠礼包"), .. Cards(3, 5),
-        new(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" },
+        Packs(Month, MonthBtn, "月度优惠"), Packs(Special, DiscountBtn, "特惠礼包"),
+        .. Cards(3, 5).Append(new(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" }).OrderBy(static tab => tab.Index),
     ];
 
-    protected override int Asked => DiscountGiftProxy.Given is { PageIndex: >= 0 and var page } ? page : base.Asked;
+    /// <summary>A task knows best where it leads.</summary>
+    protected override int Asked => base.Asked is >= 0 and var page ? page : Wanted;
+
+    private static int Wanted => DiscountGiftProxy.Given?.PageIndex ?? -1;
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.Goto_DiscountGift_OnCall)
-            OpenAsked();
-        else
+        if (notification.Name != NotifyConst.Goto_DiscountGift_OnCall)
+        {
             base.OnHandleNotification(notification);
+            return;
+        }
+
+        Hub.Open(Wanted);
+        ShowPack();
     }
 
     protected override void OnOpen()
@@ -86,8 +93,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         Save.Videos.Load(VideoFor.DoubledPack);
         base.OnOpen();
         AwaitEnd();
-        if (DiscountGiftProxy.Given is { PayGiftID: > 0 })
-            WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
+        ShowPack();
     }
 
     protected override void OnClose()
@@ -95,6 +101,12 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
         base.OnClose();
         clock.Stop();
         Facade.Instance.RemoveProxy(DiscountGiftProxy.NAME);
+    }
+
+    private static void ShowPack()
+    {
+        if (DiscountGiftProxy.Given is { PayGiftID: > 0 })
+            WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
     }
 
     /// <summary>The pages look again when a pack goes that is there for a short time.</summary>

@@ -59,10 +59,6 @@ public sealed partial class JingYingUICtrl
         else
             Ask(Text("通行证重置时间提示", Amounts.TimeLeft(SecondsLeft, false)), Charge);
 
-        void Charge()
-        {
-            SoundManager.Instance?.PlayUI(Sounds.Pay);
-            Save.OnCharge(offer.ID, StoreEvent);
-        }
+        void Charge() => Save.OnCharge(offer.ID, StoreEvent);
     }
 }
