@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine.Ui;
 using Game.App;
 using Game.Battle;
@@ -241,6 +242,19 @@ public sealed class MeetingTests : ScreenTest
         Play("click mAttrScroll[0]/Button\nrun 1");
         Assert.Equal((1, 1, true), (opened, Record.ZongShiAttrList.Count, Record.ZongShiIsShow));
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void Who_loses_the_server_after_the_masters_video_gets_both_bonuses()
+    {
+        SetOff();
+        Me.Run.GetCurWeeksInfo(0).CurStage = LocalSave.Instance.RunData.GetCurWeeksInfo(0).CurStage = 3;
+        Play("open 143\nrun 1");
+        LocalSave.Instance.base_lg.ViewVideoStart(VideoFor.Master, -1);
+        LocalSave.Instance.base_lg.ViewVideoEnd(VideoFor.Master, -1);
+        LoseAnswer();
+        Play("run 1");
+        Assert.Equal((2, -1), (Record.ZongShiAttrList.Count, Me.Memory.SeenVideo));
     }
 
     [Fact]

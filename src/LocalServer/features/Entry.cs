@@ -54,6 +54,7 @@ internal static class Entry
         session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player, server.HasMasters));
         SmithPlans.Tell(server, session, player);
         session.Tell<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
+        Videos.Remind(session, player);
         if (server.Store.IsTemporary)
             session.Refuse(RefusalCode.NotStored);
     }

@@ -34,9 +34,9 @@ internal static class Videos
         if (video == VideoFor.Jar)
             Bargains.CheckRoom(r);
         // For these nothing more is asked: they are paid out below.
-        (memory.Video, memory.SeenVideo) = (None, video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video);
+        (memory.Video, memory.SeenVideo, memory.SeenFor) = (None, video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video, (int)r.Raw(2));
         list.Set((byte)video, (byte)(seen + 1));
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, r.Raw(2), 0, seen + 1);
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, memory.SeenFor, 0, seen + 1);
         r.Count(Deed.Video);
         switch (video)
         {
@@ -48,6 +48,14 @@ internal static class Videos
                 break;
         }
     });
+
+    /// <summary>Whoever loses the connection between a video and its reward is told of the video again, and asks for the reward.</summary>
+    public static void Remind(Session session, Character player)
+    {
+        // What the wizard gives for his, only the run knows.
+        if (player.Memory is { SeenVideo: not (None or VideoFor.Wizard) and var video })
+            session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, video, player.Memory.SeenFor, 0, player.Run.ViewVideoListFinish[video]);
+    }
 
     /// <summary>Pays with a video, and says what its row offers.</summary>
     public static RowData SpendVideo(this Request r, int video)

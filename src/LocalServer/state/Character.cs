@@ -144,6 +144,7 @@ public sealed partial class Memory
     [Wire] public uint Harvested; // when the basket of the harvest was emptied last; 0 before it hangs
     [Wire] public int RunGold; // found in the run, without what skills added; 0 once a video has paid half of it again
     [Wire] public int MasterGift; // the place of the bonus that the master gave; -1 for all that he had
+    [Wire] public int SeenFor; // what the video was seen for, as the client numbers it
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>
