@@ -17,6 +17,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     [View] private ChanceRow mCopyItem = null!;
 
     private static readonly int[] counts = [1, 5, 10];
+    private static int purchases;
 
     private readonly Countdown wait = new();
     private CopiedCells<ChanceRow> rows = null!;
@@ -80,12 +81,16 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
             return;
         Save.QualityShopBuy2 = static (item, bought) =>
         {
-            Save.QualityShopBuy2 = null;
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
             Save.base_lg.Item_UseItem(item, bought, 0);
         };
         Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
-        Save.base_lg.IfAnswered(static () => Save.QualityShopBuy2 = null);
+        var purchase = ++purchases;
+        Save.base_lg.IfAnswered(() =>
+        {
+            if (purchase == purchases) // else the next one is still on its way
+                Save.QualityShopBuy2 = null;
+        });
         Leave();
     }
 

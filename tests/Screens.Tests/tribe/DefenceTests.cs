@@ -53,10 +53,13 @@ public sealed class DefenceTests : ScreenTest
         // Who has no merit yet may look.
         ComeHome();
         Play("day 12\nrun 1\nopen 195\nrun 1\nclick mCaptureBtn\nrun 1\ndrag mInfinity 0 900\nrun 1.5\nclick Item_(10)/DuiHuanBtn\nrun 1\nexpect BuLuoBoxUI/Text_Title Merit Box\nback\nrun 1");
-        Me.Purse.SetAmount(Currency.Merit, 170);
-        LocalSave.Instance.CurrencyData[Currency.Merit] = 170;
-        Play("click Item_(10)/DuiHuanBtn\nrun 1\nclick mBuyBtnList[1]\nrun 2");
-        Assert.Equal(20, LocalSave.Instance.CurrencyData[Currency.Merit]); // five of them at 30
+        Me.Purse.SetAmount(Currency.Merit, 230);
+        LocalSave.Instance.CurrencyData[Currency.Merit] = 230;
+        IsLineSlow = true;
+        Play("click Item_(10)/DuiHuanBtn\nrun 1\nclick mBuyBtnList[1]\nrun 1\nopen 196\nrun 1\nclick mBuyBtnList[0]");
+        IsLineSlow = false;
+        Play("run 2");
+        Assert.Equal(50, LocalSave.Instance.CurrencyData[Currency.Merit]); // six of them at 30
         Assert.Null(LocalSave.Instance.GetPropByID(71001));
         Assert.NotEmpty(LocalSave.Instance.mEquip.GetProps((int)EquipType.eAll, false));
     }
