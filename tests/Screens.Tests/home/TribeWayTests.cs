@@ -3,6 +3,7 @@ using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Save;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -62,10 +63,15 @@ public sealed class TribeWayTests : ScreenTest
     public void All_letters_can_be_emptied_and_cleared_at_once()
     {
         var diamonds = LocalSave.Instance.GetDiamond();
-        Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick GetRewardBtn\nrun 2");
-        Assert.Equal(diamonds + 50, LocalSave.Instance.GetDiamond());
+        Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1");
+        Assert.Equal((true, false), Alive());
+        Play("click GetRewardBtn\nrun 2");
+        Assert.Equal((diamonds + 50, (false, true)), (LocalSave.Instance.GetDiamond(), Alive()));
         Play("click ShowGetReward/SureBtn\nrun 0.5\nclick DeleteBtn\nrun 1");
         Read("No letters.");
+
+        static (bool Claim, bool Delete) Alive() => (IsAlive("GetRewardBtn"), IsAlive("DeleteBtn"));
+        static bool IsAlive(string button) => Find(button)!.GetComponent<ButtonCtrl>()!.Enable;
     }
 
     [Fact]

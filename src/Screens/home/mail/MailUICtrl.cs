@@ -7,7 +7,7 @@ namespace Screens.Home;
 
 /// <summary>All letters, with one button that takes what came with them and one that throws away what is done.</summary>
 [Window(WindowID.WindowID_Mail, "MailUIPanel")]
-[Listens(NotifyConst.MailUI.MailUI_MailUpdate, NotifyConst.MailUI.MailUI_GetReward)]
+[Listens(NotifyConst.MailUI.MailUI_MailUpdate, NotifyConst.MailUI.MailUI_GetReward, NotifyConst.MainUI.MainUI_MailUpdate)]
 public sealed partial class MailUICtrl : MediatorCtrlBase
 {
     private const byte Bag = 2;
@@ -41,6 +41,8 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
             Save.item_lg.OnItemSort_Request(Bag);
             ShowTaken();
         }
+        else if (notification.Name == NotifyConst.MainUI.MainUI_MailUpdate)
+            LightButtons();
     }
 
     protected override void OnInit()
@@ -75,7 +77,17 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         Nobody.SetActive(isEmpty);
         GetRewardBtn.SceneObject.SetActive(!isEmpty);
         DeleteBtn.SceneObject.SetActive(!isEmpty);
+        LightButtons();
     }
+
+    /// <summary>Those that have something to do. A letter that was read can go.</summary>
+    private void LightButtons()
+    {
+        GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && mail.MailHaveReward));
+        DeleteBtn.SetEnable(mailList.Exists(IsDone));
+    }
+
+    private static bool IsDone(DMailInfo mail) => mail.IsRead && (mail.IsTaken || !mail.MailHaveReward);
 
     /// <summary>Letter by letter, as long as the bag has room for what is in them.</summary>
     private void TakeAll()
@@ -92,8 +104,6 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
             mail.Ask(MOT_RECEIVE_ITEM);
         }
 
-        if (GetRewardNum == 0 && mailList.TrueForAll(static mail => mail.IsTaken))
-            TipsUIManager.Instance.ShowByTID("未达到领取条件");
         RedrawLater();
     }
 
@@ -108,14 +118,12 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void DeleteRead()
     {
         DeleteNum = 0;
-        foreach (var mail in mailList.Where(static mail => mail.IsRead && (mail.IsTaken || !mail.MailHaveReward)))
+        foreach (var mail in mailList.Where(IsDone))
         {
             DeleteNum++;
             mail.Ask(MOT_DELETE);
         }
 
-        if (DeleteNum == 0)
-            TipsUIManager.Instance.ShowByTID("没有可删除的邮件");
         RedrawLater();
     }
 
