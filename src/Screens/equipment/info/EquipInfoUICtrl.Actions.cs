@@ -173,7 +173,7 @@ public sealed partial class EquipInfoUICtrl
         if (bOpened)
         {
             update_equipinfo();
-            InitAttribute(socket, false);
+            InitAttribute(socket);
         }
 
         mTransfer.updatecallback?.Invoke();

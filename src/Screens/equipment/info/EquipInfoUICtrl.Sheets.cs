@@ -22,7 +22,7 @@ public sealed partial class EquipInfoUICtrl
                 if (!on || !bOpened || Suits.GetSultData(mEquipData) is null)
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Page);
-                InitAttribute(-1, true);
+                InitAttribute(-1);
             });
         attributeScroll.OnTier = tier =>
         {
@@ -36,8 +36,7 @@ public sealed partial class EquipInfoUICtrl
     private void HideSuitTips() => SultIconTipsObj.SetActive(false);
 
     /// <param name="GemSlotIndex">The socket that a gem has just been set into, or -1.</param>
-    /// <param name="IsShowElder">After a forging: off, the sheet still shows the piece as it was.</param>
-    private void InitAttribute(int GemSlotIndex, bool IsShowElder)
+    private void InitAttribute(int GemSlotIndex)
     {
         var equip = mEquipData!;
         var suit = Kind == EquipType.eEquip ? Suits.GetSultData(equip) : null;
@@ -51,8 +50,8 @@ public sealed partial class EquipInfoUICtrl
             attributeScroll.Show(equip, mRealEquipData, new()
             {
                 ShowsRanges = mTransfer.IsShowRandomAttr || mTransfer.type == EquipInfoModuleProxy.InfoType.eBuy,
-                WasBefore = mTransfer.IsElderForgeBack && !IsShowElder,
-                Skills = IsShowElder ? "" : mTransfer.LastSkillDescStr,
+                WasBefore = mTransfer.IsElderForgeBack && !isRevealed,
+                Skills = isRevealed ? "" : mTransfer.LastSkillDescStr,
                 RemoveGem = IsSwap || mTransfer.IsOtherPlayer || mRealEquipData is null ? null : RemoveGem,
                 NewestGem = GemSlotIndex,
             });

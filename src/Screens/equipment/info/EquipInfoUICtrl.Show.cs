@@ -16,6 +16,7 @@ public sealed partial class EquipInfoUICtrl
 
     private readonly EffectLoader levelEffect = new(), resultEffect = new();
     private Sequence? result;
+    private bool isRevealed; // until then a forged piece is shown as it was
 
     /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
     private bool CanOpenZhanShi() => mEquipData is { } equip && Tables.Equip_equip.GetBeanById(equip.EquipID) is not null
@@ -81,7 +82,8 @@ public sealed partial class EquipInfoUICtrl
         var isElder = mTransfer.IsElderForgeBack;
         result = Tweens.After(1, () =>
         {
-            InitAttribute(-1, true);
+            isRevealed = true;
+            InitAttribute(-1);
             resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect, isElder ? attributeScroll.PowersTran : attributeScroll.SkillsTran);
             if (isElder)
                 result = Tweens.After(1, () => mEquipCtrl?.PlayElderEffect(true));

@@ -87,6 +87,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = mEquipData, Callback = OnGemSet }));
         EquipAttrToggle.IsOn = true;
         SetInputNum(1);
+        isRevealed = false;
         UpdateUI();
         PlayResult();
     }
@@ -110,7 +111,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         Text_Info.Text = Describe(equip);
         update_equipinfo();
         ShowButtons(equip);
-        InitAttribute(-1, false);
+        InitAttribute(-1);
     }
 
     /// <summary>The cell, and under it the level of the place or the number of items.</summary>
@@ -129,7 +130,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         cell.SetButtonEnable(CanOpenZhanShi());
         cell.ShowLevel(false);
         cell.SetCountShow(mTransfer.IsShowCount && Kind != EquipType.eEquip);
-        if (mTransfer.IsElderForgeBack)
+        if (mTransfer.IsElderForgeBack && !isRevealed)
             cell.SetEquipElderSprite(AncientTexts.GetElderEquipLastID(equip.EquipID));
     }
 
