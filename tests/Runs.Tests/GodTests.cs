@@ -175,6 +175,22 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void A_veil_hides_none_but_what_the_wizard_still_has_to_give()
+    {
+        const int Wizard = 9, Blessing = 15, Best = 3;
+        Play(BattleTests.SetOff);
+        var (hero, save, skills) = (GameLogic.Self!, LocalSave.Instance, LocalModelManager.Instance.Skill_skill);
+        for (var quality = 1; quality <= Best; quality++)
+            save.OfferedSkills.Keep(Wizard, quality - 1, skills.GetSkillListByType(Wizard).First(id => skills.GetBeanById(id)!.Quality == quality));
+        save.mBattleIn!.WizardSkill2List.AddRange(skills.GetSkillListByType(Blessing).Where(id => skills.GetBeanById(id)!.Quality < Best));
+        hero.m_EntityData.SetArgs("SkillAlone9002013", "skillCount", 2, over: true);
+        hero.NowSkillType = Wizard;
+        var known = hero.GetSkillList().Count;
+        Play($"open {(int)WindowID.WindowID_GetSkillList}\nrun 2\nclick SkillItemList[0]/Button_Click\nrun 2");
+        Assert.True(hero.GetSkillList().Count > known);
+    }
+
+    [Fact]
     public void Who_gives_up_a_skill_is_healed_and_goes_on()
     {
         const int Farewell = 9900005;

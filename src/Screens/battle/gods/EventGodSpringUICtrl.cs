@@ -48,6 +48,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
             return;
         if (hero.mGodSpringPrice.Count == 0)
             Roll(hero);
+        veils.Keep(hero.mGodSpringPrice.Count);
         mGodTypeEffect.PlayUIEffect(Arrival, mGodTypeTran.Transform);
         mpanelObj.SetActive(false);
         opening.PlayUIEffect(Opening, mEffectTran.Transform);

@@ -27,7 +27,7 @@ public partial class GetSkillListUICtrl
         IsHaveSkill = false;
         for (var i = 0; i < SkillItemList.Count; i++)
         {
-            var (cell, shown) = (SkillItemList[i], i < offers.Count && offers[i] > 0);
+            var (cell, shown) = (SkillItemList[i], i < offers.Count);
             cell.SceneObject.SetActive(shown);
             cell.SetShadowImg(veils[i]);
             if (!shown)
@@ -87,13 +87,11 @@ public partial class GetSkillListUICtrl
     {
         BeginDraw();
         var seconds = new List<int>();
-        for (var i = 0; i < offers.Count; i++)
-        {
-            seconds.Add(Hero?.GetRandom9Skill(Blessing, Tables.Skill_skill.GetBeanById(offers[i])?.Quality ?? 0) ?? 0);
-            if (seconds[i] < 1)
-                offers[i] = 0;
-        }
-
+        while (seconds.Count < offers.Count)
+            if (Hero?.GetRandom9Skill(Blessing, Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0) is > 0 and var blessing)
+                seconds.Add(blessing);
+            else
+                offers.RemoveAt(seconds.Count);
         return seconds;
     }
 
