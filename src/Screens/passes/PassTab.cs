@@ -29,6 +29,11 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     /// <summary>What stands beside the button that sells the second lane.</summary>
     protected virtual string Invitation => Text("解锁高级试炼奖励");
 
+    protected virtual bool HasGift => pass.HasReward();
+
+    /// <summary>Whether a task of the list is done.</summary>
+    protected virtual bool HasErrand => Save.Events.HasQuestReward(tasks, type: 0);
+
     protected override EventPage About => page;
 
     /// <summary>Those that are listed.</summary>
@@ -75,8 +80,8 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     protected override void Fill(bool isOpening)
     {
         MarksText.Text = pass.Points?.Invoke(Save.RunData).ToString() ?? "";
-        ShowBadge(CalimBtnRed, pass.HasReward());
-        ShowBadge(TaskBtnRed, Save.Events.HasQuestReward(tasks, type: 0));
+        ShowBadge(CalimBtnRed, HasGift);
+        ShowBadge(TaskBtnRed, HasErrand);
         ChargeDescText.Text = Invitation;
         offer.Show();
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);

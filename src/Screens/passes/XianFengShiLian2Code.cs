@@ -43,6 +43,10 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
 
     protected override string Invitation => Pass.HasLane ? "" : Text("解锁先锋试炼2令牌");
 
+    protected override bool HasGift => base.HasGift || Save.Badges.HasHighTrailBox();
+
+    protected override bool HasErrand => Save.Badges.HasHighTrailErrand();
+
     private PassLevel? Last => Tables.Passport2.GetBeanById(0) is { MaxLevel_2: > 0 and var last } ? Tables.Passport2.GetBeanById(last) : null;
 
     public override void OnLanguageChange()
@@ -65,7 +69,7 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
         {
             if (Last is not { } last)
                 return;
-            if (IsChestDue())
+            if (Save.Badges.HasHighTrailBox())
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
                 Save.base_lg.Passport2_GetReward(0, last.ID);
@@ -79,7 +83,7 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
     {
         base.Fill(isOpening);
         cardOffer.Show();
-        ShowBadge(TreasureBoxRed, IsChestDue());
+        ShowBadge(TreasureBoxRed, Save.Badges.HasHighTrailBox());
     }
 
     /// <summary>The chest at the end is no level like the others.</summary>
@@ -98,6 +102,4 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
                 yield return next;
         }
     }
-
-    private static bool IsChestDue() => PassKind.HighTrail.IsChestDue(Tables, Save.RunData, Save.base_lg.GetVipBox());
 }

@@ -144,7 +144,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         else
             WindowUI.Ask(new()
             {
-                title = Text("观看广告"), content = Text("观看广告可额外获得一种奖励，是否观看？"), canelName = "直接领取", sureName = "我都要", canelcallback = Claim,
+                title = Text("观看广告"), content = Text("观看广告可额外获得一种奖励，是否观看？"), canelName = "直接领取", sureName = "我都要", IsChoice = true, canelcallback = Claim,
                 callback = () => Save.base_lg.ViewVideoStart(VideoFor.Bounty, board.ID), RewardItemList = board.ShowViewVideoRewardList.Rewards(),
             });
 

@@ -73,7 +73,13 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         Button_Refuse.onClick = Refuse;
         Button_Adv.onClick = WatchVideo;
         ButtonAddClick(GouXuanBtn, ToggleReminder);
-        ClosePanelAction = () => Button_Refuse.onClick?.Invoke();
+        ClosePanelAction = () =>
+        {
+            if (mTransfer.IsChoice)
+                WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+            else
+                Button_Refuse.onClick?.Invoke();
+        };
         PricesInit();
     }
 

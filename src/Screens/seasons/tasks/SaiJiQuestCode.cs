@@ -34,6 +34,15 @@ public partial class SaiJiQuestCode : SeasonPage
         TargetText.Text = Text($"赛季{Edition.Letter}目标", Tables.Season.GetBeanById(Edition.Row)?.SeasonTimes ?? 0);
     }
 
+    /// <summary>Points that arrive change the boxes only; a row that the player has unfolded stays open.</summary>
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_Festival_GetScoreReward_OnCall)
+            UpdateRewardBox();
+        else
+            base.OnHandleNotification(notification);
+    }
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -66,11 +75,12 @@ public partial class SaiJiQuestCode : SeasonPage
             row.Show(Edition.Quests, task.Item, Edition.Hub);
             row.InitData(task.Index, PointEndTran.Transform, task.Index == open, QuestItemSwitchCall);
         }, isOpening);
-        UpdateRewardBox(tasks.FirstOrDefault()?.HotSpotIndex ?? -1);
+        UpdateRewardBox();
     }
 
-    private void UpdateRewardBox(int track)
+    private void UpdateRewardBox()
     {
+        var track = Edition.TasksOf(Type).FirstOrDefault()?.HotSpotIndex ?? -1;
         BoxRewardParent.SetActive(track >= 0);
         if (track < 0 || ScoreBoxes.Of(Edition.FirstTrack + track) is not { } kind)
             return;
