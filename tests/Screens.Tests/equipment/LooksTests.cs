@@ -105,6 +105,22 @@ public sealed class LooksTests : ScreenTest
     }
 
     [Fact]
+    public void A_plan_that_waits_can_be_changed_while_another_one_arrives()
+    {
+        foreach (var box in new[] { Me.Run.FashionBox, Box })
+        {
+            box.FashionList.Add(new DGameKeyValue { Key = Snowman, Value = 1 });
+            box.FashionChildInfoList.Add(new PlayerFashionChildInfo { FashionID = Snowman, Quality = 2 });
+            box.AsssistOpenFlag[0] = true;
+            box.AssistList.Set(0, Snowman);
+        }
+
+        Play("click starUp_Btn\nrun 1\nclick FashionItemTran[1]\nrun 0.5\nclick mPlanToggleList[1]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5");
+        Play("click PlanActiveBtn\nclick mPlanToggleList[0]\nclick CloseSlotParentBtn\nclick SetFightSlotBtn\nrun 1.5");
+        Assert.Equal((2, -1, 0), (Save.Plans.OutfitPlan, Box.AssistList[0], Save.Plans.OutfitsOf(1)[0]));
+    }
+
+    [Fact]
     public void Wings_are_unlocked_worn_and_taken_off()
     {
         Play("""

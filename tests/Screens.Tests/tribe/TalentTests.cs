@@ -76,6 +76,19 @@ public sealed class TalentTests : ScreenTest
         Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 0/10");
     }
 
+    [Fact]
+    public void What_the_server_answers_changes_no_plan_that_waits()
+    {
+        ComeHomeToTheAltar(gold: 1000, keys: 5);
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1");
+        Play("click mPlanToggleList[1]\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick mPlanToggleList[0]\nrun 1\nclick Talent109/Add_Button\nrun 1");
+        // The player has turned to the second plan before the answer comes.
+        Play("click Talent109/Add_Button\nclick mPlanToggleList[1]\nrun 1\nexpect Talent109/Card_Level Level 1/10");
+        Assert.Equal(new() { [Attack] = 2 }, Learned);
+        Play("click mPlanToggleList[0]\nrun 1\nclick ReSet_Button\nrun 1\nclick Button_Sure\nclick mPlanToggleList[1]\nrun 1\nexpect Talent109/Card_Level Level 1/10");
+        Assert.Equal(new() { [Attack] = 0 }, Learned);
+    }
+
     /// <summary>A player whose altar stands, and who can pay for one change of mind.</summary>
     private void ComeHomeToTheAltar(int gold, int keys) => ComeHomeWith(player =>
     {

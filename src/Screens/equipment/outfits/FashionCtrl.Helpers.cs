@@ -21,19 +21,21 @@ public sealed partial class FashionCtrl
     /// <summary>The place from which an outfit helps in the plan that is shown; -1 for none.</summary>
     public int GetSlotIndex(int id) => PlanUseFashionIDList.IndexOf(id);
 
-    /// <summary>A place holds another outfit now, or none.</summary>
+    /// <summary>A place of the plan in use holds another outfit now, or none. The player may be looking at another plan by then.</summary>
     public void On_FashionSlotSelect(int slotIndex, int fashionID)
     {
         if (IsUsePlanAchieve)
-        {
             AwaitPlan();
-            return;
-        }
+        else
+            ShowSlot(slotIndex, fashionID);
+    }
 
-        SetFashionPlanData(slotIndex, Math.Max(0, fashionID));
+    private void ShowSlot(int slotIndex, int fashionID)
+    {
+        InitPlanData();
         foreach (var cell in slotItems.Shown)
             cell.SelectItem(PlanUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
-        if (fashionID > 0)
+        if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
             slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffect);
         InitFashionList(false);
     }
@@ -115,8 +117,12 @@ public sealed partial class FashionCtrl
     private void Put(int place, int fashion)
     {
         if (mUsePlanIndex == Save.Plans.OutfitPlan)
+        {
             Save.base_lg.Fashion_UnLockSlot(place, fashion);
-        else
-            On_FashionSlotSelect(place, fashion);
+            return;
+        }
+
+        SetFashionPlanData(place, Math.Max(0, fashion));
+        ShowSlot(place, fashion);
     }
 }

@@ -26,17 +26,16 @@ public sealed partial class FashionCtrl
     private int mUsePlanIndex = -1;
     private bool IsUsePlanAchieve, isAwaited;
 
-    /// <summary>Draws which plan is shown and which is in use, and reads the outfits of the first.</summary>
+    /// <summary>Draws which plan is shown and which is in use, and reads the outfits of the first. The one in use follows the server.</summary>
     public void InitPlanData()
     {
         if (Save.Plans.OutfitPlan < 1)
             Save.Plans.OutfitPlan = 1;
         if (mUsePlanIndex < 1)
             mUsePlanIndex = Save.Plans.OutfitPlan;
-        var isActive = mUsePlanIndex == Save.Plans.OutfitPlan;
-        PlanUseFashionIDList = isActive ? [.. Box.AssistList.ToArray().Select(static id => Math.Max(0, id))] : [.. Save.Plans.OutfitsOf(mUsePlanIndex).Take(Places)];
-        if (isActive)
-            Save.Plans.KeepOutfits(mUsePlanIndex, PlanUseFashionIDList);
+        if (!IsUsePlanAchieve)
+            Save.Plans.KeepOutfits(Save.Plans.OutfitPlan, Box.AssistList.ToArray().Select(static id => Math.Max(0, id)));
+        PlanUseFashionIDList = [.. Save.Plans.OutfitsOf(mUsePlanIndex).Take(Places)];
         plans.Show(mUsePlanIndex, Save.Plans.OutfitPlan);
     }
 

@@ -192,11 +192,14 @@ public sealed partial class CardOneCtrl : Component
             Purchase.Then(PlaceCosts(row), () => Change(0));
     }
 
-    /// <summary>The server hears of the plan in use; the page keeps the others.</summary>
+    /// <summary>The server hears of the plan in use; the player's settings keep the others.</summary>
     private void Change(int level)
     {
         if (!IsInUse)
+        {
+            Save.Plans.KeepTalents(mPlanIndex, new(Save.Plans.TalentsOf(mPlanIndex)) { [card.CardID] = level });
             Notice.Send(NotifyConst.Add_Talent_Point_OnCall, card.CardID, level);
+        }
         else if (level == 0)
             Save.base_lg.EquipSlot__BuildTalentLock(card.CardID);
         else

@@ -169,7 +169,10 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             return;
         learn = null;
         if (!IsInUse)
+        {
+            ResetTalentPlan(mUsePlanIndex);
             ResetTalentOnCall();
+        }
         else
             Questions.Ask(Text("重置天赋描述", TalentRules.ResetPrice, Currency.Diamonds),
                 () => Purchase.Then(ResetPrice(), Save.base_lg.Item_ResetTahent, () => ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？")));
@@ -183,8 +186,6 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         SoundManager.Instance?.PlayUI(Sounds.Renew);
         if (learn is not null)
             Learn();
-        else if (!IsInUse)
-            ResetTalentPlan(mUsePlanIndex);
         InitUI();
     }
 
@@ -201,14 +202,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     /// <summary>A talent has another level, or has got its place.</summary>
     private void UpdateAllCard(int TalentID, int TalentLevel)
     {
-        if (TalentID > 0 && !IsInUse)
-        {
-            points[TalentID] = TalentLevel;
-            Save.Plans.KeepTalents(mUsePlanIndex, points);
-        }
-
         InitUI();
-        var changed = cells?.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID);
+        var changed = cells?.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID && cell.carddata.level == TalentLevel);
         changed?.OnPlayEffect();
         if (IsInUse && changed?.carddata is { level: 1, data.Type: NewSkill } card)
             CardLevelUpUICtrl.Show(card);

@@ -98,6 +98,7 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_FashionSlotUnlock, r.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST:
+                box.StopHelp(fashion); // it has left the place that it had
                 box.AssistList.Set(r.GetArg_BYTE(1), fashion);
                 Notice.Send(NotifyConst.On_FashionSlotSelect, r.GetArg(1), fashion);
                 break;
