@@ -147,9 +147,9 @@ public sealed class AIMove1056(EntityBase entity, int time, float move2playerrat
 
     protected override void OnInitBase()
     {
-        base.OnInitBase();
         (currentdis, angle) = (0, GameLogic.Random(0f, 360f));
         m_Entity!.Event_PositionBy += onMoveBy ??= OnMoveBy;
+        base.OnInitBase();
     }
 
     protected override void OnEnd()
