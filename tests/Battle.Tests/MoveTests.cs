@@ -90,6 +90,19 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void What_was_only_planned_leaves_nothing_behind_when_the_plan_is_dropped()
+    {
+        monster.SetSuperArmor(true);
+        script.AddActionWait(10);
+        script.AddAction(new AIMove1055(monster));
+        script.AddAction(new AIMove1048(monster, 600));
+        Run(2);
+        script.ActionClear();
+        Assert.True(monster.GetSuperArmor());
+        Assert.Null(monster.m_EntityData.mLastBullet);
+    }
+
+    [Fact]
     public void Every_script_runs()
     {
         foreach (var name in Family<AIBase>.Names)

@@ -149,6 +149,13 @@ public sealed class AIMove1060 : Reunion
         return partner;
     }
 
+    /// <summary>It has had its partner since before it began.</summary>
+    public override void ForceEnd()
+    {
+        base.ForceEnd();
+        LetGo();
+    }
+
     /// <summary>Both show how glad they are, again and again.</summary>
     protected override void OnTogether(EntityBase partner)
     {

@@ -53,6 +53,15 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             End();
     }
 
+    /// <summary>A walk that has not begun leaves nothing behind: it strikes nobody, and takes nothing back.</summary>
+    public override void ForceEnd()
+    {
+        if (IsEnd || IsRunning)
+            base.ForceEnd();
+        else
+            (mEndFrame, IsEnd) = (GameTime.FrameCount, true);
+    }
+
     protected override void OnEnd1()
     {
         if (!m_Entity.Exists())
