@@ -99,6 +99,21 @@ public sealed class LostServerTests : ScreenTest
         Assert.Equal("", string.Join('\n', Twins.Differences(Me)));
     }
 
+    [Fact]
+    public void Who_has_paid_for_his_revival_gets_up_although_he_gives_up_before_the_answer()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 500));
+        EnterRoom();
+        GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
+        Play("wait BattleReborn\nrun 1");
+        IsLineSlow = true;
+        Play("click GoldReBornBtn\nrun 0.2\nclick Button_Close\nrun 0.2");
+        IsLineSlow = false;
+        Play("run 1");
+        Assert.True(GameLogic.Self!.m_EntityData.CurrentHP > 0);
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

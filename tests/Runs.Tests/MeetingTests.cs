@@ -245,6 +245,20 @@ public sealed class MeetingTests : ScreenTest
     }
 
     [Fact]
+    public void Who_leaves_the_master_before_the_answer_still_has_the_bonus_that_he_chose()
+    {
+        SetOff();
+        Me.Run.GetCurWeeksInfo(0).CurStage = LocalSave.Instance.RunData.GetCurWeeksInfo(0).CurStage = 3;
+        Play("open 143\nrun 1");
+        IsLineSlow = true;
+        Play("click mAttrScroll[0]/Button\nrun 0.2\nclick eventzongshiuipanel/CloseBtn\nrun 0.2");
+        IsLineSlow = false;
+        Play("run 1");
+        Assert.Single(Record.ZongShiAttrList);
+        Assert.False(WindowUI.IsWindowOpened(WindowID_EventZhongShi));
+    }
+
+    [Fact]
     public void Who_loses_the_server_after_the_masters_video_gets_both_bonuses()
     {
         SetOff();

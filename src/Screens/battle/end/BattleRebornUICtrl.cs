@@ -29,7 +29,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     protected override void OnInit()
     {
         base.OnInit();
-        ClosePanelAction = Button_Close.onClick = () => GiveUp();
+        ClosePanelAction = Button_Close.onClick = AskToGiveUp;
     }
 
     protected override void OnOpen()

@@ -107,6 +107,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
             Save.base_lg.Game_Relive(run.RoomID, run.TmxID);
     }
 
+    /// <summary>Whoever has paid a moment before gets up.</summary>
+    protected void AskToGiveUp() => Save.base_lg.WhenSettled(() => GiveUp());
+
     /// <returns>False when it was settled before.</returns>
     protected virtual bool GiveUp()
     {

@@ -47,7 +47,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = CloseSelf;
+        // What he has chosen a moment before is his.
+        ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.WhenSettled(CloseSelf);
         Button_Adv.onClick = static () =>
         {
             if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)

@@ -33,7 +33,7 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
         ClosePanelAction = CloseBtn.onClick = () =>
         {
             if (isRevival)
-                GiveUp();
+                AskToGiveUp();
             else
                 WindowUI.CloseWindow(WindowID.WindowID_XuanZeShiZhuangUI);
         };
