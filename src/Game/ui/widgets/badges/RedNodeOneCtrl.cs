@@ -32,6 +32,9 @@ public sealed partial class RedNodeOneCtrl : Component
 
     public void SetType(RedNodeType type)
     {
+        // Its word changes with the language, too.
+        if (type == RedNodeType.eRedNew)
+            text_count.Text = LanguageManager.Instance.GetLanguageByTID("red_new");
         if (type == mType)
             return;
         mType = type;
@@ -54,8 +57,6 @@ public sealed partial class RedNodeOneCtrl : Component
         SpriteManager.GetUICommon(back, image);
         if (icon is not null)
             SpriteManager.GetUICommon(icon, image_icon);
-        if (type == RedNodeType.eRedNew)
-            text_count.Text = LanguageManager.Instance.GetLanguageByTID("red_new");
     }
 
     public void SetAniEnable(bool value)
