@@ -56,6 +56,37 @@ public static partial class EngineExpand
         return frozenY ? Angles.ToRotation(Angles.ToEuler(tilted) with { Y = t.EulerAngles.Y }) : tilted;
     }
 
+    /// <summary>The turn that brings an object's own up and forward to two directions.</summary>
+    public static Quaternion GetUpForwardRotation(Vector3 up, Vector3 forward, Transform t) =>
+        TransformTool.FromTo(Vector3.Transform(Vector3.UnitY, t.Rotation), up) * TransformTool.FromTo(t.Forward, forward);
+
+    public static Quaternion GetUpForwardRotation(Vector3 up, Vector3 forward) => TransformTool.GetUpForwardRotation(up, forward);
+
+    public static Vector3 GetAplombVector(Vector3 v) => TransformTool.GetAplombVector(v);
+
+    public static Vector3 GetRotateVector(Vector3 direction, Vector3 axis, float angle) => TransformTool.GetRotateVector(direction, axis, angle);
+
+    public static Vector3[] GetSectorPoint(Vector3 center, Vector3 from, Vector3 to, float minAngle) => TransformTool.GetSectorPoint(center, from, to, minAngle);
+
+    public static Vector3 GetEndPointInDistance(Vector3 start, Vector3 end, float maxDistance) => TransformTool.GetEndPointInDistance(start, end, maxDistance);
+
+    public static float GetDisFromPointToLineXZ(Vector3 point, Vector3 linePoint, Vector3 lineDirection) =>
+        TransformTool.GetDisFromPointToLineXZ(point, linePoint, lineDirection);
+
+    public static Vector3 GetInCameraMaxPos(float dis, float fieldOfView) => TransformTool.GetInCameraMaxPos(dis, fieldOfView);
+
+    public static Vector2 GetOnSphereRandomPoint2D(float radius) => TransformTool.GetOnSphereRandomPoint2D(radius);
+
+    public static Vector3 GetRandomVectorInCycle(Vector3 up, float radius) => TransformTool.GetRandomVectorInCycle(up, radius);
+
+    public static Vector3 GetRandomDirectionSectorXZ(Vector3 direction, float angle, float minDistance, float maxDistance) =>
+        TransformTool.GetRandomDirectionSectorXZ(direction, angle, minDistance, maxDistance);
+
+    public static Vector3[] GetRandomDirectionPoint(Vector3 direction, float angle, float Distance, int count) =>
+        TransformTool.GetRandomDirectionPoint(direction, angle, Distance, count);
+
+    public static Vector3 GetRandomAngleDirection(Vector3 direction, float randomAngle) => TransformTool.GetRandomAngleDirection(direction, randomAngle);
+
     /// <summary>Scatters points over a disc, denser in its middle.</summary>
     public static void RandomCycleAreaPoints(List<Vector3>? list, Vector3 center, float radius, int randomAmount, float spreadScale)
     {

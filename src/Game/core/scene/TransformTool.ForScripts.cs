@@ -226,7 +226,7 @@ public static partial class TransformTool
         direction.Length() > 1e-5f ? Vector3.Normalize(GetRotateVector(direction, Vector3.UnitY, angle)) : Vector3.Zero;
 
     /// <summary>The shortest turn from one direction to another.</summary>
-    private static Quaternion FromTo(Vector3 from, Vector3 to)
+    internal static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         to = Vector3.Normalize(to);
         var turn = new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to));
