@@ -8,6 +8,8 @@ namespace Screens.Tests;
 /// <summary>Runs that were interrupted go on as they were, and nothing that waited for the player is lost.</summary>
 public sealed class GoingOnTests : ScreenTest
 {
+    private const int BigHeart = 1000021;
+
     private static EntityHero Hero => GameLogic.Self!;
 
     private static LocalSave.BattleInBase Record => LocalSave.Instance.mBattleIn!;
@@ -57,9 +59,25 @@ public sealed class GoingOnTests : ScreenTest
     }
 
     [Fact]
+    public void Who_goes_on_can_no_longer_give_up()
+    {
+        ComeHome();
+        EnterRoom();
+        Hero.DoLearnSkill(BigHeart, -1);
+        Record.Refresh();
+        StartAgain();
+        Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1");
+        IsLineSlow = true;
+        Play("click CheckBattleIn/Button_Sure\nrun 0.2\nclick CheckBattleIn/Button_Refuse\nrun 0.2");
+        IsLineSlow = false;
+        Play("run 5");
+        Assert.True(Hero.IsSkillActive(BigHeart));
+    }
+
+    [Fact]
     public void A_run_that_goes_on_has_the_same_hero()
     {
-        const int BigHeart = 1000021, Stronger = 8;
+        const int Stronger = 8;
         SetOff();
         (Hero.mGodSpringPrice[Stronger], Hero.mGodSpringBuy[Stronger]) = (0, false);
         var weak = Hero.m_EntityData.attribute.AttackValue.Value;

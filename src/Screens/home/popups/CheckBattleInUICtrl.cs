@@ -14,6 +14,9 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
+    /// <summary>The server has been asked for the battle, and can no longer be told that it is given up.</summary>
+    private bool isGoingOn;
+
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("UICommon_Tip");
@@ -29,7 +32,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The window stays until the battle begins.</summary>
-    private static void Continue()
+    private void Continue()
     {
         if (Save.BattleIn is { } run)
         {
@@ -51,11 +54,15 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         }
 
         Save.Resumption.GoOn();
+        isGoingOn = true;
+        Save.base_lg.WhenAnswered(() => isGoingOn = false);
     }
 
     /// <summary>A season asks once more before its progress goes.</summary>
-    private static void TryGiveUp()
+    private void TryGiveUp()
     {
+        if (isGoingOn)
+            return;
         if (Save.Resumption.IsInLastWeek)
             WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp, LayerNum = Above }));
         else
