@@ -162,6 +162,24 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void A_skill_that_was_paid_is_learned_though_its_list_has_been_closed()
+    {
+        ComeHome();
+        EnterRoom();
+        Me.Purse.SetAmount(Offerings, 150);
+        LocalSave.Instance.CurrencyData[Offerings] = 150;
+        LocalSave.Instance.mBattleIn!.mGodWishDict[AnotherGod] = false;
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new GodWishLearnSkillProxy(new() { Skills = (HopTheStones, 0) }));
+        IsLineSlow = true;
+        LocalSave.Instance.base_lg.Game_OblationDeduct(AnotherGod, 0, 10_000, 0);
+        Play("run 0.5");
+        Mvc.Patterns.Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
+        IsLineSlow = false;
+        Play("run 0.5");
+        Assert.True(GameLogic.Self!.GetLearnSkill().ContainsKey(HopTheStones));
+    }
+
+    [Fact]
     public void Who_does_not_pay_the_toll_at_an_open_door_bleeds_for_it()
     {
         Play(BattleTests.SetOff);

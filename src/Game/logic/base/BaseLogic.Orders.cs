@@ -128,6 +128,15 @@ public sealed partial class BaseLogic
 
     private int Amount(int currency) => GetMainPlayer().GetCurrencyBox().GetAmount(currency);
 
+    /// <summary>The list of skills may be closed by now: the order knows which one it was.</summary>
+    private void OnWishPaid(int wish)
+    {
+        if (Local.BattleIn is { Order: [_, _, (int)Ware.Wish, ..] })
+            TakeOrder();
+        else
+            OnWishBought(wish);
+    }
+
     /// <param name="thing">What has come into the bag; 0 when that is not known.</param>
     private static void OnTraderPaid(long thing)
     {

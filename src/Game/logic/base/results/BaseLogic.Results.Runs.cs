@@ -53,8 +53,7 @@ public sealed partial class BaseLogic
                 OnTraderPaid(r.GetArg_INT64(8));
                 break;
             case GAME_BEHAVIOR_OBLATION_DEDUCTION:
-                ForgetOrder();
-                OnWishBought(r.GetArg(1));
+                OnWishPaid(r.GetArg(1));
                 break;
             case GAME_BEHAVIOR_GOD_SPRING_OBLATION:
                 ForgetOrder();
