@@ -160,6 +160,27 @@ public sealed class SkillTests : BattleTest
     }
 
     [Fact]
+    public void Poison_that_has_burst_begins_anew()
+    {
+        Add(new() { BuffID = 7, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 3, Time = 4000 }, "FixedDamage - 1000/1");
+        GameLogic.SetEntityDataArgs("SkillAlone9004018", "count", 3, true);
+        Poison();
+        var before = enemy.m_EntityData.CurrentHP;
+        enemy.ExcuteBuffAllDamage(7, true);
+        Assert.Equal((12, 0), (before - enemy.m_EntityData.CurrentHP, enemy.GetBuffCount(7)));
+        Run(2);
+        Poison();
+        Run(70);
+        Assert.Equal((15, 3), (before - enemy.m_EntityData.CurrentHP, enemy.GetBuffCount(7)));
+
+        void Poison()
+        {
+            for (var dose = 0; dose < 3; dose++)
+                GameLogic.SendBuff(enemy, hero, 7, 1, 0);
+        }
+    }
+
+    [Fact]
     public void A_super_skill_waits_for_its_time()
     {
         var volley = SuperSkillBase.Create("SuperSkill1001")!;

@@ -50,6 +50,7 @@ public partial class BuffAloneBase : Reversible
         args = data.args ?? [];
         SourceType = data.SourceType;
         isEnd = false;
+        GetIsExcuteAllDamage = false;
         IsStarted = false;
         bDizzyTrue = false;
         bCanDizzy = false;
@@ -108,7 +109,6 @@ public partial class BuffAloneBase : Reversible
         RemoveEffect();
         RemoveElement();
         EndSteps();
-        GetIsExcuteAllDamage = false;
         OnRemove();
         IsInit = false;
         if (IsReusable)
