@@ -160,10 +160,12 @@ public class FoodBase : PickupBase
         AbsorbEnd();
     }
 
-    /// <summary>Counts a tinder that has dropped; false when the run has brought enough.</summary>
+    /// <summary>Counts a tinder that has dropped; false when the run has brought enough. What is no run has no limit.</summary>
     private static bool CountTinder()
     {
-        if (LocalSave.Instance.BattleIn is not { } run || run.CanGetHuoZhongNum <= 0 || run.GetHuoZhongNum >= run.CanGetHuoZhongNum)
+        if (LocalSave.Instance.BattleIn is not { } run)
+            return true;
+        if (run.CanGetHuoZhongNum <= 0 || run.GetHuoZhongNum >= run.CanGetHuoZhongNum)
             return false;
         run.GetHuoZhongNum++;
         run.Refresh();
