@@ -52,6 +52,20 @@ public sealed class EffectTests : BattleTest
     }
 
     [Fact]
+    public void The_ends_of_a_beam_shine_again_when_it_is_used_again()
+    {
+        GameLogic.EffectGet("Effect/Attributes/LifeLine", effect =>
+        {
+            var line = new BeamLine(effect!);
+            line.Draw(default, Vector3.UnitX);
+            line.Hide();
+            Assert.False(effect!.FindDeep("end")!.ActiveSelf);
+            line.Draw(default, Vector3.UnitX);
+            Assert.True(effect.FindDeep("end")!.ActiveSelf);
+        }, active: true);
+    }
+
+    [Fact]
     public void The_light_of_a_new_level_shines_on_while_the_skills_are_on_offer()
     {
         SceneObject? light = null;

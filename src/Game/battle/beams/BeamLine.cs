@@ -12,6 +12,7 @@ public sealed class BeamLine
     private readonly List<Polyline> lines = [];
     private readonly (float Start, float End)[] widths;
     private readonly Transform? start, end;
+    private bool lit = true;
 
     public BeamLine(SceneObject effect)
     {
@@ -30,8 +31,7 @@ public sealed class BeamLine
         {
             for (var i = 0; i < lines.Count; i++)
                 (lines[i].StartWidth, lines[i].EndWidth) = (widths[i].Start * value, widths[i].End * value);
-            start?.SceneObject.SetActive(value >= 0.5f);
-            end?.SceneObject.SetActive(value >= 0.5f);
+            lit = value >= 0.5f;
         }
     }
 
@@ -52,18 +52,24 @@ public sealed class BeamLine
             start.Position = from;
         if (end is not null)
             end.Position = to;
+        Light(lit);
     }
 
     public void Hide()
     {
         foreach (var line in lines)
             line.Count = 0;
-        start?.SceneObject.SetActive(false);
-        end?.SceneObject.SetActive(false);
+        Light(false);
     }
 
     /// <summary>Whether a beam can begin or end at a fighter now.</summary>
     public static bool IsReady(EntityBase? entity) => entity.Exists() && !entity.GetIsDead() && entity.m_Body is not null;
 
     public static Vector3 MiddleOf(EntityBase entity) => entity.m_Body!.DeadNode.Position;
+
+    private void Light(bool on)
+    {
+        start?.SceneObject.SetActive(on);
+        end?.SceneObject.SetActive(on);
+    }
 }
