@@ -55,6 +55,36 @@ public sealed class StickTests : BattleTest
         Assert.Equal(end, hero.position);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_stick_that_is_held_through_a_door_leads_on_behind_it(bool held)
+    {
+        var hero = Ground.AddHero();
+        Send(InputKind.PointerDown, 0, -300);
+        Send(InputKind.PointerMove, 0, -200);
+        Run(10);
+        Show(false);
+        if (!held)
+            Send(InputKind.PointerUp, 0, -200);
+        Run(20);
+        var start = hero.position;
+        Run(5);
+        Assert.Equal(start, hero.position);
+        Show(true);
+        Run(20);
+        Assert.Equal(held, hero.position.Z > start.Z + 0.5f);
+        Send(InputKind.PointerUp, 0, -200);
+        Run(20);
+        Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase!.GetCurStateName());
+
+        void Show(bool show)
+        {
+            GameLogic.Release.Game.JoyEnable(show);
+            stick.Transform.Parent!.SceneObject.SetActive(show);
+        }
+    }
+
     [Fact]
     public void The_skill_of_a_card_acts_for_a_while_at_a_touch_and_must_rest_then()
     {

@@ -75,7 +75,7 @@ public sealed partial class Bot(Hands hands, float glance)
             }
             else
             {
-                // A stick that was away waits for a new touch.
+                // The stick is away; it gets a new touch when it is back.
                 hands.Let();
             }
 

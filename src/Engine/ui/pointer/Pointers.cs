@@ -28,6 +28,9 @@ public sealed class Pointers
     /// <summary>The topmost node at a place that takes touches, or null.</summary>
     public SceneObject? Hit(Vector2 position) => HitTest.At(screen, position);
 
+    /// <summary>The finger that was pressed on a node and is still down, or null. While the node is hidden, it hears nothing of it.</summary>
+    public PointerEvent? Holder(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.Holds(node))?.Event;
+
     internal void Update(Input input)
     {
         keys.Update(input, Focus.Exists());
@@ -125,6 +128,8 @@ public sealed class Pointers
         public PointerEvent Event => e;
 
         public bool IsDown { get; private set; }
+
+        public bool Holds(SceneObject node) => pressed == node;
 
         /// <summary>Tells enter and exit to the nodes on the way from the touched one to the top.</summary>
         public void MoveOver(SceneObject? hit)

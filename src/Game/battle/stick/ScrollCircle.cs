@@ -161,19 +161,25 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>Windows of the battle lie above it.</summary>
     protected override void OnEnable()
     {
-        touchdown = false;
         Transform.Parent?.SetAsFirstSibling();
         lesson.SetActive(GameLogic.InGame && GameLogic.Hold.Guide is var guide && guide.GetNeedGuide() && guide.GetBattleGuideStep() <= 1);
+        PullOn();
     }
 
-    protected override void OnDisable()
-    {
-        touchdown = false;
-        mTouchID = -1;
-        RestPosition();
-    }
+    protected override void OnDisable() => RestPosition();
 
     private RectTransform Node(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
+
+    /// <summary>The hero has come through a door, and the finger has held the stick all the time.</summary>
+    private void PullOn()
+    {
+        var pulled = touchdown;
+        touchdown = false;
+        if (!pulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != mTouchID)
+            return;
+        Begin(new(Origin, 0));
+        OnDrag(finger);
+    }
 
     private void Begin(Vector3 pos)
     {
