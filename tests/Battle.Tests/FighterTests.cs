@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Models;
 using Game.Battle;
 using TableTool;
 
@@ -105,6 +106,8 @@ public sealed class FighterTests : BattleTest
         first.SetCollider(false);
         first.SetCollider(false);
         first.ShowMesh(false);
+        Assert.True(first.m_Body!.SceneObject.Hidden);
+        first.m_Body.SetMaterial(true, "KuangBao");
         first.SetFlying(true);
         first.AddDebuff(1, 1, 1);
         first.OnDizzy += _ => Assert.Fail("told of another life");
@@ -118,6 +121,8 @@ public sealed class FighterTests : BattleTest
         Assert.Equal(0, late);
         Assert.Equal((false, true, true, false), (second.GetSuperArmor(), second.GetColliderEnable(), second.GetMeshShow(), second.GetFlying()));
         Assert.Equal(second.m_EntityData.MaxHP, second.m_EntityData.CurrentHP);
+        Assert.False(second.m_Body!.SceneObject.Hidden);
+        Assert.Null(second.m_Body.SceneObject.GetComponent<Figure>()!.Overlay);
         Assert.Empty(second.DebuffList);
         Assert.Null(second.OnDizzy);
     }

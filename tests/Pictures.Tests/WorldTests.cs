@@ -51,6 +51,15 @@ public sealed class WorldTests : PictureTest
         Draw();
         Assert.InRange(At(0, 0.4f, 0).Y, 0.4f, 0.6f);
 
+        var holder = new SceneObject("holder") { Hidden = true };
+        figure.Transform.SetParent(holder.Transform);
+        Draw();
+        Assert.Equal(Vector3.Zero, At(0, 0.4f, 0));
+
+        holder.Hidden = false;
+        Draw();
+        Assert.NotEqual(Vector3.Zero, At(0, 0.4f, 0));
+
         figure.SceneObject.SetActive(false);
         Draw();
         Assert.Equal(Vector3.Zero, At(0, 0.4f, 0));

@@ -51,6 +51,12 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>The world is drawn without it and all below it; they go on as before.</summary>
+    public bool Hidden { get; set; }
+
+    /// <summary>Set when it or anything above it is hidden.</summary>
+    internal bool HiddenInHierarchy => Hidden || Transform.Parent?.SceneObject.HiddenInHierarchy == true;
+
     public Transform Transform { get; }
 
     /// <summary>What it was made from, if that can make more.</summary>

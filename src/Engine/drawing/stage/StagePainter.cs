@@ -55,12 +55,14 @@ public sealed class StagePainter : ILayer, IDisposable
         var light = room.Light;
         room.AddAir(batches, GameTime.Now);
         foreach (var figure in stage.Figures)
-            if (figure is { Alpha: > 0, InWindow: false, Model.IsStill: false } && view.Sees(figure.Transform.Position, 4))
+            if (figure is { Alpha: > 0, InWindow: false, Model.IsStill: false } && view.Sees(figure.Transform.Position, 4) && !figure.SceneObject.HiddenInHierarchy)
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
-            LinePainter.Add(batches.Air, trail, blend);
+            if (!trail.SceneObject.HiddenInHierarchy)
+                LinePainter.Add(batches.Air, trail, blend);
         foreach (var line in stage.Lines)
-            LinePainter.Add(batches.Air, line);
+            if (!line.SceneObject.HiddenInHierarchy)
+                LinePainter.Add(batches.Air, line);
         Draw(graphics.Brush, view, light, blend);
         graphics.Brush.Rest();
         small?.CopyToWindow(graphics);

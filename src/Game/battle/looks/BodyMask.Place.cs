@@ -8,6 +8,7 @@ public partial class BodyMask
 {
     private bool bFlyStone;
     private bool bVisible;
+    private Sequence? growth;
 
     /// <summary>Makes the body larger for good, on top of what its row says.</summary>
     public void AddScale(float scale)
@@ -38,7 +39,8 @@ public partial class BodyMask
         if (m_Entity?.m_Data is null)
             return;
         var from = Transform.LocalScale;
-        Tweens.New().Change(duration, part => Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
+        growth?.Kill();
+        growth = Tweens.New().Change(duration, part => Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
     }
 
     /// <summary>Bodies further down the screen cover those behind them.</summary>

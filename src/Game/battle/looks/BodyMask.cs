@@ -82,6 +82,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         mShaderBase?.ReturnToDefault();
         EndElite();
+        growth?.Kill();
         Transform.LocalScale = Vector3.One;
     }
 

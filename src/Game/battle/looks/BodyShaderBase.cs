@@ -45,6 +45,8 @@ public abstract class BodyShaderBase
         OnInit();
         SetTexture(entity.m_Data?.TextureID, null);
         ownSkin = skin;
+        // What lay over the body in another life is gone.
+        ShowOverlay();
     }
 
     /// <summary>Takes tint, flash and other skins away; what lies over the body stays until its owner removes it.</summary>

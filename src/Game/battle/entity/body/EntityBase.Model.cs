@@ -116,7 +116,7 @@ public abstract partial class EntityBase
         if (m_Body is null)
             return;
         showmeshcount += show ? 1 : -1;
-        GameUtility.ChangeChildLayer(m_Body.SceneObject, showmeshcount > 0 ? LayerManager.Player : LayerManager.Hide);
+        m_Body.SceneObject.Hidden = showmeshcount <= 0;
     }
 
     public bool GetMeshShow() => showmeshcount > 0;
@@ -173,9 +173,12 @@ public abstract partial class EntityBase
     private void Wear(SceneObject model)
     {
         GameTools.SetParentNormal(model, SceneObject);
+        model.Hidden = showmeshcount <= 0;
         model.SetActive(true);
         child = model;
         m_Body = model.GetOrAddComponent<BodyMask>();
+        // It may have lain dead before.
+        m_Body.ani?.Stop(rewind: true);
         facts = model.GetComponent<Figure>()?.Model.Recipe.Info;
     }
 

@@ -26,6 +26,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
     {
         OwnEffect.Lose(thing);
         thing.SetActive(false);
+        thing.Hidden = false;
         thing.Transform.SetParent(parent, keepWorldPlace: false);
         if (!waiting.TryGetValue(key, out var queue))
             waiting[key] = queue = [];
