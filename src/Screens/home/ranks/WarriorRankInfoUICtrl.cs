@@ -45,14 +45,14 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         hub = new(
             new((int)CHILD_TYPE.Role, EquipBtn, () => new(null, EquipPanel)),
             new((int)CHILD_TYPE.Pet, PetBtn, () => HasBuilding(Building.PetHouse) && !mPlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
-            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null, () => cards is not null)) { Changed = OpenChildPanel };
+            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null)) { Changed = OpenChildPanel };
         mRoleInfoBtn.onClick = () =>
         {
             mHeroCtrl.Show(false);
             WindowUI.ShowWindow(WindowID.WindowID_RoleInfo, new RoleInfoModuleProxy(new() { IsOtherPlayer = true, closecallback = () => mHeroCtrl.Show(true) }));
         };
         InitPets();
-        InitTalents();
+        cards = new(CardOneTran, tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
     }
 
     protected override void OnOpen()
@@ -69,7 +69,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         mHeroCtrl.Show(false);
         ModelStage.Hide();
         buffTip.Close();
-        cardTip.Close();
+        cards.Close();
         GameLogic.SetLight(false, false);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class CardOneCtrl : Component
 {
     private const int GuidedTalent = 109, HandyTalent = 134;
     private const int LevelEffect = 10008050;
-    private const float Turn = 0.01f, GuideDelay = 0.5f, BesidePrice = -15;
+    private const float GuideDelay = 0.5f, BesidePrice = -15;
 
     private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0), bad = new(0xD4 / 255f, 0, 0), plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
 
@@ -38,21 +38,6 @@ public sealed partial class CardOneCtrl : Component
 
     /// <summary>The talent keys that the plan leaves over. It may have spent more than there are.</summary>
     private int HaveTalentMoneyNum => budget(Currency.TalentKeys);
-
-    /// <summary>Fills a list with all talents.</summary>
-    /// <param name="fresh">Set: they come one by one, and a newcomer is taught.</param>
-    public static void ShowAll(CopiedCells<CardOneCtrl> cells, Action<CardOneCtrl, LocalSave.CardOne> fill, bool fresh)
-    {
-        // News in the meantime begins the list anew.
-        if (fresh || cells.IsComing)
-            cells.ShowInTurn(Save.Talents.Sorted(), Turn, (cell, card) =>
-            {
-                fill(cell, card);
-                cell.Guide();
-            });
-        else
-            cells.Show(Save.Talents.Sorted(), fill);
-    }
 
     /// <param name="left">Told a currency: what the plan leaves over of it.</param>
     public void InitCard(LocalSave.CardOne card, bool IsOtherPlayer, int PlanIndex, Func<int, int> left)

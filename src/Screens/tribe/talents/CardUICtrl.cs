@@ -19,8 +19,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     [View] private ButtonCtrl Sure_Button = null!, ReSet_Button = null!, tipsCloseBtn = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
 
-    private CopiedCells<CardOneCtrl>? cells;
-    private CardTip tip = null!;
+    private TalentCards cards = null!;
 
     protected override int FirstTab => Talents;
 
@@ -44,16 +43,10 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     protected override void OnInit()
     {
         base.OnInit();
-        tip = new(tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
+        cards = new(cardContent, tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
         ReSet_Button.onClick = ResetTalent;
         // The server has each point already: nothing is left to be done.
         Sure_Button.onClick = static () => Questions.Ask(Text("确定要应用该分配方案吗？"), static () => { });
-        Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", made =>
-        {
-            Game.Battle.GameTools.SetParentNormal(made, cardContent.Transform);
-            cells = new(made.GetComponent<CardOneCtrl>()!);
-            InitUI(fresh: true);
-        });
     }
 
     /// <summary>Inside a page the first movement of the finger decides what scrolls.</summary>
@@ -62,9 +55,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     protected override void OnClose()
     {
         base.OnClose();
-        tip.Close();
-        foreach (var cell in cells?.Shown ?? [])
-            cell.onClose();
+        cards.Close();
     }
 
     /// <param name="fresh">Set: the talents come one by one, and a newcomer is taught.</param>
@@ -75,14 +66,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         var used = Save.Talents.Points();
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
-        if (cells is not null)
-            CardOneCtrl.ShowAll(cells, Fill, fresh);
-    }
-
-    private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
-    {
-        cell.opentips = tip.Show;
-        cell.InitCard(card, IsOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]);
+        cards.Show(static (cell, card) => cell.InitCard(card, IsOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), fresh);
     }
 
     private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>

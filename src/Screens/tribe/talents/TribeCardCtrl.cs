@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Equipment;
 using Screens.Shared;
@@ -23,10 +22,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     [View] private Transform ChangePlanEffectTran = null!;
 
     private readonly EffectLoader changeEffect = new(), useEffect = new();
-    private CopiedCells<CardOneCtrl>? cells;
     private PlanRow plans = null!;
     private Sheet rules = null!;
-    private CardTip tip = null!;
+    private TalentCards cards = null!;
     private Dictionary<int, int> points = [];
     private int mUsePlanIndex = 1, budget;
 
@@ -62,15 +60,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        (rules, tip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(tipsparent, tipsCloseBtn, tipstitle, tipsDesc));
+        (rules, cards) = (new(RuleTipsParent, RuleTipsCloseBtn), new(cardContent, tipsparent, tipsCloseBtn, tipstitle, tipsDesc));
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList));
         (RuleTipsBtn.onClick, ReSet_Button.onClick) = (rules.Open, AskReset);
-        Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
-        {
-            GameTools.SetParentNormal(cell, cardContent.Transform);
-            cells = new(cell.GetComponent<CardOneCtrl>()!);
-            InitUI(fresh: true);
-        });
     }
 
     protected override void OnOpen()
@@ -87,11 +79,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         rules.Close();
-        tip.Close();
+        cards.Close();
         changeEffect.StopLoad();
         useEffect.StopLoad();
-        foreach (var cell in cells?.Shown ?? [])
-            cell.onClose();
     }
 
     /// <summary>Shows the chosen plan as it is now.</summary>
@@ -105,14 +95,12 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         plans.Show(mUsePlanIndex, Save.Plans.TalentPlan, mayUse: budget >= 0);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Amounts.Short(budget, 2)}</color>" : Amounts.Short(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
-        if (cells is not null)
-            CardOneCtrl.ShowAll(cells, Fill, fresh);
+        cards.Show(Fill, fresh);
     }
 
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
     {
         card.level = points.GetValueOrDefault(card.CardID, -1);
-        cell.opentips = tip.Show;
         cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, currency => Save.Plans.BudgetOf(mUsePlanIndex, points, currency));
     }
 
@@ -203,7 +191,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private void UpdateAllCard(int TalentID, int TalentLevel)
     {
         InitUI();
-        var changed = cells?.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID && cell.carddata.level == TalentLevel);
+        var changed = cards.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID && cell.carddata.level == TalentLevel);
         changed?.OnPlayEffect();
         if (IsInUse && changed?.carddata is { level: 1, data.Type: NewSkill } card)
             CardLevelUpUICtrl.Show(card);
