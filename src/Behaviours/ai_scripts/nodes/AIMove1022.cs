@@ -31,12 +31,7 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
         AIMoveStart();
     }
 
-    /// <summary>Keeps to the way exactly, wherever it looks.</summary>
-    protected override void UpdateDirection(Vector3 way)
-    {
-        Aim(way);
-        m_MoveData._moveDirection = m_MoveData.direction;
-    }
+    protected override void UpdateDirection(Vector3 way) => AimExactly(way);
 
     protected override void OnUpdate(float m_fInterpolationt)
     {

@@ -140,12 +140,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
         AIMoveStart();
     }
 
-    /// <summary>Keeps to the way exactly.</summary>
-    protected override void UpdateDirection(Vector3 way)
-    {
-        Aim(way);
-        m_MoveData._moveDirection = m_MoveData.direction;
-    }
+    protected override void UpdateDirection(Vector3 way) => AimExactly(way);
 
     protected override void OnUpdate(float m_fInterpolationt)
     {

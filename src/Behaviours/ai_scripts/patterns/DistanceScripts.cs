@@ -5,16 +5,17 @@ using ActionBase = Game.Battle.ActionBasic.ActionBase;
 namespace Game.Battle;
 
 /// <summary>Decides anew in each round, by how far away the hero is. Classes change the distances or single steps.</summary>
-public abstract class ByDistance([IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : WordedScript(leaves)
+/// <param name="reach">How far it strikes.</param>
+public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : WordedScript(leaves)
 {
     /// <summary>How far away the hero was when this round began.</summary>
     protected float targetDis { get; private set; }
 
-    protected float attackDis { get; set; } = 6;
+    protected float attackDis { get; set; }
 
     [IdOf("Weapon_weapon")] protected int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
 
-    protected override void OnInitOnce() => bReRandom = true;
+    protected override void OnInitOnce() => (bReRandom, attackDis) = (true, reach);
 
     protected override void OnInit()
     {
@@ -37,18 +38,12 @@ public abstract class ByDistance([IdOf("Character_Char")] (int Id, int Count, in
 /// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
 /// <param name="near">How near it comes to strike.</param>
 /// <inheritdoc cref="ByDistance.AddStrike"/>
-public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
+public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
 {
     private readonly WeightRandomCount mWeightRandom = new(2, 2);
 
     /// <summary>Comes near at the end of each round, too.</summary>
     protected bool needNear { get; set; }
-
-    protected override void OnInitOnce()
-    {
-        base.OnInitOnce();
-        attackDis = near;
-    }
 
     protected float waringDis { get; set; } = 10;
 
@@ -95,14 +90,8 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 }
 
 /// <summary>A fighter that shoots from afar and keeps its distance.</summary>
-public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
+public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(far, leaves)
 {
-    protected override void OnInitOnce()
-    {
-        base.OnInitOnce();
-        attackDis = far;
-    }
-
     /// <inheritdoc cref="AINear.needNear"/>
     protected bool needNear { get; set; }
 
@@ -140,16 +129,10 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
 /// <param name="moveDis">From there on the hero is far.</param>
 /// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
 public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
-    float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
+    float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
     private const int minRatio = 30;
-
-    protected override void OnInitOnce()
-    {
-        base.OnInitOnce();
-        attackDis = near;
-    }
 
     protected override void InitAction()
     {

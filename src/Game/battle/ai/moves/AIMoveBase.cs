@@ -113,6 +113,13 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
     }
 
+    /// <summary>The same, but it keeps to the way exactly, wherever it looks.</summary>
+    protected void AimExactly(Vector3 way)
+    {
+        Aim(way);
+        m_MoveData._moveDirection = m_MoveData.direction;
+    }
+
     /// <summary>Begins to walk as the stick says; nothing while it walks already.</summary>
     protected void AIMoveStart()
     {
