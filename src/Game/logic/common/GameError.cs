@@ -1,6 +1,4 @@
-using System.Collections.Frozen;
 using System.ComponentModel;
-using System.Reflection;
 
 namespace ClientLogic.GameCommon;
 
@@ -702,26 +700,4 @@ public enum CLIENT_GAME_ERROR
     [Description("正在战斗无法离开")] ERR_LEAVE_SCENE_IS_COMBAT = 20004,
     [Description("不能开启自动战斗")] CLIENT_GAME_ERROR_NOT_OPEN_AUTO_COMBAT = 20005,
     CLIENT_GAME_ERROR_END = 20006,
-}
-
-/// <summary>The words for the server's numbers.</summary>
-public sealed class GameErrorInfo
-{
-    private readonly FrozenDictionary<int, string> texts = Words<GameError>();
-
-    [ForScripts]
-    public static FrozenDictionary<int, string> ErrorList => Singletons.Get<GameErrorInfo>().texts;
-
-    internal static FrozenDictionary<int, string> Words<T>() where T : struct, Enum => typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static)
-        .Where(static field => field.IsDefined(typeof(DescriptionAttribute)))
-        .ToFrozenDictionary(static field => (int)field.GetRawConstantValue()!, static field => field.GetCustomAttribute<DescriptionAttribute>()!.Description);
-}
-
-/// <summary>The words for the client's own numbers.</summary>
-[ForScripts]
-public sealed class GameErrorHelper
-{
-    private readonly FrozenDictionary<int, string> texts = GameErrorInfo.Words<CLIENT_GAME_ERROR>();
-
-    public static FrozenDictionary<int, string> ClientErrorList => Singletons.Get<GameErrorHelper>().texts;
 }

@@ -11,15 +11,12 @@ public sealed partial class MapCreator
     private const int BornEffect = 3500127;
     private const float BornTime = 0.5f;
 
-    private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
-
     private bool isFirstCreate = true;
     private bool isTimeOver;
 
     /// <summary>Monsters that wait for their light.</summary>
     private int delayCount;
     private int totalMonsterNum;
-    private SceneObject? mRanEffect1;
 
     public int TreasureIdx { get; set; }
 
@@ -103,47 +100,6 @@ public sealed partial class MapCreator
                 CreateMonster(1, k == 0, idx, k);
     }
 
-    /// <summary>Starts the clock of a room that is won by staying alive.</summary>
-    public void CreateTimeMonster()
-    {
-        if (IsQuiet)
-            return;
-        isTimeOver = false;
-        send_ui(mSurvialTime, true, true);
-        if (!IsTimeRoomForTable())
-            return;
-        SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
-        {
-            if (!IsTimeRoom())
-                return;
-            isTimeOver = true;
-            Tables.Level_monsterMain.ClearCurrentList();
-            GameLogic.Release.Entity.KillAllMonster();
-        });
-    }
-
-    public void CreateWaveMonster()
-    {
-        if (IsQuiet || !IsWaveRoom())
-            return;
-        waveroom_currentwave++;
-        if (waveroom_currentwave > max_wave)
-        {
-            send_ui(mSurvialTime, false, false);
-            waveroom_currentwave_createend = true;
-            return;
-        }
-
-        send_ui(mSurvialTime, false, true);
-        SequencePool.Get().Wait(mSurvialTime).Call(() =>
-        {
-            Tables.Level_monsterMain.RemovePrevWave();
-            CreateMonster(ranMonsterData!.Count, false, 0, 0);
-            if (max_wave >= waveroom_currentwave)
-                CreateWaveMonster();
-        });
-    }
-
     public void CreateTreasureMonster()
     {
         if (IsQuiet || IsTowerRoom() || !IsTreasureRoom())
@@ -215,24 +171,6 @@ public sealed partial class MapCreator
     public void CreateBornEffect(RoomCell pos) =>
         GameLogic.PlayEffect(BornEffect, GetWorldPosition(pos), null, true, static o => o.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
 
-    /// <summary>An effect over the battle's window, before the monsters of some rooms come.</summary>
-    public void PlayRanEffect([IdOf("Fx_fx")] int fxID) => GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, mRanEffect1, true, true, (o, isNew) =>
-    {
-        if (o is null)
-            return;
-        if (isNew)
-            DestoryRanEffect();
-        mRanEffect1 = o;
-        o.SetActive(true);
-    });
-
-    public void DestoryRanEffect()
-    {
-        if (mRanEffect1.Exists())
-            mRanEffect1.Destroy();
-        mRanEffect1 = null;
-    }
-
     /// <summary>The cells in which the map itself puts a monster.</summary>
     public List<RoomCell> GetCreatePositionList()
     {
@@ -242,48 +180,6 @@ public sealed partial class MapCreator
                 if (IsMonster(tiledata![x, y]))
                     cells.Add(new(x, y));
         return cells;
-    }
-
-    /// <summary>Rooms with an introduction of their own let their monsters wait for it.</summary>
-    private void StartMonsters()
-    {
-        var fights = !IsOpenDoor() && !IsSpecialRoom();
-        if (fights && isRanMonster && IsTowerRoom() && !IsSkillSurvialTime())
-        {
-            SetDrop(false);
-            SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(true, false, 1)).Wait(3).Call(CreateIntroduced);
-        }
-        else if (fights && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
-        {
-            // A time that only a skill of the hero sets needs no introduction.
-            if (!IsTimeRoomForTable())
-            {
-                CreateRanMonster();
-                return;
-            }
-
-            PlayRanEffect(TimeRoomEffect);
-            SequencePool.Get().Wait(3.2f).Call(CreateIntroduced);
-        }
-        else if (fights && IsHuntingRoom())
-        {
-            if (roomid != 0)
-                CreateHunting();
-        }
-        else if (IsImmortalState())
-        {
-            SequencePool.Get().Wait(3.5f).Call(CreateRanMonster);
-            ShowImmortalModel(true, false);
-            PlayRanEffect(SignEffect);
-        }
-        else
-            CreateRanMonster();
-    }
-
-    private void CreateIntroduced()
-    {
-        CreateRanMonster();
-        DestoryRanEffect();
     }
 
     /// <summary>Lights up the place of the next monster, and then brings it.</summary>

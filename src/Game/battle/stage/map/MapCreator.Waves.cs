@@ -27,6 +27,47 @@ public sealed partial class MapCreator
     /// <summary>Whether the room itself has a time, and not only a skill of the hero.</summary>
     public bool IsTimeRoomForTable() => ranMonsterData?.SurvialTime > 0;
 
+    /// <summary>Starts the clock of a room that is won by staying alive.</summary>
+    public void CreateTimeMonster()
+    {
+        if (IsQuiet)
+            return;
+        isTimeOver = false;
+        send_ui(mSurvialTime, true, true);
+        if (!IsTimeRoomForTable())
+            return;
+        SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
+        {
+            if (!IsTimeRoom())
+                return;
+            isTimeOver = true;
+            Tables.Level_monsterMain.ClearCurrentList();
+            GameLogic.Release.Entity.KillAllMonster();
+        });
+    }
+
+    public void CreateWaveMonster()
+    {
+        if (IsQuiet || !IsWaveRoom())
+            return;
+        waveroom_currentwave++;
+        if (waveroom_currentwave > max_wave)
+        {
+            send_ui(mSurvialTime, false, false);
+            waveroom_currentwave_createend = true;
+            return;
+        }
+
+        send_ui(mSurvialTime, false, true);
+        SequencePool.Get().Wait(mSurvialTime).Call(() =>
+        {
+            Tables.Level_monsterMain.RemovePrevWave();
+            CreateMonster(ranMonsterData!.Count, false, 0, 0);
+            if (max_wave >= waveroom_currentwave)
+                CreateWaveMonster();
+        });
+    }
+
     public void waveroom_init()
     {
         waveroom_currentwave = 1;

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Pieces of ground that a fighter leaves behind it, one for each unit of its way. They hurt who stands on them, and give a buff.</summary>
+public sealed class SummonTrail
+{
+    private const float createDis = 1, Beat = 0.2f;
+
+    private readonly EntityBase owner;
+    [IdOf("Fx_fx")] private readonly int effect;
+    [IdOf("Buff_alone")] private readonly int buff;
+    private float currentDis;
+
+    public SummonTrail(EntityBase owner, [IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff)
+    {
+        (this.owner, this.effect, this.buff) = (owner, effect, buff);
+        owner.Event_PositionBy += OnPositionBy;
+    }
+
+    public void End() => owner.Event_PositionBy -= OnPositionBy;
+
+    /// <summary>One piece a step at most; the rest of the way counts for the next.</summary>
+    private void OnPositionBy(Vector3 way)
+    {
+        currentDis += way.Length();
+        if (currentDis < createDis)
+            return;
+        currentDis -= createDis;
+        if (GameLogic.PlaceArea(effect, owner.position, owner, hit: 1, buff) is not { } piece)
+            return;
+        piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        piece.SetHitTime(Beat, first_hit: false);
+    }
+}
+
+/// <summary>Follows the hero, and leaves a trail that hurts.</summary>
+public sealed class AI1824 : WordedScript
+{
+    private const float followMaxDis = 5;
+
+    private enum State
+    {
+        None,
+        Idle,
+        Follow,
+    }
+
+    private SummonTrail? trail;
+    private State CurState;
+    private bool haveMove;
+
+    protected override void OnInitOnce()
+    {
+        trail = new(m_Entity, 3500149, 9034);
+        if (GameLogic.Self is { } hero)
+            hero.OnMoveEvent += OnHeroMove;
+    }
+
+    protected override void OnAIDeInit()
+    {
+        trail?.End();
+        if (GameLogic.Self is { } hero)
+            hero.OnMoveEvent -= OnHeroMove;
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (GameLogic.Self is not { } hero || !GetIsAlive())
+            return;
+        // It stays where it is until the hero sets out, or walks on.
+        haveMove = Vector3.Distance(hero.position, m_Entity.position) > followMaxDis && (haveMove || hero.IsMoving());
+        var state = haveMove ? State.Follow : State.Idle;
+        if (state == CurState)
+            return;
+        CurState = state;
+        ActionClear();
+        AddAction(state == State.Follow ? new AIMoveFollowTarget(m_Entity, hero, followMaxDis, 0) : new AIMove1002(m_Entity, 800, 1200, 10));
+    }
+
+    private void OnHeroMove(bool starts) => haveMove |= starts;
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+public abstract partial class AIBase
+{
+    /// <summary>Turns the fighter and ends when it looks where it should.</summary>
+    public abstract class ActionTurn : ActionUIBase
+    {
+        private bool bRotate;
+
+        /// <summary>The heading; null when there is nothing to look at.</summary>
+        protected abstract float? Angle { get; }
+
+        protected override void OnInit() => bRotate = true;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (!m_Entity.Exists() || m_Entity.m_AttackCtrl is not { } control)
+                return;
+            if (bRotate && Angle is { } angle)
+                control.RotateHero(angle);
+            bRotate = false;
+            if (control.RotateOver())
+                End();
+        }
+
+        protected float AngleTo(Vector3 pos) => Utils.getAngle(pos.X - m_Entity!.position.X, pos.Z - m_Entity.position.Z);
+    }
+
+    public sealed class ActionRotate : ActionTurn
+    {
+        public float angle;
+
+        protected override float? Angle => angle;
+    }
+
+    public sealed class ActionRotateToEntity : ActionTurn
+    {
+        public EntityBase? target;
+
+        protected override float? Angle => target.Exists() ? AngleTo(target.position) : null;
+    }
+
+    public sealed class ActionRotateToPos : ActionTurn
+    {
+        public Vector3 pos;
+
+        protected override float? Angle => AngleTo(pos);
+    }
+
+    /// <summary>Keeps looking at somebody for some seconds.</summary>
+    public sealed class ActionRotateTime : ActionUIBase
+    {
+        private float mTime;
+
+        public EntityBase? target;
+        public float time;
+
+        protected override void OnInit() => mTime = time;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (mTime <= 0)
+            {
+                End();
+                return;
+            }
+
+            if (m_Entity.Exists())
+                m_Entity.m_AttackCtrl?.RotateHero(target);
+            mTime -= Updater.delta;
+        }
+    }
+}
