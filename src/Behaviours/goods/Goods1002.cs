@@ -30,4 +30,11 @@ public sealed class Goods1002 : GoodsBase
         if (Hero is null || IsHero(o))
             bStartTrap = false;
     }
+
+    /// <summary>The room may end while he is in it.</summary>
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        bStartTrap = false;
+    }
 }
