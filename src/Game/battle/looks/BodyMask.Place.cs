@@ -6,6 +6,7 @@ namespace Game.Battle;
 /// <summary>Size, drawing order, visibility and the icons over the head.</summary>
 public partial class BodyMask
 {
+    private readonly List<Figure> unseen = [];
     private bool bFlyStone;
     private bool bVisible;
     private Sequence? growth;
@@ -62,11 +63,21 @@ public partial class BodyMask
     /// <summary>Shows or hides the whole body. A hidden one does not attack.</summary>
     public void SetRender(bool isRender)
     {
-        var figures = new List<Figure>();
-        SceneObject.GetComponentsInChildren(figures, alsoInactive: true);
-        foreach (var figure in figures)
-            figure.Enabled = isRender;
+        RenderAgain();
+        if (!isRender)
+            SceneObject.GetComponentsInChildren(unseen, alsoInactive: true);
+        foreach (var figure in unseen)
+            figure.Enabled = false;
         m_Entity?.SetRotateActive(isRender);
         m_Entity?.m_AttackCtrl?.SetCanAttack(isRender);
+    }
+
+    /// <summary>Effects among them may be on somebody else by now.</summary>
+    private void RenderAgain()
+    {
+        foreach (var figure in unseen)
+            if (figure.Exists())
+                figure.Enabled = true;
+        unseen.Clear();
     }
 }

@@ -83,6 +83,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mShaderBase?.ReturnToDefault();
         EndElite();
         growth?.Kill();
+        RenderAgain();
         Transform.LocalScale = Vector3.One;
     }
 
