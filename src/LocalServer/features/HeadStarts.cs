@@ -51,5 +51,5 @@ internal static class HeadStarts
             run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - rules.Stage_Level_stagechapter.GetChapterLike(first), 0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
     }
 
-    private static int Begin(Character player) => player.Run.GetWeeksMaxInfo(0).CurStage - Ease;
+    private static int Begin(Character player) => player.Run.GetWeeksMaxInfo(Station.Story).CurStage - Ease;
 }

@@ -28,7 +28,7 @@ internal static class Lessons
             slots[PlayerSlot.PetLesson] = 2;
         }
 
-        var best = player.Run.GetWeeksMaxInfo(0);
+        var best = player.Run.GetWeeksMaxInfo(Station.Story);
         if (!server.Teaches || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
             slots[PlayerSlot.Taught] = 1;
         foreach (var (_, slot, value) in Outgrown(player))

@@ -14,7 +14,7 @@ internal static class Ranks
     /// <summary>For each list its event, what a player reaches who comes each day, and what this one has.</summary>
     private static readonly FrozenDictionary<byte, (int Event, int Regular, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
     {
-        [RankList.Race] = (Always, 0, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(0) is var best ? best.CurStage * 1000L + best.StageNum : 0),
+        [RankList.Race] = (Always, 0, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(Station.Story) is var best ? best.CurStage * 1000L + best.StageNum : 0),
         [RankList.Kites] = (GameEvent.Kites, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
         [RankList.KiteRun] = (GameEvent.KiteRun, 150, static p => p.Run.FestivalBox.FestivalGameTotalScore),
         [RankList.Season] = (GameEvent.Season, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),

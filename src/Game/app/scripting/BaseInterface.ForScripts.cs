@@ -53,7 +53,7 @@ public static partial class BaseInterface
     /// <summary>The highest week of the chapters, and the stage reached in it.</summary>
     public static int GetMaxWeekID() => IsThere ? Player.GetGameRunData().GetMaxWeeks(Station.Story) : -1;
 
-    public static int GetMaxStage() => IsThere ? Player.GetGameRunData().GetWeeksMaxInfo(0).CurStage : -1;
+    public static int GetMaxStage() => IsThere ? Player.GetGameRunData().GetWeeksMaxInfo(Station.Story).CurStage : -1;
 
     public static double BitAnd(double a, double b) => (long)a & (long)b;
 

@@ -19,7 +19,7 @@ public sealed class Videos(LocalSave save)
             return false;
         if (row.OpenSet.At(0) is not { } opens)
             return true;
-        var (best, week, stage) = (save.RunData.GetWeeksMaxInfo(0), opens.IntValue - 1, opens.IntArray is [var first, ..] ? first : 0);
+        var (best, week, stage) = (save.RunData.GetWeeksMaxInfo(Station.Story), opens.IntValue - 1, opens.IntArray is [var first, ..] ? first : 0);
         return best.WeeksID > week || best.WeeksID == week && (stage < 1 || best.CurStage >= stage);
     }
 

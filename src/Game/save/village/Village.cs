@@ -69,7 +69,7 @@ public sealed class Village(LocalSave save)
     /// <summary>By how much the pass raises what buildings give.</summary>
     public float PassBonus() => 1 + GameConfig.GetPassPrivilege(Privilege.Harvest) / 10000f;
 
-    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(0);
+    private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
     private bool IsBehind(int week, int stage) => BestWeek is var best && (best.WeeksID > week || best.WeeksID == week && best.CurStage > stage);
 }

@@ -70,7 +70,7 @@ public sealed partial class JourneyMenu : Component
 
     private void CreateZhouMuItem()
     {
-        for (var week = 0; week < Rows.GetMaxWeeksNum(0); week++)
+        for (var week = 0; week < Rows.GetMaxWeeksNum(Station.Story); week++)
         {
             if (!mZhouMuItemDict.TryGetValue(week, out var item))
                 mZhouMuItemDict[week] = item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
