@@ -115,16 +115,25 @@ public sealed class LostServerTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_closes_the_game_goes_on_if_his_revival_is_paid(bool isPaid)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Who_closes_the_game_goes_on_if_his_revival_is_paid(bool isPaid, bool byVideo)
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 500));
         EnterRoom();
         GameLogic.Self!.OnReduceHP(null, -1_000_000, null, false);
         Play("wait BattleReborn\nrun 1");
-        if (isPaid)
+        if (byVideo)
+        {
+            LocalSave.Instance.base_lg.ViewVideoStart(VideoFor.Revival, -1);
+            LocalSave.Instance.base_lg.ViewVideoEnd(VideoFor.Revival, -1);
+        }
+        else if (isPaid)
+        {
             LocalSave.Instance.Game_Relive(1, 1);
+        }
+
         Loop.Frame();
         StartAgain();
         Play("click enterGameButton\nwait Main 20\nrun 3");

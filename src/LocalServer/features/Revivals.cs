@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
@@ -32,8 +33,7 @@ internal static class Revivals
             if (isFree)
             {
                 r.SpendVideo(VideoFor.Revival);
-                run.FreeReviveCount++;
-                run.PayReviveCount++; // the next one is as dear as after any other
+                CountFree(run);
             }
             else
             {
@@ -45,6 +45,22 @@ internal static class Revivals
 
             r.Answer(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, isFree ? 1 : 0);
         });
+    }
+
+    /// <summary>Whoever loses the connection after the video for it gets up all the same: the client sees that by these numbers.</summary>
+    public static void Prepare(Character player)
+    {
+        if (player is not { Memory.SeenVideo: VideoFor.Revival, Journey.IsRunning: true })
+            return;
+        player.Memory.SeenVideo = -1;
+        CountFree(player.Run);
+    }
+
+    /// <summary>The next one is as dear as after any other.</summary>
+    private static void CountFree(DPlayerGameRunData run)
+    {
+        run.FreeReviveCount++;
+        run.PayReviveCount++;
     }
 
     private static void GetUp(Request r)
