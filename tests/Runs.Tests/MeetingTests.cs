@@ -259,6 +259,27 @@ public sealed class MeetingTests : ScreenTest
     }
 
     [Fact]
+    public void Who_has_watched_the_wizards_video_pays_no_life()
+    {
+        SetOff();
+        var paid = new List<bool>();
+        WindowUI.Ask(new() { isShowCanel = true, VideoID = VideoFor.Wizard, callback2 = seen => paid.Add(!seen) });
+        Play("run 1");
+        LocalSave.Instance.base_lg.ViewVideoStart(VideoFor.Wizard, 1);
+        WindowUI.CloseWindow(WindowID_AdInside);
+        Play("run 1");
+        IsLineSlow = true;
+        LocalSave.Instance.base_lg.ViewVideoEnd(VideoFor.Wizard, 1);
+        Play("click PopWindow/Button_Sure\nrun 0.2");
+        IsLineSlow = false;
+        Play("run 1");
+        Assert.Equal([false], paid);
+        WindowUI.Ask(new() { isShowCanel = true, VideoID = VideoFor.Wizard, callback2 = seen => paid.Add(!seen) });
+        Play("run 1\nclick PopWindow/Button_Sure\nrun 1");
+        Assert.Equal([false, true], paid);
+    }
+
+    [Fact]
     public void Who_loses_the_server_after_the_masters_video_gets_both_bonuses()
     {
         SetOff();

@@ -32,4 +32,18 @@ public sealed partial class PopWindowUICtrl
         if (LocalSave.Instance.Videos.LeftOf(mTransfer.VideoID).Left > 0)
             LocalSave.Instance.base_lg.ViewVideoStart(mTransfer.VideoID, 1);
     }
+
+    /// <summary>Whoever has watched the video a moment before gets what he has watched it for, whatever he presses then.</summary>
+    private void AfterVideo(Action answer)
+    {
+        var asked = mTransfer;
+        if (asked.VideoID > 0)
+            LocalSave.Instance.base_lg.WhenSettled(() =>
+            {
+                if (asked == mTransfer && WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
+                    answer();
+            });
+        else
+            answer();
+    }
 }

@@ -69,8 +69,8 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        Button_Sure.onClick = Sure;
-        Button_Refuse.onClick = Refuse;
+        Button_Sure.onClick = () => AfterVideo(Sure);
+        Button_Refuse.onClick = () => AfterVideo(Refuse);
         Button_Adv.onClick = WatchVideo;
         ButtonAddClick(GouXuanBtn, ToggleReminder);
         ClosePanelAction = () =>
