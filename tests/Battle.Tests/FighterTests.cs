@@ -267,6 +267,28 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_is_held_stays_held_in_another_body()
+    {
+        var enemy = Add(Slime, 0, 5);
+        enemy.HoldFast(1, legs: true, arms: true);
+        enemy.EntityChangeBody(3002);
+        Run(2);
+        Assert.Equal(0, Walk(), 0.01f);
+        enemy.HoldFast(-1, legs: true, arms: true);
+        Assert.True(Walk() > 0.2f);
+
+        float Walk()
+        {
+            var from = enemy.position;
+            var way = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, direction = Vector3.UnitX, angle = 90, length = 80 };
+            enemy.m_MoveCtrl!.AIMoveStart(way);
+            enemy.m_MoveCtrl.AIMoving(way);
+            Run(20);
+            return Vector3.Distance(from, enemy.position);
+        }
+    }
+
+    [Fact]
     public void Immunities_are_switched_one_by_one_and_all_at_once()
     {
         Assert.False(hero.GetImmuneFreeze());

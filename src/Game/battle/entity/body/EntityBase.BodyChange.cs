@@ -119,6 +119,7 @@ public abstract partial class EntityBase
         m_AttackCtrl.Init(this);
         m_MoveCtrl.Start();
         m_AttackCtrl.Start();
+        HoldAgain();
     }
 
     /// <summary>Leaves whom it was joined to.</summary>
