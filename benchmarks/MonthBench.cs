@@ -14,6 +14,9 @@ public static class MonthBench
     /// <summary>By so many chapters the model may differ from what fights show.</summary>
     private const int Tolerance = 2;
 
+    /// <summary>Luck alone parts two such players by a chapter or two, so it is the middle one of several whom fights are held against.</summary>
+    private const int Lots = 7;
+
     /// <summary>What lies there for more days than these is of no use; gold, diamonds and stardust never do so for longer than a week.</summary>
     private const double LongestIdle = 3, Week = 7;
 
@@ -32,7 +35,7 @@ public static class MonthBench
     private static readonly Life[] lives = [new("casual", Runs: 2, Visits: 1, IsEager: false), new("regular", Runs: 6, Visits: 3, IsEager: false), new("eager", Runs: 12, Visits: 4, IsEager: true)];
 
     /// <summary>Takes a minute: whether a room is won follows from how strong the hero is.</summary>
-    public static void Run(int days, int seed) => Model(days, seed, static (_, _, _, line) => Console.WriteLine(line));
+    public static void Run(int days, int seed) => Model(days, [seed], static (_, _, _, line) => Console.WriteLine(line));
 
     /// <summary>Takes an hour: all battles are fought. Then it holds the model against them.</summary>
     /// <param name="from">Until this day chance decides.</param>
@@ -47,8 +50,9 @@ public static class MonthBench
         foreach (var battles in told[Battle].GroupBy(static battle => Math.Floor(double.Parse(battle[1]) * 10) / 10).OrderBy(static battles => battles.Key))
             Console.WriteLine($"{battles.Key,31:P0}   {battles.Count(),7}   {battles.Average(static battle => battle[2] == LastRoom ? 1 : 0),3:P0}   {battles.Average(static battle => MonthPlayer.ChanceOf(double.Parse(battle[1]))),4:P0}");
 
-        var model = new Dictionary<(string Life, int Day), int>();
-        Model(days, seed, (life, day, chapter, _) => model.TryAdd((life, day), chapter));
+        var lived = new List<(string Life, int Day, int Chapter)>();
+        Model(days, Enumerable.Range(seed, Lots), (life, day, chapter, _) => lived.Add((life, day, chapter)));
+        var model = lived.GroupBy(static one => (one.Life, one.Day), static one => one.Chapter).ToDictionary(static one => one.Key, static one => one.Order().ElementAt(one.Count() / 2));
         Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
         for (var day = from; day <= days; day++)
             Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => (Real: told[life.Name].Where(line => line[0] == $"{day}").Select(static line => int.Parse(line[1])).FirstOrDefault(), Said: model[(life.Name, day)]))
@@ -77,7 +81,7 @@ public static class MonthBench
     }
 
     /// <param name="tell">Hears who it is, the day, his chapter, and a line about them.</param>
-    private static void Model(int days, int seed, Action<string, int, int, string> tell)
+    private static void Model(int days, IEnumerable<int> seeds, Action<string, int, int, string> tell)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
         WholeGame.Prepare(folder.FullName);
@@ -85,8 +89,9 @@ public static class MonthBench
         GameTable.Instance.CacheConfig(() => isReady = true);
         while (!isReady)
             Singletons.Get<GameLoop>().Frame();
-        foreach (var life in lives)
-            Live(life, days, seed, fights: null, tell);
+        foreach (var seed in seeds)
+            foreach (var life in lives)
+                Live(life, days, seed, fights: null, tell);
         folder.Delete(recursive: true);
     }
 

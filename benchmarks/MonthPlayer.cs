@@ -19,8 +19,14 @@ internal sealed partial class MonthPlayer : IDisposable
     private const string Name = "Acorn";
     private const int Currencies = 64;
 
-    /// <summary>The power with which a beginner wins chapter 1 every other time, and how sharply that changes: from some 840 fights by bot.</summary>
-    private const double Even = 390, Sharpness = 5;
+    /// <summary>
+    /// The power with which a beginner wins chapter 1 every other time, how sharply that changes, and how much of it is attack, not life:
+    /// from some 4,500 fights by bot.
+    /// </summary>
+    private const double Even = 348, Sharpness = 5.3, Attack = 0.61;
+
+    /// <summary>Monsters grow faster than what is asked of a hero: his gear and his pets bring him more and more skills, too.</summary>
+    private const double Growth = 0.9;
 
     /// <summary>The last room counts for so many others.</summary>
     private const int Boss = 4;
@@ -94,13 +100,13 @@ internal sealed partial class MonthPlayer : IDisposable
             var (attack, life) = (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
             var hits = attack * (1 + sheet.AttackSpeed.ValueLong / 10000.0) * (1 + sheet.CritRate.Value * (sheet.CritValue.Value - 1));
             var stands = life / (1 - sheet.MissRate.Value) / (1 - (sheet.BodyHitted.Value + sheet.BulletDef.Value) / 2);
-            strength = (attack, life, Math.Sqrt(hits * stands));
+            strength = (attack, life, Math.Pow(hits, Attack) * Math.Pow(stands, 1 - Attack));
             return strength.Value;
         }
     }
 
     /// <summary>His strength, as a part of that with which he wins every other time.</summary>
-    public double ShareOf(int chapter) => Strength.Power / (Even * ChapterPlayer.StrengthOf(chapter));
+    public double ShareOf(int chapter) => Strength.Power / (Even * Math.Pow(ChapterPlayer.StrengthOf(chapter), Growth));
 
     /// <param name="harder">By how much its monsters are stronger than those of the chapter.</param>
     public double ChanceIn(int chapter, double harder = 1) => ChanceOf(ShareOf(chapter) / harder);
