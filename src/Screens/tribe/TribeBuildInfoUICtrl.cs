@@ -13,6 +13,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     [View] private Label Text_Title = null!, UpMat_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
     [View] private SceneObject BuildParent = null!, CompleteParent = null!;
+    [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
 
     private static readonly int[] hurried = [3, 4, 7, 8];
@@ -52,7 +53,10 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         BuildParent.SetActive(asked.mShowType != Hurry);
         CompleteParent.SetActive(asked.mShowType == Hurry);
         if (asked.mShowType != Hurry)
+        {
+            SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
             RefreshBuild();
+        }
         else
         {
             costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {Text("消耗珍珠数量")}" : $"{Text("消耗珍珠数量")} {GetCostNum()}";

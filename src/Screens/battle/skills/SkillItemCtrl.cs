@@ -157,7 +157,7 @@ public sealed partial class SkillItemCtrl : Component
     {
         var name = Texts.GetSkillName(skillid);
         if (skillid2 > 0)
-            name += " " + Texts.GetSkillName(skillid2);
+            name += " + " + Texts.GetSkillName(skillid2);
         var color = qualitycolor.ElementAtOrDefault(quality);
         Skill_Name.Color = plain;
         Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
