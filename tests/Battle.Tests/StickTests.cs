@@ -85,6 +85,35 @@ public sealed class StickTests : BattleTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hero_whom_something_has_stopped_walks_on_while_the_stick_is_held(bool stun)
+    {
+        var hero = Ground.AddHero();
+        Send(InputKind.PointerDown, 0, -300);
+        Send(InputKind.PointerMove, 0, -200);
+        Run(10);
+        Stop(1);
+        Run(20);
+        var start = hero.position;
+        Stop(-1);
+        Run(20);
+        Assert.True(hero.position.Z > start.Z + 0.5f);
+        Assert.Equal(start.X, hero.position.X, 0.01f);
+        Send(InputKind.PointerUp, 0, -200);
+        Run(20);
+        Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase!.GetCurStateName());
+
+        void Stop(int change)
+        {
+            if (stun)
+                hero.m_EntityData.UpdateDizzy(change);
+            else
+                hero.HoldFast(change, legs: true, arms: true);
+        }
+    }
+
     [Fact]
     public void The_skill_of_a_card_acts_for_a_while_at_a_touch_and_must_rest_then()
     {

@@ -14,7 +14,7 @@ public enum JoyNameType
 /// The stick on the screen. It comes to where the finger lands and tells the hero where the finger pulls; the arrow keys pull it
 /// too. While the hero has a super skill, a tap alone does not move it: two taps fire the skill.
 /// </summary>
-public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, IDrag
+public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, IDrag, IUpdate
 {
     private const string TapEffect = "Game/UI/ScreenTouch";
     private const float TapSeconds = 0.2f;
@@ -95,6 +95,17 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             fClickTime = -1;
         StickState.Current.TouchEnd?.Invoke(m_Data, false);
         RestPosition();
+    }
+
+    /// <summary>Something has stopped the hero, such as a stun: then he walks on, also for a finger that keeps still.</summary>
+    public void Update()
+    {
+        if (!touchdown || !bDrag || GameLogic.Self is not { } hero || !hero.IsFreeToWalk || hero.m_MoveCtrl?.GetMoving() != false)
+            return;
+        child.LocalPosition = new(Origin, 0);
+        look.Alpha = 1;
+        DealDrag(Origin + m_Data.length * new Vector2(m_Data.direction.X, m_Data.direction.Z / GameLogic.RoomScaleZ), updateui: true);
+        StickState.Current.Touching?.Invoke(m_Data, false);
     }
 
     /// <summary>Works out how far and where the finger pulls.</summary>

@@ -11,6 +11,9 @@ public abstract partial class EntityBase
     /// <summary>Neither walks nor attacks, nor thinks of it.</summary>
     public bool IsStopped => legsHeld > 0 && armsHeld > 0;
 
+    /// <summary>Nothing keeps it from its way.</summary>
+    public bool IsFreeToWalk => legsHeld == 0 && !GetIsDead() && !m_EntityData.IsDizzy() && m_AttackCtrl?.GetAttacking() != true;
+
     /// <param name="change">1 to hold it, -1 to let go.</param>
     /// <param name="legs">It does not walk.</param>
     /// <param name="arms">It does not attack.</param>
