@@ -28,7 +28,7 @@ public abstract partial class TorchTab : EventTab
     private const float FlareTime = 0.5f, GiftTime = 1;
 
     [View] private BlessingItemInfinity mInfinity = null!;
-    [View] private SceneObject CopyItem = null!, GreatTran = null!, BoxEffectTran = null!, DueObj = null!, RewardShowPanel = null!, RewardShowTran = null!, RewardShowCopy = null!;
+    [View] private SceneObject CopyItem = null!, GreatTran = null!, BoxEffectTran = null!, DueObj = null!, AskObj = null!, RewardShowPanel = null!, RewardShowTran = null!, RewardShowCopy = null!;
     [View] private RewardZhanShiOne GreatCopyItem = null!;
     [View] private ButtonCtrl BigRewardBtn = null!, GotoChargeBtn = null!, RewardCloseBtn = null!, RewardSureBrn = null!;
     [View] private Label BigRewardText = null!, BigRewardTip = null!, GotoChargeText = null!, RewardShowTitle = null!, RewardShowDesc = null!, RewardSureText = null!;
@@ -148,6 +148,8 @@ public abstract partial class TorchTab : EventTab
         // What was just claimed stays chosen.
         if (isOpening || BigRewardIndex < 1 || BigRewardIndex > ContDay)
             BigRewardIndex = Math.Clamp(Record.NowDayIndex, 1, ContDay);
+        // Nobody is asked to light a torch that burns.
+        AskObj.SetActive(!Record.Lit[Record.NowDayIndex]);
         mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
         if (isOpening)
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);
