@@ -104,7 +104,12 @@ internal sealed class SkinPainter(Theme theme, string skin)
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, spread / 2);
             (paint.MaskFilter, paint.Color) = (blur, Color(glow));
             using var grown = Shape(SKRect.Inflate(r, spread / 3, spread / 3), -spread / 3);
+            canvas.Save();
+            // A ring shows what lies in it.
+            if (Part("fill").Length == 0)
+                canvas.ClipPath(outer, SKClipOperation.Difference, antialias: true);
             canvas.DrawPath(grown, paint);
+            canvas.Restore();
             paint.MaskFilter = null;
         }
 
