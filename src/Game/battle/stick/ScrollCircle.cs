@@ -59,6 +59,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     public float Reach => mRadius;
 
+    private bool IsPulled => touchdown && bDrag;
+
     public void OnPointerDown(PointerEvent e)
     {
         mTouchID = e.Pointer;
@@ -100,12 +102,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>Something has stopped the hero, such as a stun: then he walks on, also for a finger that keeps still.</summary>
     public void Update()
     {
-        if (!touchdown || !bDrag || GameLogic.Self is not { } hero || !hero.IsFreeToWalk || hero.m_MoveCtrl?.GetMoving() != false)
-            return;
-        child.LocalPosition = new(Origin, 0);
-        look.Alpha = 1;
-        DealDrag(Origin + m_Data.length * new Vector2(m_Data.direction.X, m_Data.direction.Z / GameLogic.RoomScaleZ), updateui: true);
-        StickState.Current.Touching?.Invoke(m_Data, false);
+        if (IsPulled && GameLogic.Self is { IsFreeToWalk: true } hero && hero.m_MoveCtrl?.GetMoving() == false)
+            PullOn();
     }
 
     /// <summary>Works out how far and where the finger pulls.</summary>
@@ -181,10 +179,10 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     private RectTransform Node(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
 
-    /// <summary>The hero has come through a door, and the finger has held the stick all the time.</summary>
+    /// <summary>Takes up a pull that something has interrupted, such as a door, if the finger has held the stick all the time.</summary>
     private void PullOn()
     {
-        var pulled = touchdown;
+        var pulled = IsPulled;
         touchdown = false;
         if (!pulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != mTouchID)
             return;
