@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>A button in the floor. Towers that listen to it fire when the hero steps on it.</summary>
-public sealed class Goods1101 : GoodsBase
+public sealed class Goods1101 : HoldingGround
 {
     private const float y_up = 0.128f, y_down = 0.07f;
 
@@ -9,19 +9,13 @@ public sealed class Goods1101 : GoodsBase
 
     protected override void Init() => button = SceneObject.Find("button")?.Transform;
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void Take()
     {
-        if (!IsHero(o))
-            return;
         Press(y_down);
         GameLogic.Release.MapCreatorCtrl.Event_Button1101?.Invoke();
     }
 
-    protected override void ChildTriggetExit(SceneObject o)
-    {
-        if (IsHero(o))
-            Press(y_up);
-    }
+    protected override void LetGo() => Press(y_up);
 
     private void Press(float height)
     {

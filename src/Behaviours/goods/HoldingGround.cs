@@ -12,7 +12,9 @@ public abstract class HoldingGround : GoodsBase
     {
     }
 
-    protected abstract void LetGo();
+    protected virtual void LetGo()
+    {
+    }
 
     protected override void ChildTriggerEnter(SceneObject o)
     {
