@@ -6,7 +6,6 @@ namespace Game.Battle;
 /// <summary>Size, drawing order, visibility and the icons over the head.</summary>
 public partial class BodyMask
 {
-    private readonly List<Figure> unseen = [];
     private bool bFlyStone;
     private bool bVisible;
     private Sequence? growth;
@@ -63,21 +62,8 @@ public partial class BodyMask
     /// <summary>Shows or hides the whole body. A hidden one does not attack.</summary>
     public void SetRender(bool isRender)
     {
-        RenderAgain();
-        if (!isRender)
-            SceneObject.GetComponentsInChildren(unseen, alsoInactive: true);
-        foreach (var figure in unseen)
-            figure.Enabled = false;
+        SceneObject.Hidden = !isRender || m_Entity?.GetMeshShow() == false;
         m_Entity?.SetRotateActive(isRender);
         m_Entity?.m_AttackCtrl?.SetCanAttack(isRender);
-    }
-
-    /// <summary>Effects among them may be on somebody else by now.</summary>
-    private void RenderAgain()
-    {
-        foreach (var figure in unseen)
-            if (figure.Exists())
-                figure.Enabled = true;
-        unseen.Clear();
     }
 }

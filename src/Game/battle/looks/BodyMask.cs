@@ -83,7 +83,6 @@ public partial class BodyMask : PauseObject, IUpdate
         mShaderBase?.ReturnToDefault();
         EndElite();
         growth?.Kill();
-        RenderAgain();
         Transform.LocalScale = Vector3.One;
     }
 

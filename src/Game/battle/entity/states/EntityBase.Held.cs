@@ -38,8 +38,6 @@ public abstract partial class EntityBase
     /// <summary>Another body is held as the one before was.</summary>
     private void HoldAgain()
     {
-        if (!IsArmed)
-            m_AttackCtrl?.SetCanAttack(false);
         for (var i = 0; i < legsHeld; i++)
             m_MoveCtrl?.SetEnableMove(false);
     }
