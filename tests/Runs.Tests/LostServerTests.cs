@@ -75,6 +75,16 @@ public sealed class LostServerTests : ScreenTest
         Assert.Empty(run.Reports);
     }
 
+    [Fact]
+    public void What_a_video_no_longer_pays_for_is_not_refused_at_each_login()
+    {
+        ComeHomeWith(static player => player.Memory.SeenVideo = VideoFor.PetalWheel); // its festival is over
+        Said.Clear();
+        StartAgain();
+        Play("click enterGameButton\nwait Main 20\nrun 1");
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -99,8 +109,10 @@ public sealed class LostServerTests : ScreenTest
         Assert.Equal("", string.Join('\n', Twins.Differences(Me)));
     }
 
-    [Fact]
-    public void Who_has_paid_for_his_revival_gets_up_although_he_gives_up_before_the_answer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_paid_for_his_revival_gets_up_although_he_gives_up_before_the_answer(bool isLost)
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 500));
         EnterRoom();
@@ -108,6 +120,8 @@ public sealed class LostServerTests : ScreenTest
         Play("wait BattleReborn\nrun 1");
         IsLineSlow = true;
         Play("click GoldReBornBtn\nrun 0.2\nclick Button_Close\nrun 0.2");
+        if (isLost)
+            LoseAnswer();
         IsLineSlow = false;
         Play("run 1");
         Assert.True(GameLogic.Self!.m_EntityData.CurrentHP > 0);

@@ -137,6 +137,7 @@ public abstract class ScreenTest : EngineTest
     {
         Loop.Frame();
         LogicClient.GetSingleton().GetNetHandler().DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_PING_TIME_OUT);
+        IsLineSlow = false;
         Play("wait OnNewPlayer_OnCall\nrun 0.5");
     }
 

@@ -34,7 +34,8 @@ internal static class Videos
         if (video == VideoFor.Jar)
             Bargains.CheckRoom(r);
         // For these nothing more is asked: they are paid out below.
-        (memory.Video, memory.SeenVideo, memory.SeenFor) = (None, video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video, (int)r.Raw(2));
+        (memory.Video, memory.SeenVideo) = (None, video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video);
+        (memory.SeenFor, memory.IsReminded) = ((int)r.Raw(2), false);
         list.Set((byte)video, (byte)(seen + 1));
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, memory.SeenFor, 0, seen + 1);
         r.Count(Deed.Video);
@@ -49,12 +50,18 @@ internal static class Videos
         }
     });
 
-    /// <summary>Whoever loses the connection between a video and its reward is told of the video again, and asks for the reward.</summary>
+    /// <summary>
+    /// Whoever loses the connection between a video and its reward is told of the video again, and asks for the reward. He is told once:
+    /// what he is refused by now, as when its event is over, he would be refused at each log-in.
+    /// </summary>
     public static void Remind(Session session, Character player)
     {
+        var memory = player.Memory;
         // What the wizard gives for his, only the run knows.
-        if (player.Memory is { SeenVideo: not (None or VideoFor.Wizard) and var video })
-            session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, video, player.Memory.SeenFor, 0, player.Run.ViewVideoListFinish[video]);
+        if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
+            return;
+        memory.IsReminded = true;
+        session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, memory.SeenVideo, memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
     }
 
     /// <summary>Pays with a video, and says what its row offers.</summary>

@@ -145,6 +145,7 @@ public sealed partial class Memory
     [Wire] public int RunGold; // found in the run, without what skills added; 0 once a video has paid half of it again
     [Wire] public int MasterGift; // the place of the bonus that the master gave; -1 for all that he had
     [Wire] public int SeenFor; // what the video was seen for, as the client numbers it
+    [Wire] public bool IsReminded; // of that video, by a later log-in
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>

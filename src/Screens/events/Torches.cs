@@ -149,7 +149,7 @@ public abstract partial class TorchTab : EventTab
         if (isOpening || BigRewardIndex < 1 || BigRewardIndex > ContDay)
             BigRewardIndex = Math.Clamp(Record.NowDayIndex, 1, ContDay);
         // Nobody is asked to light a torch that burns.
-        AskObj.SetActive(!Record.Lit[Record.NowDayIndex]);
+        AskObj.SetActive(Record.NowDayIndex is var today && today <= ContDay && !Record.Lit[today]);
         mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
         if (isOpening)
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);

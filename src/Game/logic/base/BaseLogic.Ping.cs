@@ -24,9 +24,6 @@ public sealed partial class BaseLogic
     /// <summary>Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.</summary>
     public void WhenAnswered(Action then) => waiting.Add(new(SendPing(), then, then));
 
-    /// <summary>The same, but also waits for what the game asks because of an answer.</summary>
-    public void WhenSettled(Action then) => WhenAnswered(() => WhenAnswered(then));
-
     /// <summary>
     /// Calls once the server has dealt with all that was sent until now: what it has not granted by then it has refused, for a refusal does
     /// not say of what. Never calls when the connection is lost before that: then nobody knows, until the player comes again.
@@ -37,6 +34,9 @@ public sealed partial class BaseLogic
         if (GetMainPlayer().GetAccountIsLogin())
             waiting.Add(new(SendPing(), then, null));
     }
+
+    /// <summary>The same, but also waits for what the game asks because of an answer.</summary>
+    public void IfSettled(Action then) => IfAnswered(() => IfAnswered(then));
 
     private void CleanUpPing()
     {

@@ -38,7 +38,7 @@ public sealed partial class PopWindowUICtrl
     {
         var asked = mTransfer;
         if (asked.VideoID > 0)
-            LocalSave.Instance.base_lg.WhenSettled(() =>
+            LocalSave.Instance.base_lg.IfSettled(() =>
             {
                 if (asked == mTransfer && WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
                     answer();

@@ -108,7 +108,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>Whoever has paid a moment before gets up.</summary>
-    protected void AskToGiveUp() => Save.base_lg.WhenSettled(() => GiveUp());
+    protected void AskToGiveUp() => Save.base_lg.IfSettled(() => GiveUp());
 
     /// <returns>False when it was settled before.</returns>
     protected virtual bool GiveUp()

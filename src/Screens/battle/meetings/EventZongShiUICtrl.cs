@@ -48,7 +48,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     protected override void OnInit()
     {
         // What he has chosen a moment before is his.
-        ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.WhenSettled(CloseSelf);
+        ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.IfSettled(CloseSelf);
         Button_Adv.onClick = static () =>
         {
             if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)
