@@ -31,6 +31,20 @@ public sealed class ScriptTests : BattleTest
         Assert.DoesNotContain(Errors, line => !line.Contains("template"));
     }
 
+    [Fact]
+    public void Who_calls_others_throws_them_to_all_sides()
+    {
+        var caller = AddIdle(0, 0, 3052);
+        var columns = new HashSet<float>();
+        for (var i = 0; i < 100; i++)
+        {
+            caller.ChangeAIAction(-1);
+            columns.Add(caller.CallEndPos.X);
+        }
+
+        Assert.True(columns.Count > 5);
+    }
+
     [Theory]
     [InlineData(11006, 3002)]
     [InlineData(14204, 3017)]
