@@ -103,6 +103,17 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void The_trail_of_a_sprint_ends_with_it()
+    {
+        script.AddAction(new AIMove1008(monster, 1, 300));
+        Run(10);
+        var trail = monster.SceneObject.FindDeep("Game/Effects/trail")!;
+        Assert.True(trail.ActiveSelf);
+        Run(60);
+        Assert.False(trail.ActiveSelf);
+    }
+
+    [Fact]
     public void Every_script_runs()
     {
         foreach (var name in Family<AIBase>.Names)

@@ -75,12 +75,13 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, [Id
     /// <summary>Begins its trail.</summary>
     protected virtual void PlayMoveEffect() => PlayMoveEffect(null);
 
-    protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayAttrEffect(MoveEffectID, m_Entity.position, made =>
+    protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(MoveEffectID, onLoaded: made =>
     {
         effect = made;
+        m_Entity.GetAttrGood(made, 1, 0);
         if (made is not null)
             onLoaded?.Invoke(made);
-    }, 1, 0);
+    });
 
     private void Begin()
     {
