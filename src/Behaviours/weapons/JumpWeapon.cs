@@ -23,6 +23,13 @@ public abstract class JumpWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float
         base.OnInstall();
     }
 
+    /// <summary>Somebody else's body may have come over it in the air.</summary>
+    protected override void OnUnInstall()
+    {
+        base.OnUnInstall();
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+    }
+
     /// <summary>Nobody leaps over what he cannot walk through, or he would land in it.</summary>
     protected override void Move(Vector3 step)
     {
