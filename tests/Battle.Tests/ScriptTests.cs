@@ -31,6 +31,34 @@ public sealed class ScriptTests : BattleTest
         Assert.DoesNotContain(Errors, line => !line.Contains("template"));
     }
 
+    [Theory]
+    [InlineData(3026, "a sign")]
+    [InlineData(3043, "a rush")]
+    [InlineData(4063, "haste", 300)]
+    [InlineData(5035, "shots that come back")]
+    [InlineData(5080, "rage")]
+    public void What_a_script_gives_its_monster_is_gone_with_the_monsters_body(int id, string what, int frames = 100)
+    {
+        const int Frog = 5104;
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        var monster = AddIdle(0, 2, id);
+        GameLogic.SendHit_Skill(monster, hero, -monster.m_EntityData.MaxHP * 9 / 10, 0);
+        var before = Look();
+        monster.ChangeAIAction(-1);
+        GameLogic.SendHit_Skill(monster, hero, -1, 0);
+        Run(frames);
+        Assert.True(before != Look(), $"no {what}");
+        monster.EntityChangeBody(Frog);
+        Assert.Equal(before, Look());
+
+        (long, long, bool, int, bool) Look()
+        {
+            var has = monster.m_EntityData.attribute;
+            return (has.AttackValue.ValuePercent, has.MoveSpeed.ValuePercent, has.ReboundWall.Enable, monster.SprintWeaponID, monster.SceneObject.FindDeep("Game/Effects/soul")?.ActiveSelf == true);
+        }
+    }
+
     [Fact]
     public void Who_calls_others_throws_them_to_all_sides()
     {

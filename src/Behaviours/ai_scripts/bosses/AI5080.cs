@@ -5,6 +5,7 @@ public sealed class AI5080 : WordedScript
 {
     private const int Rage = 3500111, Pause = 15000;
     private const float Weak = 0.2f;
+    private const string Stronger = "Attack% + 100";
 
     private readonly OwnEffect EffectObj = new();
     private ConditionBase? mCondition;
@@ -34,7 +35,8 @@ public sealed class AI5080 : WordedScript
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
         m_Entity.PlayEffect(Rage, onLoaded: shown => EffectObj.Shown = shown);
         m_Entity.m_Body?.SetMaterial(true, "KuangBao");
-        GameLogic.ModifyAttributes(m_Entity, "Attack% + 100", false, false);
+        GameLogic.ModifyAttributes(m_Entity, Stronger, del: false, force: true);
+        AtEnd(() => GameLogic.ModifyAttributes(m_Entity, Stronger, del: true, force: true));
         return [Say.Wait(3500)];
     }
 

@@ -280,8 +280,14 @@ public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherw
 {
     protected override void OnInitOnce()
     {
+        Rebound(1);
+        AtEnd(() => Rebound(-1));
+    }
+
+    private void Rebound(int times)
+    {
         foreach (var name in (string[])["ReboundWall", "ReboundWallMin", "ReboundWallMax"])
-            m_Entity.m_EntityData.ExcuteAttributes(name, 1);
+            m_Entity.m_EntityData.ExcuteAttributes(name, times);
     }
 
     private static ActionBasic.ActionBase[] Volley(Words s, [IdOf("Weapon_weapon")] int weapon) => [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.Towards(1000))];

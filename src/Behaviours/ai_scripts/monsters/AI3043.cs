@@ -76,7 +76,8 @@ public class AI3043 : AIRemote
     {
         base.OnAIDeInit();
         RemoveWaringEffect();
-        RemoveRushEffect();
+        if (bStartAddSpeed)
+            EndRush();
     }
 
     protected void StartRush()
@@ -91,6 +92,7 @@ public class AI3043 : AIRemote
     protected void EndRush()
     {
         bStartAddSpeed = false;
+        m_Entity.SprintWeaponID = 0;
         RemoveRushEffect();
         ChangeSpeed(-1);
     }

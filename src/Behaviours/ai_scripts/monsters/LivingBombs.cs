@@ -12,7 +12,7 @@ public sealed class AI3151() : AISoul(s => [s.Wander(1000, 3000), s.Wait(100, 10
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        m_Entity.PlayEffect(Burns);
+        Wear(Burns);
     }
 
     protected override void OnUpdate(float delta)

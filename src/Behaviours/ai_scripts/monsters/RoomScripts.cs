@@ -77,8 +77,8 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
 
         if (!bChangeSpeed)
         {
-            m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", Faster);
-            m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, 1);
+            Hurry(1);
+            AtEnd(() => Hurry(-1));
         }
 
         bChangeSpeed = true;
@@ -90,6 +90,12 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         base.OnUpdate(delta);
         if (bHited && GetIsAlive() && Updater.AliveTime - mStartTime > runTime)
             KillSelf();
+    }
+
+    private void Hurry(int sign)
+    {
+        m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", sign * Faster);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign);
     }
 
     /// <summary>The clock starts with the first hit.</summary>

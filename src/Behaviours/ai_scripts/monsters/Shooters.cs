@@ -174,7 +174,6 @@ public sealed class AI3142 : AI3043
         if (distance >= Near && mFllowTime >= 0)
             return;
         mFllowTime = Longest;
-        m_Entity.SprintWeaponID = 0;
         rush?.ForceEnd();
         EndRush();
         if (distance < Near)

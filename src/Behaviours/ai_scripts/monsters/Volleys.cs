@@ -57,11 +57,7 @@ public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<Wo
 {
     protected override void OnInitOnce()
     {
-        m_Entity.PlayEffect(effect, useMap: false, onLoaded: shown =>
-        {
-            if (shown is not null)
-                GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body);
-        });
+        Wear(effect, useMap: false, shown => GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body));
         if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
             BattleResourceCreator.Instance.Get3097Base(parent.SceneObject, made => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(made)?.SetTexture(texture));
     }

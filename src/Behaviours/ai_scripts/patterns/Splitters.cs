@@ -21,7 +21,7 @@ public abstract class SpecialShooter(int least, int most, [IdOf("Character_Char"
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        m_Entity.PlayEffect(Sign);
+        Wear(Sign);
     }
 }
 

@@ -88,7 +88,7 @@ public sealed class AI1833() : Script(s => s.HasTarget ? [s.Approach(5), s.Attac
     protected override void OnInitOnce()
     {
         GameLogic.PlayEffect(Comes, m_Entity.position);
-        m_Entity.PlayEffect(Wears);
+        Wear(Wears);
     }
 
     protected override void OnAIDeInit() => GameLogic.PlayEffect(Goes, m_Entity.position);

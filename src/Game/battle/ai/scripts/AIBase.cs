@@ -14,6 +14,7 @@ public abstract partial class AIBase : ActionBasic
 
     private const int FearTime = 5000;
 
+    private readonly List<Action> debts = [];
     private float actionTime;
     private AIMove2000? fearAction;
     private Search? search;
@@ -56,6 +57,22 @@ public abstract partial class AIBase : ActionBasic
         if (!m_Entity.GetIsDead())
             call();
     });
+
+    /// <summary>Is done when the script ends. A fighter that gets another body, and its own again, has a new script each time.</summary>
+    protected void AtEnd(Action action) => debts.Add(action);
+
+    /// <summary>Shows something on its fighter until the script ends.</summary>
+    protected void Wear([IdOf("Fx_fx")] int effect, bool useMap = true, Action<SceneObject>? onShown = null)
+    {
+        var worn = new OwnEffect();
+        AtEnd(worn.End);
+        m_Entity.PlayEffect(effect, useMap, onLoaded: shown =>
+        {
+            worn.Shown = shown;
+            if (shown is not null)
+                onShown?.Invoke(shown);
+        });
+    }
 
     public void DeadBefore() => OnDeadBefore();
 
@@ -128,6 +145,8 @@ public abstract partial class AIBase : ActionBasic
         RemoveCurrentAction();
         StopSearching();
         OnAIDeInit();
+        debts.ForEach(static debt => debt());
+        debts.Clear();
     }
 
     protected override void OnUpdate(float delta)
