@@ -81,6 +81,20 @@ public sealed class WidgetTests : WindowTest
     }
 
     [Fact]
+    public void Numbers_of_rewards_look_alike_whenever_they_are_shown()
+    {
+        var grid = Node("Grid", 300, 300);
+        grid.AddComponent<GridLayout>().CellSize = new(150, 150);
+        var cells = new PropCells(grid);
+        cells.Show([new(0, 1, 5)]);
+        var number = grid.GetComponentInChildren<PropOneEquip>()!.Text_Value;
+        var size = number.FontSize;
+        Run(1);
+        cells.Show([new(0, 1, 5)]);
+        Assert.Equal(size, number.FontSize);
+    }
+
+    [Fact]
     public void Pages_stop_whole_and_pass_over_locked_ones()
     {
         var view = Node("Pages", 720, 500).AddComponent<ScrollRectBase>();

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Game.Save;
 
 namespace Game.Ui;
@@ -31,6 +32,9 @@ public sealed class PropCells(SceneObject parent)
     {
         if (cell is null)
             return;
+        // Its number grows with it, and a grid would only size it at the end of the frame.
+        if (parent.GetComponent<GridLayout>() is { } grid)
+            ((RectTransform)cell.Transform).Size = grid.CellSize;
         cells.Add(cell);
         Fill(cells.Count - 1);
     }
