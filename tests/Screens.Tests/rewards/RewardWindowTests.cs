@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Game.Save;
 using Game.Ui;
 using Screens.Shared;
 using TableTool;
@@ -53,6 +54,26 @@ public sealed class RewardWindowTests : ScreenTest
         Assert.False(cell.SceneObject.FindDeep("GetObj")!.ActiveSelf);
         cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo));
+    }
+
+    [Fact]
+    public void What_a_window_shows_next_begins_at_its_beginning()
+    {
+        ComeHome();
+        Show();
+        var scroll = WindowUI.GetView(WindowID.WindowID_BoxReward)!.GetComponentInChildren<ScrollView>()!;
+        var start = scroll.Content!.AnchoredPosition;
+        scroll.VerticalPosition = 0;
+        Assert.NotEqual(start, scroll.Content.AnchoredPosition);
+        Show();
+        Assert.Equal(start, scroll.Content.AnchoredPosition);
+
+        void Show()
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_BoxReward);
+            WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = [.. Enumerable.Repeat(new LocalSave.RewardData(1, 3, 60), 40)] }));
+            Play("run 1");
+        }
     }
 
     private static List<T> Cells<T>(WindowID id) where T : Component

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Ui;
 
 namespace Game.Ui;
@@ -9,6 +10,9 @@ public sealed class WindowCacheData
     private const float FrameTime = 0.15f;
 
     private Sequence? sequence;
+
+    /// <summary>What the player scrolls in it, and where that lay in the new view.</summary>
+    private (RectTransform Content, Vector2 Place)[] scrolled = [];
 
     private WindowCacheData(string name) => this.name = name;
 
@@ -86,11 +90,19 @@ public sealed class WindowCacheData
         ctrl = null;
         IsSetUp = false;
         IsLeaving = false;
+        var scrolls = new List<ScrollView>();
+        view.GetComponentsInChildren(scrolls, alsoInactive: true);
+        scrolled = [.. scrolls.Select(static scroll => scroll.Content).OfType<RectTransform>().Select(static content => (content, content.AnchoredPosition))];
     }
 
     internal void Show()
     {
         (lasttime, IsOpen, Opener) = (GameTime.Real, true, Answers.Pressed);
+        // It may show something else now, which begins at its beginning.
+        if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
+            foreach (var (content, place) in scrolled)
+                if (content.Exists())
+                    content.AnchoredPosition = place;
         obj!.SetActive(true);
         obj.Transform.SetAsLastSibling();
         if (!mFrontEventCtrl.Exists())
