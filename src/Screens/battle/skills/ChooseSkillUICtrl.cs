@@ -127,6 +127,7 @@ public sealed partial class ChooseSkillOneCtrl : Component
     {
         skillid = skill;
         text.Text = skill == 0 ? "" : LanguageManager.Instance.GetSkillName(skill);
+        image.Enabled = skill != 0;
         if (skill != 0)
             SpriteManager.GetSkillIconByID(skill, image);
     }

@@ -17,6 +17,7 @@ public partial class GetSkillListUICtrl
     private readonly EffectLoader godEffect = new();
     private readonly List<EffectLoader> others = [];
     private readonly Veils veils = new();
+    private Sequence? joining;
     private bool IsHaveSkill;
 
     private void InitUI(bool IsRefresh)
@@ -106,6 +107,9 @@ public partial class GetSkillListUICtrl
                         gods.Add(type);
         others.ForEach(static effect => effect.StopLoad());
         others.Clear();
+        // The others join in when the first has made his entrance; those of the last offer no longer do.
+        joining?.Kill();
+        joining = mSequencePool.Get().Wait(mSkillGodType == Wizard ? 1.5f : 2.3f);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
@@ -117,10 +121,9 @@ public partial class GetSkillListUICtrl
             SpriteManager.GetUICommon(room.Icon ?? "", mGodIconList[i]);
             if (i > 0)
             {
-                // They join in when the first has made his entrance.
                 var other = mGodTypeObjList[i];
                 other.SetActive(false);
-                mSequencePool.Get().Wait(mSkillGodType == Wizard ? 1.5f : 2.3f).Call(() =>
+                joining.Call(() =>
                 {
                     other.SetActive(true);
                     Play(EffectOf(type), other);
