@@ -101,11 +101,12 @@ public sealed partial class SkillItemCtrl : Component
         bLearned = true;
         GoldText.Text = Text("已学会");
         effect.PlayUIEffect(Offer == Wizard ? WizardEffect : LearnEffect, Transform);
+        var (chosen, second) = (skillid, skillid2); // other skills may take its place meanwhile
         Tweens.New().RealTime().Wait(Learning).Call(() =>
         {
             LearnSkillCall?.Invoke();
-            Save.base_lg.Game_GameSelectSkillID(skillid, skillid2);
-            GameLogic.Self?.DoLearnSkill(skillid, skillid2);
+            Save.base_lg.Game_GameSelectSkillID(chosen, second);
+            GameLogic.Self?.DoLearnSkill(chosen, second);
         });
     }
 
