@@ -72,7 +72,7 @@ public sealed class BuildingTests : ScreenTest
                 (building.Level, building.UpdateTime) = (1, building.UpdateTime - 3700);
         });
         var before = LocalSave.Instance.CurrencyData[makes];
-        Play($"open {(int)window}\nrun 1\nexpect Build_Name {name}\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Play($"open {(int)window}\nrun 1\nclick Tips_Btn\nrun 0.3\nback\nrun 0.3\nexpect Build_Name {name}\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
         Assert.True(LocalSave.Instance.CurrencyData[makes] > before);
         Play("click Build_Btn\nrun 1\nexpect Next_Level 2");
     }

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Screens.Shared;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
@@ -11,6 +12,8 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
     [View] private SceneObject TipRule = null!;
     [View] private Label txt_RuleDes = null!;
 
+    private Sheet rules = null!;
+
     protected override string SpecialTitle => "技能类型21";
 
     public override void OnLanguageChange()
@@ -22,8 +25,14 @@ public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
     protected override void OnInit()
     {
         base.OnInit();
-        TipsBtn.onClick = () => TipRule.SetActive(true);
-        btn_CloseTip.onClick = () => TipRule.SetActive(false);
+        rules = new(TipRule, btn_CloseTip);
+        TipsBtn.onClick = rules.Open;
+    }
+
+    protected override void OnClose()
+    {
+        rules.Close();
+        base.OnClose();
     }
 
     protected override void CloseWindow()

@@ -1,3 +1,4 @@
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -13,6 +14,8 @@ public sealed partial class FashionCtrl
     [View] private Image SkillIcon1 = null!, SkillIcon2 = null!;
     [View] private Label SkillDesc1 = null!, SkillDesc2 = null!, BuffTipsTitle1 = null!, BuffTipsDesc1 = null!;
     [View] private ButtonCtrl BuffTipsBtn1 = null!, BuffTipsBtn2 = null!, BuffTipsCloseBtn1 = null!;
+
+    private Sheet buffTips = null!;
 
     /// <summary>Which of its bodies the outfit shows.</summary>
     private int UseFasionParam;
@@ -61,7 +64,7 @@ public sealed partial class FashionCtrl
         ManBtn.Click = () => ChangeUseFasionParam(0);
         WoManBtn.Click = () => ChangeUseFasionParam(1);
         BuffTipsBtn1.onClick = BuffTipsBtn2.onClick = ShowBuffTips;
-        BuffTipsCloseBtn1.onClick = () => BuffTipsObj1.SetActive(false);
+        buffTips = new(BuffTipsObj1, BuffTipsCloseBtn1);
         UnLockBtn.onClick = OnClickUnLock;
         ExtraBuyBtn.onClick = OnClickExtraBuy;
         LevelUpBtn.onClick = OnClickOpenInfoPanel;
@@ -117,7 +120,7 @@ public sealed partial class FashionCtrl
     private void ShowBuffTips()
     {
         var buff = Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff);
-        BuffTipsObj1.SetActive(true);
+        buffTips.Open();
         (BuffTipsTitle1.Text, BuffTipsDesc1.Text) =
             GetSkillList(mSelectID) is [_, var second, ..] ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))
             : IsNeedTipsID() ? (Text($"时装_{mSelectID}提示"), Text($"时装_{mSelectID}提示文字说明"))

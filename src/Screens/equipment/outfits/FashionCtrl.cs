@@ -127,6 +127,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         foreach (var effect in (EffectLoader[])[panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planAchieveEffect])
             effect.StopLoad();
         shownLocks.Clear();
+        buffTips.Close();
         mSelectID = -1;
         RemoveAllEscapeAction();
     }
