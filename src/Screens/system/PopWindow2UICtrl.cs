@@ -1,4 +1,5 @@
 using Mvc.Patterns;
+using Screens.Shared;
 
 namespace Screens.Systems;
 
@@ -15,6 +16,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     [View] private Label GouXuanText = null!;
 
     private PopWindow2Proxy.Transfer mTransfer = new();
+    private Sheet rules = null!;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -30,12 +32,12 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     {
         SureBtn.onClick = Sure;
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
+        rules = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
-            RuleTipsParent.SetActive(true);
+            rules.Open();
             RuleTipsText.Text = mTransfer.TipsDescStr;
         };
-        RuleTipsCloseBtn.onClick = () => RuleTipsParent.SetActive(false);
         ButtonAddClick(GouXuanBtn, () =>
         {
             Settings.Set(mTransfer.IngoreStr, Settings.GetInt(mTransfer.IngoreStr) == 0 ? 1 : 0);
@@ -65,13 +67,16 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         RefuseBtn.SceneObject.SetActive(mTransfer.isShowCanel);
         SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = mTransfer.isShowCanel ? 150 : 0 };
         TipsBtn.SceneObject.SetActive(mTransfer.TipsDescStr.Length > 0);
-        RuleTipsParent.SetActive(false);
         GouXuanParent.SetActive(mTransfer.IngoreStr.Length > 0);
         GouXuanCheckImg.SetActive(Settings.GetInt(mTransfer.IngoreStr) != 0);
         GouXuanText.Text = mTransfer.GouXuanTextStr;
     }
 
-    protected override void OnClose() => Facade.Instance.RemoveProxy(PopWindow2Proxy.NAME);
+    protected override void OnClose()
+    {
+        rules.Close();
+        Facade.Instance.RemoveProxy(PopWindow2Proxy.NAME);
+    }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow2);
 

@@ -22,6 +22,7 @@ public sealed partial class CharUICtrl
 
     /// <summary>The tabs of the page; and those for the places where equipment is worn, which rise by levels and by stars.</summary>
     private TabHub hub = null!, places = null!;
+    private Sheet fashionTips = null!;
 
     /// <summary>The open tab; -1 while the page is closed.</summary>
     private int mPageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
@@ -117,7 +118,7 @@ public sealed partial class CharUICtrl
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
             new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page)))) { Changed = openEquipParent };
-        FashionTipsClose.onClick = () => FashionTipsObj.SetActive(false);
+        fashionTips = new(FashionTipsObj, FashionTipsClose);
 
         TabPage Looks(string view, SceneObject holder) => new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
     }
@@ -140,7 +141,8 @@ public sealed partial class CharUICtrl
     /// <summary>Outfits come with the hero road.</summary>
     private bool FashionMayOpen()
     {
-        FashionTipsObj.SetActive(!Save.Village.HasHeroRoad());
+        if (!Save.Village.HasHeroRoad())
+            fashionTips.Open();
         return Save.Village.HasHeroRoad();
     }
 

@@ -67,7 +67,6 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mClickEquip = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(true, true);
-        FashionTipsObj.SetActive(false);
         hub.Open(TakeTask() ?? (int)pageState.Wear);
         RereshPanelRed();
     }
@@ -76,6 +75,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     {
         IsOpen = false;
         FirstUpdateEquip = true;
+        fashionTips.Close();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(false, false);

@@ -26,6 +26,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     private readonly EffectLoader effect = new();
     private List<LocalSave.EquipOne> mEquipItemList = [];
     private CHILD_TYPE mPageIndex;
+    private Sheet rules = null!;
 
     /// <summary>The best piece for each place where the player wears something worse.</summary>
     private HashSet<ulong> wanted = [];
@@ -58,12 +59,12 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
         ResolveBtn.onClick = Resolve;
+        rules = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
             RuleTipsText.Text = Text(mPageIndex switch { CHILD_TYPE.Baby => "宠物碎片分解规则描述", CHILD_TYPE.ColorGem => "多彩宝石分解规则描述", _ => "装备分解规则描述" });
-            RuleTipsParent.SetActive(true);
+            rules.Open();
         };
-        RuleTipsCloseBtn.onClick = () => RuleTipsParent.SetActive(false);
         InitFilter();
         InitRewards();
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
@@ -78,7 +79,6 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         var page = DecomposeModuleProxy.Given?.type ?? 0;
         mPageIndex = page is >= 0 and <= 2 ? (CHILD_TYPE)page : CHILD_TYPE.Equip;
-        RuleTipsParent.SetActive(false);
         OpenFilter();
         InitEquipList();
         mInfinity.ScrollToItem(0);
@@ -89,6 +89,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     {
         mChooseList.Clear();
         HideRewards();
+        rules.Close();
         effect.StopLoad();
         Facade.Instance.RemoveProxy(DecomposeModuleProxy.NAME);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using ClientLogic.Data;
 using Game.App;
 using Mvc.Interfaces;
+using Screens.Shared;
 using Screens.Tribe;
 
 namespace Screens.Equipment;
@@ -22,6 +23,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private readonly Dictionary<int, ForgeItemNew> mForgeItemDict = [];
     private readonly EffectLoader fire = new();
+    private Sheet rules = null!;
 
     private static int Tinder => GameConfig.GetValue<int>(Tuning.Tinder);
 
@@ -88,8 +90,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         ForgeCopyItem.SceneObject.SetActive(false);
-        TipsBtn.onClick = () => RuleParent.SetActive(true);
-        TipClose.onClick = () => RuleParent.SetActive(false);
+        rules = new(RuleParent, TipClose);
+        TipsBtn.onClick = rules.Open;
         ranliaoBtn.onClick = static () =>
         {
             if (Save.Shortage.Sells(0, Tinder))
@@ -103,7 +105,6 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         ClosePanels();
-        RuleParent.SetActive(false);
         fire.PlayUIEffect(FireEffect, meffectTran);
         UpdateSoltList(-1);
         Button_PrayRate.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
@@ -112,6 +113,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         ClosePanels();
+        rules.Close();
         fire.StopLoad();
         foreach (var cell in mForgeItemDict.Values)
             cell.onClose();

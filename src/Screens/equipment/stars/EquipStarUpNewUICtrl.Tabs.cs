@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -16,6 +17,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private readonly List<StarUpCostOne> CostItemList = [];
     private STATE_TYPE mstateIndex;
+    private Sheet locked = null!;
 
     public enum STATE_TYPE
     {
@@ -29,13 +31,12 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
         Add(GemSoltBtn, STATE_TYPE.OpenSolt, SocketJourney, "打孔系统解锁提示");
         Add(EquipForgeBtn, STATE_TYPE.Forge, RecastJourney, "重铸系统解锁提示");
-        OpenTipsClose.onClick = () => OpenTipsObj.SetActive(false);
+        locked = new(OpenTipsObj, OpenTipsClose);
         StarUpBtn.onClick = () => Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSolt, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
     }
 
     private void OpenTabs()
     {
-        OpenTipsObj.SetActive(false);
         GemSoltBtnImg.Paint = IsOpen(SocketJourney) ? Paint.Normal : Paint.Gray;
         EquipForgeBtnImg.Paint = IsOpen(RecastJourney) ? Paint.Normal : Paint.Gray;
         Enter(STATE_TYPE.StarUp);
@@ -51,7 +52,7 @@ public sealed partial class EquipStarUpNewUICtrl
         if (journey > 0 && !IsOpen(journey))
         {
             OpenTipsText.Text = Text(tip, GameConfig.GetValue<int>(journey));
-            OpenTipsObj.SetActive(true);
+            locked.Open();
             TabOf(mstateIndex).IsOn = true;
         }
         else if (mstateIndex == STATE_TYPE.Forge)

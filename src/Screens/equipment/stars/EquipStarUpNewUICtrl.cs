@@ -84,6 +84,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         CloseLists();
+        locked.Close();
         mSelectEquip = null;
         mStageUpItemGUID = 0;
         StopEffects();
