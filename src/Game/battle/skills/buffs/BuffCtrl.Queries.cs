@@ -18,9 +18,10 @@ public sealed partial class BuffCtrl
     {
         if ((mBuffs.GetValueOrDefault(id) ?? mOnceBuffs.GetValueOrDefault(id)) is { } buff)
             buff.ExcuteAllDamage();
-        else
-            foreach (var one in mOverBuffs.GetValueOrDefault(id)?.ToArray() ?? [])
-                one.ExcuteAllDamage();
+        else if (mOverBuffs.TryGetValue(id, out var stack))
+            // The first one may end all others, which can serve somebody else by then.
+            for (var i = 0; i < stack.Count; i++)
+                stack[i].ExcuteAllDamage();
         if (is_remove)
             RemoveBuff(id);
     }
