@@ -209,6 +209,19 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void Other_skills_that_come_late_do_not_let_the_hero_choose_twice()
+    {
+        Play(BattleTests.SetOff);
+        var hero = GameLogic.Self!;
+        hero.NowSkillType = AnotherGod;
+        var known = hero.GetSkillList().Count;
+        Play($"open {(int)WindowID.WindowID_GetSkillList}\nrun 3\nclick SkillItemList[0]/Button_Click");
+        Mvc.Patterns.Facade.Instance.SendNotification(NotifyConst.On_ViewVideo_RefrshSkill_OnCall);
+        Play("click SkillItemList[1]/Button_Click\nrun 2");
+        Assert.Equal(known + 1, hero.GetSkillList().Count);
+    }
+
+    [Fact]
     public void Who_gives_up_a_skill_is_healed_and_goes_on()
     {
         const int Farewell = 9900005;

@@ -39,7 +39,9 @@ public partial class GetSkillListUICtrl
             run.Refresh();
         }
 
-        PlayRefrshSkill();
+        // Who has chosen before the answer came does not choose again.
+        if (Save.IsCanLearnSkill)
+            PlayRefrshSkill();
     }
 
     /// <summary>Other skills take the place of these.</summary>
