@@ -17,16 +17,17 @@ public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel
         var isHere = notice.noticeString.Length > 0 && !(notice.NeedRequest && GameConfig.IsShowAllLang);
         Show(notice.titleString.Length > 0 ? notice.titleString : Text("common_notice"), isHere ? notice.noticeString : "");
         if (!isHere)
-            OnNotice();
+            OnNotice(notice);
     }
 
-    private void OnNotice()
+    private void OnNotice(NoticeModuleProxy.Transfer notice)
     {
         var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getNotice&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type=0&pi={BaseInterface.GetRunPlatform()}"
             + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
         WebTexts.Ask(url, text =>
         {
-            if (text is not null && bOpened)
+            // Meanwhile the window may show something else.
+            if (text is not null && bOpened && NoticeModuleProxy.Given == notice)
                 Show(Text("common_notice"), text);
         });
     }

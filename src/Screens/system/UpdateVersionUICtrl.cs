@@ -25,7 +25,7 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
         if (news.Length == 0)
             WebTexts.Ask(Url(version.IsNext), answer =>
             {
-                if (bOpened && NewsIn(answer, version.IsNext) is { } text)
+                if (bOpened && UpdateVersionModuleProxy.Given == version && NewsIn(answer, version.IsNext) is { } text)
                     Show(title, text);
             });
     }
