@@ -138,6 +138,9 @@ public sealed class MeetingTests : ScreenTest
         Assert.NotNull(map.GetSkywalker());
         Play("bot 10");
         Assert.True(map.CanHuntingOpen());
+        map.ClearHuntingRoom(false); // somebody has died behind the last one
+        Play("run 1");
+        Assert.True(map.CanHuntingOpen());
     }
 
     /// <summary>A fast hero steps over the lane that leads to a thing at his side.</summary>

@@ -11,7 +11,7 @@ public sealed partial class MapCreator
     private const int Knockout = 2;
 
     private int _seasonRoomType, _huntingType, _huntingRoomID;
-    private bool bHuntingOpen = true;
+    private bool bHuntingOpen = true, isRaceDecided;
     private EntityPartBodyBase? mSkywalker;
 
     /// <summary>0: no race. 1: through one room. 2: from the first room to a certain one.</summary>
@@ -140,8 +140,10 @@ public sealed partial class MapCreator
     /// <param name="isEnd">Whether a race over several rooms ends here.</param>
     public void ClearHuntingRoom(bool isEnd)
     {
-        if (!(SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && isEnd)) || !IsHuntingRoom())
+        // Somebody may still die behind the last one, when the rival takes his leave already.
+        if (isRaceDecided || !(SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && isEnd)) || !IsHuntingRoom())
             return;
+        isRaceDecided = true;
         var won = Prefs.GetPlayerPrefs(Kills, "OnHeroKill") >= Prefs.GetPlayerPrefs(Kills, "OnKill");
         if (!won && HuntingType == Knockout)
             SetDrop(false);

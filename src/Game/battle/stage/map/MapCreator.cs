@@ -160,7 +160,7 @@ public sealed partial class MapCreator
     {
         bCanDrop = isFirstCreate = true;
         SetHuntingOpen(true);
-        bTowerDestory = isTimeOver = false;
+        bTowerDestory = isTimeOver = isRaceDecided = false;
         TreasureIdx = drop_skill_id = entityCount = delayCount = totalMonsterNum = 0;
         GameLogic.Release.GoodsCreate.ClearGoods();
         SequencePool.Clear();
