@@ -32,10 +32,10 @@ public abstract partial class RoomGenerateBase
         Map.ClearLightRoom();
         Map.ClearHuntingRoom(IsHuntingEnd());
         Run.isTreasure = false;
-        if (lastMap)
-            WinStage();
-        else
+        if (!lastMap)
             OnCreateEventOnCall = OnRoomCleared;
+        else if (!isWon) // somebody may die behind the last one
+            WinStage();
     }
 
     private void OnRoomCleared()
@@ -85,6 +85,7 @@ public abstract partial class RoomGenerateBase
 
     private void WinStage()
     {
+        isWon = true;
         var hero = GameLogic.Self;
         if (hero?.GetIsDead() == false)
             GameLogic.SendBuff(hero, VictoryBuff, 1, 0);

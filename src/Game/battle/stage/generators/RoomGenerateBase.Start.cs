@@ -25,6 +25,7 @@ public abstract partial class RoomGenerateBase
         (hero.IsNeedDropDoorItem, hero.IsThronesGame, hero.IsDropGoodIng) = (Battle.Station == STATION_TYPE.SECRET, false, false);
         roomList.Clear();
         opendoorIndex = -1;
+        isWon = false;
         SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
         Map.ClearLevelData();
         Battle.ClearEliteSkills();

@@ -23,6 +23,7 @@ public abstract partial class RoomGenerateBase
     private float mCurrentRoomTime;
     private bool isUsekey;
     private bool isInitMap;
+    private bool isWon;
 
     /// <summary>The room in which the doors have been opened.</summary>
     private int opendoorIndex;
