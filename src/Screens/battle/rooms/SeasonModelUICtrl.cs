@@ -84,6 +84,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         effect.StopLoad();
         versus.StopLoad();
         TalkGroup.SetActive(false);
+        // Also when another sign takes the place of this one: the doors wait for him.
+        if (EndsRace && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
+            rival.SetDrop(sign.bSuccess);
     }
 
     private void ShowModel()
@@ -109,7 +112,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
                 TalkGroup.SetActive(true);
                 versus.PlayUIEffect(VersusEffect, VSTrans);
             });
-        steps.Wait(sign.bStart || type != Race ? 3 : 1).Call(End);
+        steps.Wait(sign.bStart || type != Race ? 3 : 1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_SeasonModel));
     }
 
     private void PlayStart()
@@ -140,12 +143,5 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
             Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, bonus, false);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
         });
-    }
-
-    private void End()
-    {
-        if (EndsRace && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
-            rival.SetDrop(sign.bSuccess);
-        WindowUI.CloseWindow(WindowID.WindowID_SeasonModel);
     }
 }
