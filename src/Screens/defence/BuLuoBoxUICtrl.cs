@@ -17,11 +17,11 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     [View] private ChanceRow mCopyItem = null!;
 
     private static readonly int[] counts = [1, 5, 10];
-    private static int purchases;
 
     private readonly Countdown wait = new();
     private CopiedCells<ChanceRow> rows = null!;
     private EquipInfoModuleProxy.Transfer box = new();
+    private int purchases;
 
     public override void OnLanguageChange()
     {
