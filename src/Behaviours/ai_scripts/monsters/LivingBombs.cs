@@ -36,12 +36,19 @@ public sealed class AI4068() : Script(s => [
     private const int Fuse = 5000, Warning = 10009043, Burst = 10009046, Struck = 10009044, Buff = 1102;
     private const float Range = 2.5f;
 
+    private readonly OwnEffect fx_guide = new();
+
     protected override void OnInitOnce() => InitEntity();
 
-    private static void Mark(EntityBase mark) => GameLogic.PlayEffect(Warning, mark.position);
+    protected override void OnAIDeInit() => fx_guide.End();
+
+    private static OwnEffect? GuideOf(EntityBase mark) => ((mark as EntityCallBase)?.GetAI() as AI4068)?.fx_guide;
+
+    private static void Mark(EntityBase mark) => GameLogic.PlayEffect(Warning, mark.position, onLoaded: shown => GuideOf(mark)?.Shown = shown);
 
     private static void Detonate(EntityBase mark)
     {
+        GuideOf(mark)?.End();
         GameLogic.PlayEffect(Burst, mark.position);
         if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, mark.position) > Range)
             return;
