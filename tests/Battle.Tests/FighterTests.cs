@@ -9,7 +9,7 @@ namespace Battle.Tests;
 /// <summary>A fighter's life: hits, moves, skills, death, and the next life of the same object.</summary>
 public sealed class FighterTests : BattleTest
 {
-    private const int Slime = 3001;
+    private const int Slime = 3001, Digger = 3028, Strengthened = 3113, FloorTurret = 3098, BurstingSoul = 3151;
 
     private readonly EntityHero hero;
 
@@ -125,6 +125,27 @@ public sealed class FighterTests : BattleTest
         Assert.Null(second.m_Body.SceneObject.GetComponent<Figure>()!.Overlay);
         Assert.Empty(second.DebuffList);
         Assert.Null(second.OnDizzy);
+    }
+
+    [Theory]
+    [InlineData(Slime)]
+    [InlineData(Digger)]
+    [InlineData(Strengthened)]
+    [InlineData(FloorTurret)]
+    [InlineData(BurstingSoul)]
+    public void The_next_fighter_in_a_body_has_all_of_it_and_nothing_that_was_shown_on_the_last(int id)
+    {
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var first = Ground.Add(id, 0, 5)!;
+        var whole = Parts(first.Transform);
+        Run(60);
+        GameLogic.SendHit_Skill(first, hero, -1, 0);
+        Kill(first);
+        Run(300);
+        Assert.Equal(whole, Parts(Ground.Add(id, 0, 5)!.Transform));
+
+        static string[] Parts(Transform place) =>
+            [.. Enumerable.Range(0, place.ChildCount).Select(place.GetChild).SelectMany(child => (string[])[child.SceneObject.Name, .. Parts(child)]).Order()];
     }
 
     [Fact]

@@ -97,8 +97,17 @@ public partial class BodyMask : PauseObject, IUpdate
 
     public void CacheNode(Transform? node)
     {
+        foreach (var effect in GetHung(node))
+            GameLogic.EffectCache(effect.SceneObject);
+    }
+
+    /// <summary>What hangs on a node and is no part of the model, the last first. It may be taken off meanwhile.</summary>
+    public IEnumerable<Transform> GetHung(Transform? node)
+    {
+        var figure = SceneObject.GetComponent<Figure>();
         for (var i = (node?.ChildCount ?? 0) - 1; i >= 0; i--)
-            GameLogic.EffectCache(node!.GetChild(i).SceneObject);
+            if (node!.GetChild(i) is var hung && figure?.HasJoint(hung) != true)
+                yield return hung;
     }
 
     public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;

@@ -135,8 +135,8 @@ public abstract partial class EntityBase
     {
         for (var node = KeyNode.EffectMask; node <= KeyNode.HeadMask; node++)
             if (GetKetNode(body, (int)node) is { } from && GetKetNode((int)node) is { } to)
-                for (var i = from.ChildCount - 1; i >= 0; i--)
-                    from.GetChild(i).SetParent(to, keepWorldPlace: false);
+                foreach (var hung in body.GetHung(from))
+                    hung.SetParent(to, keepWorldPlace: false);
         body.DeInit();
         body.CacheEffect();
         GameLogic.EntityCache(model, row?.Cache ?? 0);

@@ -34,9 +34,9 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
         }, active: true);
     }
 
-    public override void OnDeInit()
+    public override void OnDeInitLogic()
     {
-        base.OnDeInit();
+        base.OnDeInitLogic();
         if (effect_strengh is not null)
             GameLogic.EffectCache(effect_strengh);
         effect_strengh = null;
