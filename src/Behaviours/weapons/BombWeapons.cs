@@ -113,7 +113,8 @@ public abstract class CircleBombs(int rancount) : BombWeapon(rancount, rancount,
         }
 
         circle.Transform.LocalScale = Vector3.Zero;
-        mSeqPool.Get().Change(Grows, part =>
+        // It bursts whatever becomes of its thrower, who may have another weapon by then.
+        GameLogic.Release.MapCreatorCtrl.SequencePool.Get().Change(Grows, part =>
         {
             if (circle.Exists())
                 circle.Transform.LocalScale = new(Size * part);
