@@ -15,7 +15,7 @@ namespace Game.Battle;
 /// <param name="from">Where on its shooter's body it begins; else where it was fired.</param>
 public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false, bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
 {
-    private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 6f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
+    private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 6f, Drawn = 0.8f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
 
     private readonly List<(BeamLine Line, float Aside)> beams = [];
     private SceneObject? drawn;
@@ -150,7 +150,9 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     private void UpdateLineWidth(BeamLine line)
     {
         var burning = lived - warn;
-        line.Width = IsLive ? Math.Clamp(Math.Min(Math.Min(burning, Burns - burning), Left) / Widening, Thin, 1) : Thin;
+        // Models draw a usual beam. One that hurts farther out has to be seen there.
+        var full = Math.Max(1, 2 * Radius / Drawn);
+        line.Width = IsLive ? full * Math.Clamp(Math.Min(Math.Min(burning, Burns - burning), Left) / Widening, Thin, 1) : Thin;
     }
 
     private float Measure(Vector3 start, Vector3 way, bool hits)
