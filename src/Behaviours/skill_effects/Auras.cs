@@ -155,7 +155,7 @@ public sealed class SkillAlone1009530 : WalkCharge
         m_Entity.PlayEffect(GetInt("fadeid", 10007060), onLoaded: flash =>
         {
             Show(flash);
-            flash?.GetOrAddComponent<AutoDespawn>().LastFor(FlashSeconds);
+            GameLogic.EffectCache(flash, FlashSeconds);
         });
     }
 

@@ -47,10 +47,10 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
         var blast = GetInt("exportid", 3500059);
         var (damage, kind) = (GameLogic.GetEntityBeforehit(m_Entity, ratio), GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
         var fighter = m_Entity;
-        GameLogic.PlayEffect(GetInt("warnid", 3500058), place)?.GetOrAddComponent<AutoDespawn>().LastFor(seconds);
+        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("warnid", 3500058), place), seconds);
         if (GameLogic.PlayEffect(GetInt("circleid", 3500075), place) is { } circle)
         {
-            circle.GetOrAddComponent<AutoDespawn>().LastFor(seconds);
+            GameLogic.EffectCache(circle, seconds);
             Tweens.New().RealTime().Change(seconds, part => circle.Transform.LocalScale = new(part * scale));
         }
 
@@ -138,7 +138,7 @@ public abstract class TrailEffect(
     private SceneObject Accompany(string path)
     {
         var good = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: false);
-        AtEnd(() => good.GetOrAddComponent<AutoDespawn>().LastFor(Fades));
+        AtEnd(() => GameLogic.EffectCache(good, Fades));
         return good;
     }
 }

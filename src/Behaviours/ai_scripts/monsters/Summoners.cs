@@ -80,8 +80,10 @@ public abstract class OrbCaller(params int[] callids) : WordedScript
     private void Throw(Vector3 place)
     {
         var from = m_Entity.position;
-        if (GetIsAlive() && GameLogic.PlayEffect(Orb, from) is { } orb)
-            Later.Get().Change(Flight, part => orb.Transform.Position = Vector3.Lerp(from, place, part));
+        if (!GetIsAlive() || GameLogic.PlayEffect(Orb, from) is not { } orb)
+            return;
+        Later.Get().Change(Flight, part => orb.Transform.Position = Vector3.Lerp(from, place, part));
+        GameLogic.EffectCache(orb, Rises);
     }
 }
 

@@ -192,10 +192,15 @@ public sealed class AI1813 : WordedScript
         return Math.Max(0, (found == 0 ? Farthest : walls.Min(static hit => hit.Distance)) - m_Entity.GetCollidersSize());
     }
 
-    private ActionBase[] UseReadyAni() => [
-        Say.Event(AnimationCtrlBase.Skill), Say.Do(static bull => GameLogic.PlayEffect(ready_effect_id, bull.position)),
-        Say.Wait((int)((m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 0) * 1000)),
-    ];
+    private ActionBase[] UseReadyAni()
+    {
+        var seconds = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 0;
+        return
+        [
+            Say.Event(AnimationCtrlBase.Skill), Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(ready_effect_id, bull.position), seconds)),
+            Say.Wait((int)(seconds * 1000)),
+        ];
+    }
 
     private void OpenDamage() => (isCharging, m_Entity.SprintWeaponID) = (true, SprintWeapon);
 

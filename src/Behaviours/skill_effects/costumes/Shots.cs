@@ -43,7 +43,7 @@ public sealed class SkillAlone9003004() : CostumeShot(9003004, 1, 0.2f)
     protected override void CreateBullet(float currentAngle)
     {
         var from = Muzzle;
-        GameLogic.PlayEffect(GetInt("effectid", 3500070), from)?.GetOrAddComponent<AutoDespawn>().LastFor(Charge);
+        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("effectid", 3500070), from), Charge);
         After(Charge, () =>
         {
             if (!m_Entity.GetIsDead())
@@ -76,7 +76,7 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
         if (GameLogic.PlayEffect(GetInt("effectid", 1000935), place) is { } mark)
         {
             mark.Transform.LocalScale = new(GetRange(3));
-            mark.GetOrAddComponent<AutoDespawn>().LastFor(seconds);
+            GameLogic.EffectCache(mark, seconds);
         }
 
         for (var wave = 1; wave <= waves; wave++)

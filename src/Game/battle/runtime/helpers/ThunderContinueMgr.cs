@@ -25,7 +25,7 @@ public static class ThunderContinueMgr
     {
         internal List<Sequence> seqs { get; } = [];
 
-        internal List<SceneObject> prev_effects { get; } = [];
+        internal List<OwnEffect> prev_effects { get; } = [];
 
         /// <summary>Strikes that have begun to fall still do.</summary>
         public void Deinit()
@@ -33,7 +33,7 @@ public static class ThunderContinueMgr
             foreach (var seq in seqs)
                 seq.Kill();
             foreach (var effect in prev_effects)
-                GameLogic.EffectCache(effect);
+                effect.End();
             seqs.Clear();
             prev_effects.Clear();
         }
@@ -77,7 +77,8 @@ public static class ThunderContinueMgr
         {
             var from = data.entity.position;
             (effect.Transform.Position, effect.Transform.LocalScale) = (from, new(data.prev_scale));
-            series.prev_effects.Add(effect);
+            series.prev_effects.Add(new() { Shown = effect });
+            GameLogic.EffectCache(effect, StrikeDelay);
             series.seqs.Add(Tweens.New().Change(data.delay, part => effect.Transform.Position = Vector3.Lerp(from, place, part)));
             GameLogic.PlayEffectSound(row.SoundID, from, effect);
         });
