@@ -142,6 +142,21 @@ public sealed class SkillFamilyTests : BattleTest
     }
 
     [Fact]
+    public void Each_room_has_a_bath_for_the_first_wound()
+    {
+        hero.AddSkillInternal(9003012, 1);
+        for (var room = 2; room < 5; room++)
+        {
+            EnterRoom(room);
+            GameLogic.Release.MapEffect.Clear();
+            GameLogic.SendHit_Skill(hero, enemy, -hero.m_EntityData.CurrentHP / 2, 0);
+            var wounded = hero.m_EntityData.CurrentHP;
+            Run(400);
+            Assert.True(hero.m_EntityData.CurrentHP > wounded, $"room {room}");
+        }
+    }
+
+    [Fact]
     public void A_drum_roll_hurts_who_is_near()
     {
         var (far, health) = (AddIdle(0, 8), enemy.m_EntityData.CurrentHP);

@@ -69,8 +69,10 @@ public sealed class SkillAlone9003012 : SkillAloneBase
 
     private void Fill()
     {
+        var bath = GameLogic.PlayEffect(GetInt("effectid", 1000987), m_Entity.position);
+        GameLogic.EffectCache(bath, GetFloat("destime", 5.5f));
         var areas = new List<BulletTriggerCtrl>();
-        GameLogic.PlayEffect(GetInt("effectid", 1000987), m_Entity.position)?.GetComponentsInChildren(areas, alsoInactive: true);
+        bath?.GetComponentsInChildren(areas, alsoInactive: true);
         if (areas.Count > 0)
             Warm(areas[0], null, GetInt("recoverbuff", 8009));
         if (areas.Count > 1)
@@ -83,6 +85,7 @@ public sealed class SkillAlone9003012 : SkillAloneBase
         area.checkPlayer = owner is null;
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetHitTime(GetFloat("cd", 1), false);
-        area.SetDestroyTime(GetFloat("destime", 5.5f));
+        // The next bath needs it, too.
+        area.EnaleAutoDestroy(false);
     }
 }
