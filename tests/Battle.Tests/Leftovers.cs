@@ -1,0 +1,38 @@
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>What lies about in the room, and what waits for its next use.</summary>
+internal static class Leftovers
+{
+    /// <summary>The effects and bullets that are there.</summary>
+    public static List<string> Seen() => [.. Things().Where(static thing => thing.ActiveSelf).Select(static thing => thing.Name)];
+
+    /// <summary>Parts of templates that are gone from what waits: it would be used without them.</summary>
+    public static IEnumerable<string> Torn()
+    {
+        var templates = new Dictionary<string, string[]>();
+        foreach (var thing in Things().Where(static thing => !thing.ActiveSelf).ToArray())
+        {
+            if (!templates.TryGetValue(thing.Name, out var whole))
+            {
+                var made = Singletons.Get<Templates>().TryMake(thing.Name);
+                templates[thing.Name] = whole = made is null ? [] : [.. Parts(made.Transform)];
+                made?.Destroy();
+            }
+
+            var left = Parts(thing.Transform).ToList();
+            foreach (var part in whole)
+                if (!left.Remove(part))
+                    yield return $"{thing.Name}/{part}";
+        }
+    }
+
+    private static IEnumerable<SceneObject> Things() =>
+        new[] { GameNode.m_PoolParent, GameNode.m_PoolMapParent, GameNode.m_PlayerBullet, GameNode.m_BulletParent }.SelectMany(Children);
+
+    private static IEnumerable<SceneObject> Children(Transform parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).SceneObject);
+
+    private static IEnumerable<string> Parts(Transform parent) => Children(parent).SelectMany(child => Parts(child.Transform).Prepend(child.Name));
+}
