@@ -57,6 +57,36 @@ public sealed class WholeFightTests : BattleTest
     }
 
     [Fact]
+    public void What_monsters_leave_in_a_room_goes_after_them_and_is_whole_for_the_next()
+    {
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        hero.m_EntityData.ExcuteAttributes("HPMax", 2000000000);
+        // As long as somebody lives, the room is not won.
+        var idler = AddIdle(4, -9);
+        var left = new List<string>();
+        foreach (var monster in LocalModelManager.Instance.Character_Char.GetAllBeans().Select(row => row.CharID).Where(id => id is > 3000 and < 6000).ToArray())
+        {
+            var before = Leftovers.Seen();
+            Ground.Add(monster, 0, 2);
+            Run(360);
+            // Some fall apart into others.
+            for (var i = 0; i < 4; i++)
+            {
+                foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
+                    if (entity != idler && !entity.GetIsDead())
+                        entity.KillSelf(false);
+                Run(300);
+            }
+
+            left.AddRange(Leftovers.Seen().Except(before).Select(thing => $"{monster}: {thing}\n"));
+        }
+
+        Assert.Equal("", string.Concat(left));
+        Assert.Empty(Leftovers.Torn().Distinct());
+    }
+
+    [Fact]
     public void What_is_missing_costs_a_line_in_the_log_and_no_fight()
     {
         var tables = LocalModelManager.Instance;

@@ -11,6 +11,7 @@ namespace Game.Battle;
 public partial class BodyMask : PauseObject, IUpdate
 {
     private readonly Dictionary<int, Transform> mWeaponPosList = [];
+    private readonly HashSet<SceneObject> parts = [];
     private float m_fAddScale;
 
     public Transform? LeftWeapon { get; set; }
@@ -62,6 +63,8 @@ public partial class BodyMask : PauseObject, IUpdate
     /// <summary>Where the body ends and its death shows.</summary>
     public Transform DeadNode => BodyCenter ?? Transform;
 
+    private Transform?[] EffectNodes => [EffectMask, HPMask, FootMask, HeadMask];
+
     /// <summary>Binds the body to the fighter that wears it now.</summary>
     public void SetEntity(EntityBase entity)
     {
@@ -89,10 +92,8 @@ public partial class BodyMask : PauseObject, IUpdate
     /// <summary>Gives the effects on the body back to their pool.</summary>
     public void CacheEffect()
     {
-        CacheNode(EffectMask);
-        CacheNode(HPMask);
-        CacheNode(FootMask);
-        CacheNode(HeadMask);
+        foreach (var node in EffectNodes)
+            CacheNode(node);
     }
 
     public void CacheNode(Transform? node)
@@ -106,8 +107,8 @@ public partial class BodyMask : PauseObject, IUpdate
     {
         var figure = SceneObject.GetComponent<Figure>();
         for (var i = (node?.ChildCount ?? 0) - 1; i >= 0; i--)
-            if (node!.GetChild(i) is var hung && figure?.HasJoint(hung) != true)
-                yield return hung;
+            if (node!.GetChild(i).SceneObject is var hung && !parts.Contains(hung))
+                GameLogic.EffectCache(hung);
     }
 
     public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;
@@ -127,6 +128,10 @@ public partial class BodyMask : PauseObject, IUpdate
     protected override void Awake()
     {
         FindNodes();
+        // The earth that a worm throws up lies at its feet, where effects are: it stays with the model.
+        foreach (var node in EffectNodes)
+            for (var i = 0; i < node?.ChildCount; i++)
+                parts.Add(node.GetChild(i).SceneObject);
         ani = AnimatorBodyObj?.GetOrAddComponent<ClipPlayer>();
         ZeroMask = new SceneObject("Zero", SceneObject).Transform;
         AwakeInit();
