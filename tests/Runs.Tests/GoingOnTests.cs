@@ -1,6 +1,7 @@
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using TableTool;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -13,6 +14,8 @@ public sealed class GoingOnTests : ScreenTest
     private static EntityHero Hero => GameLogic.Self!;
 
     private static LocalSave.BattleInBase Record => LocalSave.Instance.mBattleIn!;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     /// <summary>The game stops while a window is open, and once more after it: nobody is missed, and nobody gives twice.</summary>
     [Theory]
@@ -38,24 +41,6 @@ public sealed class GoingOnTests : ScreenTest
             return GameLogic.Release.Mode.GetCurrentRoomID() > before;
         });
         Assert.Equal("", string.Join("\n", Errors));
-
-        void ComeBack()
-        {
-            StartAgain();
-            Play(GoOn);
-            Errors.Clear();
-        }
-
-        void PlayUntil(Func<bool> done)
-        {
-            Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
-            Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
-            for (var steps = 0; !done(); steps++)
-            {
-                Assert.True(steps < 4000);
-                Play("bot 0.05");
-            }
-        }
     }
 
     [Fact]
@@ -132,9 +117,49 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal((Bonus, 0, false), (Record.ZongShiAttrList.Single(), Record.MasterOffers.Count, Record.IsEventOver));
     }
 
+    /// <summary>The race is lost, but the rival has not taken his leave when the game is closed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_back_to_a_race_meets_his_rival_and_goes_on(bool isEventOver)
+    {
+        SetOff();
+        foreach (var room in LocalModelManager.Instance.Level_main.GetAllBeans())
+            (room.HuntingType, room.HuntingRoomID) = ([new() { KeyInt = 1, IntValue = 100 }], 1);
+        PlayUntil(() => Map.RoomID > 0);
+        var (map, here) = (Map, Map.RoomID);
+        LocalSave.Instance.SetPlayerPrefs("OnKillTarget", "OnKill", 1000);
+        map.StopMonstrMove();
+        map.ClearHuntingRoom(false);
+        if (isEventOver)
+            GameLogic.Release.Mode.RoomGenerate!.CleanRoomSkillData();
+        ComeBack();
+        Assert.Equal(1, Map.HuntingType);
+        PlayUntil(() => Map.RoomID > here);
+        Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
+    }
+
     private void SetOff()
     {
         Play(BattleTests.SetOff);
         Errors.Clear();
+    }
+
+    private void ComeBack()
+    {
+        StartAgain();
+        Play(GoOn);
+        Errors.Clear();
+    }
+
+    private void PlayUntil(Func<bool> done)
+    {
+        Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
+        Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        for (var steps = 0; !done(); steps++)
+        {
+            Assert.True(steps < 4000);
+            Play("bot 0.05");
+        }
     }
 }

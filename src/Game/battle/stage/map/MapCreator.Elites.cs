@@ -26,13 +26,13 @@ public sealed partial class MapCreator
         var mode = Battle.Station;
         if (mode == STATION_TYPE.ELITE || save.IsSeaSonModel(-1) || (mode == STATION_TYPE.NORMAL && Battle.Level_CurrentStage >= GameConfig.GetEliteStage()))
         {
-            if (!isContinue)
+            if (!IsOldRoom)
                 Battle.CearMapEliteSkills();
             canEliteSkill = GameRandom.Range(0, 100) < Battle.GetEliteRatio();
         }
         else if (mode == STATION_TYPE.SECRET)
         {
-            if (!isContinue && GameLogic.Self is not null)
+            if (!IsOldRoom && GameLogic.Self is not null)
             {
                 Battle.CearMapEliteSkills();
                 var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9002006", "ratio");
@@ -42,7 +42,7 @@ public sealed partial class MapCreator
         else
             return;
 
-        if (isContinue)
+        if (IsOldRoom)
             canEliteSkill = save.RoomChance.HasElite;
         save.RoomChance.HasElite = canEliteSkill;
     }
@@ -50,7 +50,7 @@ public sealed partial class MapCreator
     /// <summary>The kind of monster that is the room's elite, the rarest that can be; 0 when there is none.</summary>
     public int GeEliteId()
     {
-        if (isContinue && isContinue2)
+        if (IsOldRoom)
             ranEliteID = LocalSave.Instance.RoomChance.Elite;
         if (ranEliteID == 0 && canEliteSkill && ranMonsterData is not null)
         {

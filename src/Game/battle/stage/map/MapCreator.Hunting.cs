@@ -47,7 +47,7 @@ public sealed partial class MapCreator
         ShowKills(0);
     }
 
-    /// <summary>A race over several rooms goes on; else chance decides anew.</summary>
+    /// <summary>A race over several rooms goes on, and that of a room to which the player comes back; else chance decides anew.</summary>
     public void CheckSeasonRoom()
     {
         var begins = roomid == 0 && !isContinue;
@@ -59,7 +59,7 @@ public sealed partial class MapCreator
             ReadSeasonSkill();
         }
 
-        if (begins || (roomid != 0 && SeasonRoomType != ManyRooms))
+        if (begins || (roomid != 0 && SeasonRoomType != ManyRooms && !isContinue2))
         {
             _seasonRoomType = GetSeasonRoomType();
             _huntingRoomID = level_main?.HuntingRoomID ?? _huntingRoomID;

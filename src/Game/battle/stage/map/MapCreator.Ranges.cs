@@ -38,7 +38,7 @@ public sealed partial class MapCreator
                 return;
             }
 
-            if (isContinue)
+            if (IsOldRoom)
                 return;
             if (!FitsRun(ranMonsterData))
                 ranMonsterData = null;
@@ -48,7 +48,7 @@ public sealed partial class MapCreator
     public Level_monsterMain? GetRanMonsterData()
     {
         var save = LocalSave.Instance;
-        if (isContinue && continueRan)
+        if (IsOldRoom && continueRan)
         {
             continueRan = false;
             if (save.RoomChance.Monsters is not 0 and var saved)

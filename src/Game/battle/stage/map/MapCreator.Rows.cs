@@ -37,6 +37,9 @@ public sealed partial class MapCreator
     /// <summary>The battle was taken up again, and the hero has not left the room since.</summary>
     public bool isContinue2 { get; set; }
 
+    /// <summary>This room was drawn before the battle was taken up again, and stays as it was.</summary>
+    private bool IsOldRoom => isContinue && isContinue2;
+
     public int TreasureChildID { get; set; }
 
     public int WizardChildID { get; set; }
@@ -85,7 +88,7 @@ public sealed partial class MapCreator
     /// <summary>Whether something else than a fight waits in this room.</summary>
     public bool CheckSpecialRoom(bool update_data)
     {
-        if (isContinue && isContinue2)
+        if (IsOldRoom)
             return IsSpecialRoom();
         var special = Tables.RoomConfig.GetBeanById(mRoomChildID)?.Type is 3 or 4;
         if (update_data)
