@@ -70,6 +70,7 @@ public sealed class GoodsTests : BattleTest
         Run(900);
         Assert.DoesNotContain(rock, Map.mGoodsList);
         Assert.Empty(Errors);
+        Assert.Equal(place, SceneObjectOf(2031, 3).FindDeep("area")!.Transform.Position);
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public sealed class Goods2031 : GoodsBase
     private const int PushedSound = 1040277, RollingSound = 1040278, BumpSound = 1040279;
     private const float Farthest = 100, Near = 6, Spin = 500, Spared = 1, Frames = 60;
 
-    private Vector3 moveDir;
+    private Vector3 moveDir, restPlace;
+    private Quaternion restTurn;
     private bool inRoll;
     private float curMoveSpeed, moveMaxSpeed, acceleration, damagePecent, hitCD, backtatio, radius, turnTime;
     private int reboundNum;
@@ -26,6 +27,8 @@ public sealed class Goods2031 : GoodsBase
     public override void OnAwake()
     {
         base.OnAwake();
+        // The last one rolled away.
+        (Transform.LocalPosition, Transform.LocalRotation) = (restPlace, restTurn);
         (moveMaxSpeed, acceleration, reboundNum) = (GetInputParamFloat("moveMaxSpeed", 0), GetInputParamFloat("acceleration", 0), GetInputParamInt("reboundNum", 0));
         (damagePecent, hitCD, backtatio) = (GetInputParamFloat("damagePecent", 0) / 100, GetInputParamFloat("hitCD", 0), GetInputParamFloat("backtatio", 0));
         var size = GetInputParamFloat("size", 0);
@@ -61,6 +64,12 @@ public sealed class Goods2031 : GoodsBase
 
         GameLogic.SendHit_Skill(target, null, -(long)(damagePecent * target.m_EntityData.MaxHP), 0);
         KnockBack(target);
+    }
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        (restPlace, restTurn) = (Transform.LocalPosition, Transform.LocalRotation);
     }
 
     protected override void ChildTriggerEnter(SceneObject o)
