@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Services;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -25,8 +26,13 @@ public sealed class Goods2016 : Current
     private const int buffID = 9054;
     private const float protectTime = 3, Middle = 0.1f;
 
-    private bool inProtected;
-    private float absorbSpeed = 1, damageCenterRadius;
+    private float absorbSpeed = 1, damageCenterRadius, protectedUntil;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        protectedUntil = Updater.AliveTime + protectTime;
+    }
 
     public override void UpdateProcess(float m_fInterpolation)
     {
@@ -36,7 +42,7 @@ public sealed class Goods2016 : Current
         var distance = way.Length();
         if (distance > damageCenterRadius)
             GameLogic.SendRemoveBuff(hero, hero, buffID);
-        else if (!inProtected && !hero.HaveBuff(buffID))
+        else if (Updater.AliveTime > protectedUntil && !hero.HaveBuff(buffID))
             GameLogic.SendBuff(hero, hero, buffID, 1, 0);
         Push(distance >= Middle ? way / distance * absorbSpeed : Vector3.Zero);
     }
@@ -53,8 +59,6 @@ public sealed class Goods2016 : Current
             good.LocalScale = size;
         if (Transform.Parent?.SceneObject.Find("damage") is { } middle)
             middle.Transform.LocalScale = new(damageCenterRadius);
-        inProtected = true;
-        Tweens.After(protectTime, () => inProtected = false);
     }
 
     protected override void LetGo()
