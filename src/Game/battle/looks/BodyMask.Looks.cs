@@ -155,7 +155,7 @@ public partial class BodyMask
     {
         foreach (var element in ElementColor)
             if (element.type == type)
-                element.count += by;
+                element.count = Math.Max(0, element.count + by); // death has taken the tint, and then the buff ends
         // A flash ends with the tint that is due then.
         if (!bHittedColor)
             UpdateElement();

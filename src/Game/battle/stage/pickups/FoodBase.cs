@@ -41,6 +41,7 @@ public class FoodBase : PickupBase
         CanAbsorb = data is not LocalSave.EquipOne item || item.EquipID != LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.Tinder) || CountTinder();
         NeedGetTips = true;
         flight.Reset();
+        TrailShow(false);
         GameLogic.Release.Bullet.AddWidget(this);
         OnInit();
     }
