@@ -81,9 +81,9 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>A changed piece keeps its place in the list until the list is built anew.</summary>
-    private void ReplaceDItem(DItem changed)
+    private void ReplaceDItem(DItem changed, ulong old)
     {
-        var place = items.FindIndex(item => item.ItemGUID == changed.ItemGUID || mStageUpItemGUID != 0 && item.ItemGUID == mStageUpItemGUID);
+        var place = items.FindIndex(item => item.ItemGUID == old);
         if (place >= 0)
             items[place] = changed;
         List.Refresh();
