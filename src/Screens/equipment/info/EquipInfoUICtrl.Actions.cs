@@ -147,6 +147,7 @@ public sealed partial class EquipInfoUICtrl
         IsOtherPlayer = mTransfer.IsOtherPlayer,
         wearcallback = mTransfer.wearcallback,
         IsBuyType = mTransfer.type == InfoType.eBuy || mTransfer.IsShowRandomAttr,
+        LayerNum = mTransfer.LayerNum > 0 ? mTransfer.LayerNum + 1 : -1,
     }));
 
     private void DecomposeGem() => WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
