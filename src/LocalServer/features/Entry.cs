@@ -33,7 +33,7 @@ internal static class Entry
         Smithy.Prepare(player);
         Bonds.Grow(server, player);
         Looks.Hand(server, player);
-        Pieces.TeachAll(server, player);
+        Pieces.Complete(server, player);
 
         // The scene comes first: entering it empties the client's world, and the player is then put into it.
         session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>

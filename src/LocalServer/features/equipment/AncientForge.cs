@@ -33,8 +33,7 @@ internal static class AncientForge
         r.Pay(price);
         foreach (var part in parts)
             Goods.TakeAt(r, part, 1);
-        main.ItemID = (uint)recipe.MainItemID;
-        r.Row(main).TeachTo(main);
+        r.Become(main, recipe.MainItemID);
         Recasts.AddPower(r, main);
         Goods.Tell(r, box, slot, main);
         return main.ItemGUID;

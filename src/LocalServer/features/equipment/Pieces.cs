@@ -61,12 +61,26 @@ internal static class Pieces
                 item.Skills.SkillParam.Set(place, strength);
     }
 
-    /// <summary>Earlier versions gave pieces away without it.</summary>
-    public static void TeachAll(GameServer server, Character player)
+    /// <summary>The piece becomes one of another kind, with all that such a piece has.</summary>
+    public static void Become(this Request r, DItem item, int kind)
+    {
+        item.ItemID = (uint)kind;
+        var row = r.Row(item);
+        row.TeachTo(item);
+        Recasts.Lift(row, item);
+    }
+
+    /// <summary>Earlier versions gave pieces away without their gifts, and left what they had drawn behind when they became better ones.</summary>
+    public static void Complete(GameServer server, Character player)
     {
         foreach (var item in player.Bag.GetItemList().Concat(player.Equipment.EquipBoxInfo.GetItemList()))
-            if (item.IsValid() && item.Skills.SkillParam[0] < 0)
-                server.Rules.Equip_equip.GetBeanById((int)item.ItemID)?.TeachTo(item);
+        {
+            if (!item.IsValid() || server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is not { } row)
+                continue;
+            if (item.Skills.SkillParam[0] < 0)
+                row.TeachTo(item);
+            Recasts.Lift(row, item);
+        }
     }
 
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));

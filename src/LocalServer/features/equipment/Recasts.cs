@@ -71,6 +71,15 @@ internal static class Recasts
         item.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, r.Player.Draw(power.IntArray![0], power.IntArray[1]), 0);
     }
 
+    /// <summary>What a piece has drawn is no less than a piece of its present kind can draw.</summary>
+    public static void Lift(Equip_equip row, DItem item)
+    {
+        var own = item.CommonProp;
+        foreach (var range in Ranges(row))
+            if (range.IntArray is [var least, _, ..] && Array.IndexOf(own.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var place)
+                own.ValList[place] = Math.Max(own.ValList[place], least);
+    }
+
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
 
     private static DBCKeyValue[] AncientRanges(Request r, Equip_equip row) =>

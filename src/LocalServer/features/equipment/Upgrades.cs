@@ -95,8 +95,8 @@ internal static class Upgrades
         else
             r.Pay(stars.PayProtectSlot.Costs());
         r.Earn(Currency.Stardust, Stardust(r, item));
-        (item.ItemID, item.Star, item.Exp) = ((uint)row.StageUpID, 0, 0);
-        r.Row(item).TeachTo(item);
+        (item.Star, item.Exp) = (0, 0);
+        r.Become(item, row.StageUpID);
         Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
         r.Answer(Told.CMD_EQUIP_STAGE_UP, r.Raw(0), r.Raw(1));
     }
