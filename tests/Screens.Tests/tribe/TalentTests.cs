@@ -30,6 +30,19 @@ public sealed class TalentTests : ScreenTest
     }
 
     [Fact]
+    public void A_plan_that_is_paid_for_is_learned_though_the_player_leaves()
+    {
+        ComeHomeToTheAltar(gold: 2000, keys: 5);
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1\nclick Talent109/Add_Button\nrun 1");
+        Play("click mPlanToggleList[1]\nrun 1\nclick Talent102/UnLockBtn\nrun 1\nclick Talent102/Add_Button\nrun 1\nclick PlanActiveBtn\nrun 1");
+        IsLineSlow = true;
+        Play("click Button_Sure\nrun 0.5\nclose TribeInfo\nrun 0.5");
+        IsLineSlow = false;
+        Play("run 2");
+        Assert.Equal(new() { [Attack] = 1, [Life] = 1 }, Learned);
+    }
+
+    [Fact]
     public void The_altar_alone_teaches_and_takes_back()
     {
         ComeHomeToTheAltar(gold: 1000, keys: 5);
