@@ -87,9 +87,16 @@ public sealed class DefenceTests : ScreenTest
     public void The_temple_of_music_tells_a_story_a_day()
     {
         ComeHomeWith(static player => player.Run.MusicData.OneDayTime = 900);
-        Play("open 112\nrun 1\nclick Notes[0]/DayBtn\nrun 1");
+        Play("open 112\nrun 1");
+        LocalSave.Instance.base_lg.Music_DailySign();
+        for (var frames = 60; frames > 0 && !LocalSave.Instance.RunData.MusicData.StoriesList[0]; frames--)
+            Loop.Frame();
+        IsLineSlow = true;
         Read("The First Rumble");
         Play("click GetRewardBtn\nrun 1");
+        IsLineSlow = false;
+        Play("run 1");
+        Assert.DoesNotContain(Said, static line => line.StartsWith("The server refuses a request"));
         Assert.True(LocalSave.Instance.RunData.MusicData.StoriesRewardList[0]);
         Assert.False(LocalSave.Instance.Music.HasStory);
 
