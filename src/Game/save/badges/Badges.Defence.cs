@@ -34,7 +34,8 @@ public sealed partial class Badges
 
     /// <summary>The gift for many supplies.</summary>
     public bool HasSupplyGift(DefenceEdition defence) => defence.IsFought && Defence.LogisticsRewardTime == -1
-        && LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is { Times: > 0 and var times } && Defence.LogisticsTimes >= times;
+        && LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is { } gift && (defence == DefenceEdition.First ? gift.Times : gift.Times2) is > 0 and var times
+        && Defence.LogisticsTimes >= times;
 
     /// <summary>Enough merit for the box that it opens, as long as there is one.</summary>
     public bool HasMeritBox(DefenceEdition defence) => defence.IsFought
