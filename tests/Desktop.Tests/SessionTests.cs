@@ -23,6 +23,14 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Servers_that_no_game_reaches_end_and_free_their_files()
+    {
+        var file = Path.Combine(folder, "server.db");
+        ComingServer.Start(() => File.Create(file), static server => server).Dispose();
+        using var free = File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+    }
+
+    [Fact]
     public void A_driven_run_takes_pictures_and_fails_with_its_line()
     {
         var picture = Path.Combine(folder, "pictures/start.png");
