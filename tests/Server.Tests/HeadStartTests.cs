@@ -15,7 +15,7 @@ public sealed class HeadStartTests : EventTest
     {
         ComeBack(11, reached);
         Assert.Equal((road, round, stars), (Me.Run.GetWeeksInfo(HeroRoad.Mode, 0).CurStage, Me.Run.GetMaxWeeks(Defence), Me.Run.SeasonGameStar.SeasonStar));
-        Assert.Equal(0, Me.Run.GetMaxWeeks(HeroRoad.Mode));
+        Assert.Equal((0, road), (Me.Run.GetMaxWeeks(HeroRoad.Mode), Me.Settings.CustomData[PlayerSlot.HeroStage] + 1));
     }
 
     [Fact]
