@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Engine;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -57,6 +58,17 @@ public sealed class ModeTests : ScreenTest
         Read("No encounters yet");
         Play("click ContinueBtn\nrun 1");
         Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
+    public void A_battle_without_wonder_leaves_its_gauge_at_the_edge()
+    {
+        Assert.True(new ModeStart(STATION_TYPE.ELITE).Begin(1));
+        Play("wait Battle\nrun 4\nclose LevelUp\nrun 0.5");
+        var gauge = Singletons.Get<Scene>().Objects.Single(static node => node.Name == "wonderfulInfo").Transform;
+        var place = gauge.LocalPosition;
+        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 3");
+        Assert.Equal(place, gauge.LocalPosition);
     }
 
     [Fact]

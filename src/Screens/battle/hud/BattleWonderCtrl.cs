@@ -19,7 +19,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private readonly EffectLoader change = new(), point = new(), full = new(), frame = new();
     private readonly Proxy doors = new("WonderfulInfoUpdate");
-    private Vector3 place;
+    private Vector3? place; // unknown as long as no battle has shown it
     private EffectLoader[] lights = [];
     private int lastWonderfulValue = -1;
     private bool isPlayEndSkillFX;
@@ -33,7 +33,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         wonderfulTip.SetActive(false);
         if (!Map.IsWonderfulFight())
             return;
-        doors.Event_Para1 = open => Transform.LocalPosition = place - new Vector3(0, open is true ? Aside : 0, 0);
+        doors.Event_Para1 = open => Transform.LocalPosition = place!.Value - new Vector3(0, open is true ? Aside : 0, 0);
         Facade.Instance.RegisterProxy(doors);
         InitWonderfulInfo();
     }
@@ -42,7 +42,8 @@ public sealed partial class BattleWonderCtrl : HudPart
     {
         foreach (var effect in (EffectLoader[])[change, point, full, frame, .. lights])
             effect.StopLoad();
-        Transform.LocalPosition = place;
+        if (place is { } home)
+            Transform.LocalPosition = home;
     }
 
     public override void Hear(INotification news)

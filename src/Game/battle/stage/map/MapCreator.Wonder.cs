@@ -96,7 +96,7 @@ public sealed class WonderfulFightData
         if (value == 0 || StandsStill || wonderfulCount >= MostSkills)
             return;
         if (showTip && Color.TryParse("#FD6CFDFF", out var violet))
-            GameLogic.ShowTextChange(LanguageManager.Instance.GetLanguageByTID("奇遇值-%s1", value), violet, HitType.SkillTips);
+            GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("奇遇值-%s1", value), violet, HitType.SkillTips, 1);
         var isFull = wonderfulValue + value >= Full;
         Keep(wonderfulValue + value - (isFull ? Full : 0));
         if (isFull)
