@@ -118,7 +118,7 @@ internal static class Defence
     private static void Thank(Request r, IReadOnlyCollection<RewardData> rewards)
     {
         var tribe = r.Player.Run.GuardTribe;
-        r.GiveTogether(rewards);
+        r.Hand(rewards);
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
         r.Answer(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
         if (RenownOf(r.Player, 0) is not { } renown)

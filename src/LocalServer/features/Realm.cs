@@ -49,7 +49,7 @@ internal static class Realm
             if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
                 throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
             run.SkillGodsRewardList[index] = true;
-            r.GiveTogether(Rewards.Read(rows[index].Reward));
+            r.Hand(Rewards.Read(rows[index].Reward));
             r.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
         });
     }
