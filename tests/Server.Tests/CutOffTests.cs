@@ -63,6 +63,23 @@ public sealed class CutOffTests : ServerTest
     }
 
     [Fact]
+    public void A_name_is_paid_once()
+    {
+        Begin("name");
+        foreach (var name in (string[])["Ann", "Bea", "Bea"])
+        {
+            player.Send<PDClientToWorldClientCS>(PE_CLIENT_TO_WORLD_CLIENT_CS, c =>
+            {
+                c.Cmd = (int)CMD_RENAME;
+                c.StrArg.SetString(name);
+            });
+            Run(0.1f);
+        }
+
+        Assert.Equal((0, 600), (player.Errors.Count, Game.Players[player.Guid].Character!.Purse.GetAmount(Currency.Diamonds)));
+    }
+
+    [Fact]
     public void Who_was_cut_off_was_away_since_then()
     {
         const int hour = 3600;

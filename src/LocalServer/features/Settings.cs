@@ -61,13 +61,20 @@ internal static class Settings
         on.Command(Ask.CMD_RENAME, r =>
         {
             var name = Names.Check(r.Text);
-            if (r.Raw(0) == 1)
-                Goods.Take(r, r.Server.Constant(Tuning.RenameCard), 1);
-            else if (r.Player.Progress.Renames++ > 0)
-                r.Pay(Currency.Diamonds, RenamePrice);
-            if (!r.Server.Characters.Rename(r.Player, name))
-                throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
+            // Who has not heard the answer asks again: he has paid.
+            if (name != r.Player.Name || r.Player.Progress.Renames == 0)
+                Rename(r, name);
             r.Say(Told.CMD_RE_CHAR_NAME, name);
         });
+    }
+
+    private static void Rename(Request r, string name)
+    {
+        if (r.Raw(0) == 1)
+            Goods.Take(r, r.Server.Constant(Tuning.RenameCard), 1);
+        else if (r.Player.Progress.Renames++ > 0)
+            r.Pay(Currency.Diamonds, RenamePrice);
+        if (!r.Server.Characters.Rename(r.Player, name))
+            throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
     }
 }
