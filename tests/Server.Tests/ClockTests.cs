@@ -73,6 +73,18 @@ public sealed class ClockTests : EventTest
     }
 
     [Fact]
+    public void A_chapter_that_was_only_paid_by_a_clock_that_was_ahead_can_be_entered()
+    {
+        const int begin = 7;
+        foreach (var day in (int[])[FarAhead, 1])
+        {
+            GoTo(day);
+            Ask(CMD_GAME_OPTION, begin, 1, -1, 1, 0, 1);
+            Assert.Empty(Player.Errors);
+        }
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_fills_no_basket()
     {
         Me.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = HarvestRules.Talent, GroupID = HarvestRules.Talent, Point = 3 });

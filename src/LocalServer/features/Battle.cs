@@ -67,7 +67,7 @@ internal static class Battle
         if (isFirst && journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage))
         {
             // It was paid and never fought: the client stopped in between, or the same tap came twice.
-            if (r.Server.Now - run.FirstTime < DoubleTap)
+            if (Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap) // clocks can be set back
                 throw new Refusal(RefusalCode.Argument, "the battle has begun");
         }
         else if (isFirst)
