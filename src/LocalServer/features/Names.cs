@@ -6,11 +6,10 @@ internal static class Names
     /// <summary>Bytes of UTF-8, as the client counts them.</summary>
     private const int Longest = 79;
 
-    public static string Check(string name)
-    {
-        if (name.Length == 0 || System.Text.Encoding.UTF8.GetByteCount(name) > Longest || name != name.Trim()
-            || name.Any(c => char.IsControl(c) || c is '\uFFFD' or '<' or '>' or '|'))
-            throw new Refusal(RefusalCode.Name, "the name is empty, too long, or holds signs that no name may hold");
-        return name;
-    }
+    public static string Check(string name) => IsOne(name)
+        ? name
+        : throw new Refusal(RefusalCode.Name, "the name is empty, too long, or holds signs that no name may hold");
+
+    public static bool IsOne(string? name) => name is { Length: > 0 } && System.Text.Encoding.UTF8.GetByteCount(name) <= Longest && name == name.Trim()
+        && !name.Any(c => char.IsControl(c) || c is '\uFFFD' or '<' or '>' or '|');
 }

@@ -74,7 +74,8 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         var message = MatchMessage.Read(text);
         switch (message?.msgtype)
         {
-            case MatchMessageType.eUserComeIn when seat.Who is null:
+            // The other one reads his name.
+            case MatchMessageType.eUserComeIn when seat.Who is null && Names.IsOne(message.nickname):
                 (seat.Who, seat.Since) = (message, clock.GetUtcNow());
                 break;
             case MatchMessageType.eUserLeave:
