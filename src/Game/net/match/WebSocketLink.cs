@@ -58,9 +58,15 @@ public sealed class WebSocketLink : ITextLink
             using var socket = await open(end.Token);
             isMade = true;
             var writing = Write(socket);
-            await Receive(socket);
-            leaves.Writer.TryComplete();
-            await writing;
+            try
+            {
+                await Receive(socket);
+            }
+            finally
+            {
+                leaves.Writer.TryComplete();
+                await writing;
+            }
         }
         catch (Exception e) when (e is WebSocketException or IOException or OperationCanceledException or HttpRequestException)
         {
