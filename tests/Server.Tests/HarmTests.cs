@@ -127,6 +127,26 @@ public sealed class HarmTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData("name = 'model'", 500)]
+    [InlineData("character > 0", 100)]
+    public void Who_has_lost_records_enters_with_what_is_left(string lost, int gold)
+    {
+        var file = Path.Combine(folder, "game.db");
+        Serve(file);
+        var player = Enter();
+        var character = Game.Players[player.Guid].Character!;
+        character.Purse.SetAmount(3, 500);
+        Game.Characters.Keep(character);
+        var name = character.Name;
+        Serve();
+        using (var store = new Store(file))
+            store.Run($"delete from part where {lost}");
+        Serve(file);
+        Enter(player);
+        Assert.Equal((name, gold), (Game.Players[player.Guid].Character!.Name, Game.Players[player.Guid].Character!.Purse.GetAmount(3)));
+    }
+
     [Fact]
     public void A_file_of_an_earlier_version_is_taken_over()
     {

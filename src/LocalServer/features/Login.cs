@@ -120,6 +120,9 @@ internal static class Login
         session.Tell<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
         if (character is null)
             return;
+        // Damage has left him nothing but his name.
+        if (character.Parts.All(static part => part.Kept.Length == 0))
+            NewCharacter.Equip(character, server);
         session.Character = character;
         session.Since = server.Now;
         server.Players[character.Id] = session;

@@ -153,11 +153,19 @@ public sealed class Characters
         if (data is null || Read(part, data))
         {
             part.Kept = data ?? [];
-            return;
+        }
+        else
+        {
+            StoredRecords.SetAside(store, clock, character.Id, part.Name, data);
+            part.Record.CleanUp();
         }
 
-        StoredRecords.SetAside(store, clock, character.Id, part.Name, data);
-        part.Record.CleanUp();
+        // Without this record nobody could enter, nor begin anew: the list of characters has both, too.
+        if (part.Record == character.Model && character.Model.CharGUID != character.Id)
+        {
+            character.Model.CharGUID = character.Id;
+            character.Model.Name.SetString(store.Find<string>("select name from character where id = $id", ("$id", character.Id))!);
+        }
     }
 
     private bool Read(Part part, byte[] data)
