@@ -46,7 +46,7 @@ public abstract class SkillCreateBase : Component
 /// <summary>A thunder cloud: now and then it strikes the enemy that is nearest to its maker.</summary>
 public sealed class SkillCreate1003 : SkillCreateBase
 {
-    private const int Lightning = 10007015, Skill = 5;
+    private const int Lightning = 10007015;
 
     private Sequence? seqcloud;
     private float hitratio, range;
@@ -70,7 +70,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
         if (!m_Entity.Exists() || GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false) is not { } target)
             return;
         var data = m_Entity.m_EntityData;
-        GameLogic.SendHit_Damage(data.GetDamageType(Skill), target, m_Entity, -(long)(hitratio * data.GetAttackBase()), HitType.Normal, null, 0, 0, null);
+        GameLogic.SendHit_Damage(data.GetDamageType(DamageKind.Skill), target, m_Entity, -(long)(hitratio * data.GetAttackBase()), HitType.Normal, null, 0, 0, null);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Lightning) is null)
             SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{Lightning}] is null.");
         else

@@ -47,12 +47,12 @@ public sealed class BrokenBullet : SkillAloneAttrGoodBase
 /// <summary>An explosion that hurts as a body does that is run into.</summary>
 public sealed class BombHit3013 : SkillAloneAttrGoodBase
 {
-    private const int Strength = 20, Body = 3, Sound = 4100001;
+    private const int Strength = 20, Sound = 4100001;
 
     protected override void TriggerEnter(EntityBase entity)
     {
         if (m_Entity is { } owner)
-            GameLogic.SendHit_Damage(Body, entity, owner, -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(Strength)), HitType.Normal, null, Sound, 0, null);
+            GameLogic.SendHit_Damage(DamageKind.Body, entity, owner, -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(Strength)), HitType.Normal, null, Sound, 0, null);
     }
 }
 

@@ -50,7 +50,7 @@ public sealed class TeleportingDoorCtrl : Component
 /// <summary>One of them. Red kills, blue does not.</summary>
 public sealed class EventTeleportingDoorCtrl : Component, IContacts
 {
-    private const int fxID = 9000201, KillerSkill = 1021046, Skill = 5;
+    private const int fxID = 9000201, KillerSkill = 1021046;
 
     private bool canEnterDoor = true, canKillMonster = true;
     private EventTeleportingDoorCtrl? otherDoor;
@@ -146,7 +146,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     {
         // A shield may take the first blow.
         for (var i = 0; i < 2 && !entity.GetIsDead(); i++)
-            GameLogic.SendHit_Damage(Skill, entity, GameLogic.Self, int.MinValue, HitType.Normal, null, 0, 0, null);
+            GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue, HitType.Normal, null, 0, 0, null);
         doorCtrl?.KillMonster();
         GameLogic.PlayEffect(fxID, entity.position);
     }

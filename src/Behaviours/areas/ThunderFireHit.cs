@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
 {
     private const float Seconds = 5, Range = 50, Arrived = 0.2f, FrameRate = 60;
-    private const int Astray = 5, Skill = 5;
+    private const int Astray = 5;
 
     private bool isEnd = true;
     private EntityBase? target;
@@ -51,7 +51,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
 
     protected override void Attack(EntityBase entity, float hitratio)
     {
-        GameLogic.SendHit_Damage(Skill, entity, entity, -GameLogic.GetHeroBeforehit(hitratio, true), HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Damage(DamageKind.Skill, entity, entity, -GameLogic.GetHeroBeforehit(hitratio, true), HitType.Normal, null, 0, mSkillType, null);
         OnAttackAction?.Invoke(entity);
     }
 

@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed class BuffAlone10007000 : StackBuff
 {
     private const string Bonfire = "SkillAlone1021007", Fireflies = "SkillAlone1021008", Crackling = "SkillAlone9004015", FireAndPoison = "SkillAlone9800002";
-    private const int Weakness = 1021042, Flash = 10008365, SkillHit = 5;
+    private const int Weakness = 1021042, Flash = 10008365;
 
     private static readonly string[] large = ["fontscale:1.5", "offsetY:10"];
 
@@ -53,7 +53,7 @@ public sealed class BuffAlone10007000 : StackBuff
     {
         if (m_Entity.GetIsDead())
             return;
-        GameLogic.SendHit_Damage(SkillHit, m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(Hero(Crackling)), HitType.Normal, null, 0, mSkillType, large);
+        GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(Hero(Crackling)), HitType.Normal, null, 0, mSkillType, large);
         m_Entity.PlayEffect(Flash);
     }
 }

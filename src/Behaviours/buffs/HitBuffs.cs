@@ -17,13 +17,11 @@ public sealed class BuffAlone1039 : BuffAloneBase
 /// <summary>Each step is an attack with the giver's weapon.</summary>
 public sealed class BuffAlone1052 : BuffAloneBase
 {
-    private const int SkillHit = 5;
-
     protected override void ExcuteBuff(BuffData data)
     {
         if (m_Target?.m_EntityData is not { } by)
             return;
-        var type = m_Target.m_Weapon is null ? SkillHit : by.GetDamageType(SkillHit);
+        var type = m_Target.m_Weapon is null ? DamageKind.Skill : by.GetDamageType(DamageKind.Skill);
         GameLogic.SendHit_Damage(type, m_Entity, m_Target, -by.GetAttack(by.GetWeaponAttack()), HitType.Normal, null, 0, mSkillType, null);
     }
 }

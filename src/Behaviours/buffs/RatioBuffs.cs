@@ -59,7 +59,7 @@ public sealed class BuffAlone7002() : RatioBuff("Attack%")
 public sealed class BuffAlone6004() : RatioBuff(AttackBase)
 {
     private const string Skill = "SkillAlone9004088";
-    private const int Puff = 1000963, SkillHit = 5;
+    private const int Puff = 1000963;
     private const float Near = 100, Height = 5;
 
     private readonly List<EntityBase> mates = [];
@@ -79,7 +79,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
         var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, weapon, m_Entity.position with { Y = Height }, heading, bullet =>
         {
-            bullet.DamageType = SkillHit;
+            bullet.DamageType = DamageKind.Skill;
             bullet.SetParabolaMaxHeight(Height);
             bullet.SetEndPos(target.position, 1);
             bullet.SetTarget(target);

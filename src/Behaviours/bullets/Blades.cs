@@ -114,7 +114,7 @@ public class Bullet1000919 : BulletBase
 /// <summary>Hits each once, for as long as its mark lasts. With the skill for it, walls send another one back.</summary>
 public class Bullet1021031 : BulletBase
 {
-    private const int buffID = 1021048, bulletid = 1021032, Skill = 5;
+    private const int buffID = 1021048, bulletid = 1021032;
     private const float Step = 0.2f, Small = 0.1f;
 
     private float hitratio4;
@@ -147,6 +147,6 @@ public class Bullet1021031 : BulletBase
             return;
         shot.mHitratio = 2 * (hitratio4 + 1);
         shot.SetAttack(GameLogic.GetHeroAttackBase(shot.mHitratio));
-        bullet.DamageType = Skill;
+        bullet.DamageType = DamageKind.Skill;
     }
 }

@@ -55,13 +55,13 @@ public class Bullet1021029() : CooldownBullet(0.5f);
 /// <summary>What a wall has sent back. It strikes twice.</summary>
 public class Bullet1021032() : CooldownBullet(3)
 {
-    private const int Struck = 10009141, Skill = 5;
+    private const int Struck = 10009141;
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
         var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone1021039", "hitratio"));
-        GameLogic.SendHit_Damage(Skill, entity, GameLogic.Self, -second, HitType.Normal, null, 0, 0, null);
+        GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, -second, HitType.Normal, null, 0, 0, null);
         entity.PlayEffect(Struck);
     }
 }
@@ -69,7 +69,7 @@ public class Bullet1021032() : CooldownBullet(3)
 /// <summary>Each hit splits it in two, which fly on behind the one that was hit.</summary>
 public class Bullet1021035() : CooldownBullet(1)
 {
-    private const int num = 2, Skill = 5;
+    private const int num = 2;
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
@@ -84,7 +84,7 @@ public class Bullet1021035() : CooldownBullet(1)
             own.CritRate = 0;
             own.CritSuperRate = 0;
             own.bRebound = true;
-            half.DamageType = Skill;
+            half.DamageType = DamageKind.Skill;
             own.SetAttack(attack);
         }
     }

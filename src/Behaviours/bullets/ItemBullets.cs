@@ -73,7 +73,6 @@ public class Bullet1004600() : AreaLob(2)
 public class Bullet1004700 : BulletBase
 {
     private const string Burst = "SkillAlone4100002";
-    private const int Skill = 5;
 
     private EntityBase? hitTarget;
 
@@ -100,7 +99,7 @@ public class Bullet1004700 : BulletBase
     {
         var attack = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone4100001", "hitratio"));
         bullet.mBulletTransmit?.SetAttack((long)(GameLogic.GetEntityDataArgs<float>(Burst, "hitratio") * attack));
-        bullet.DamageType = Skill;
+        bullet.DamageType = DamageKind.Skill;
     }
 }
 

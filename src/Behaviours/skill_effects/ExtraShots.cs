@@ -6,8 +6,6 @@ namespace Game.Battle;
 /// <summary>Fires bullets that count as a skill's.</summary>
 public abstract class SkillShots : SkillAloneBase
 {
-    private const int SkillHit = 5;
-
     protected float Heading => m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
 
     protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
@@ -16,7 +14,7 @@ public abstract class SkillShots : SkillAloneBase
     protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio, Action<BulletBase>? more = null) =>
         ShootPlain(weapon, from, heading, ratio, bullet =>
         {
-            bullet.DamageType = SkillHit;
+            bullet.DamageType = DamageKind.Skill;
             more?.Invoke(bullet);
         });
 

@@ -181,7 +181,7 @@ public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
             ball.EnaleAutoDestroy(false);
             ball.Init(m_Entity, 1, 0);
             ball.SetEntityBeforehit(-hit, true);
-            ball.SetHitType((int)HitSourceType.eBullet);
+            ball.SetHitType(DamageKind.Bullet);
         }
     }
 }

@@ -10,7 +10,6 @@ namespace Game.Battle;
 public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blast, int times = 1)
 {
     private const float First = 1, Pause = 4;
-    private const int SkillHit = (int)HitSourceType.eSkill;
 
     /// <summary>Seconds in which who has come in may leave again; null for as long as its template says.</summary>
     public float? Warning { get; init; }
@@ -38,7 +37,7 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
     {
         if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, place, monster, 1, 0, 1) is not { } area)
             return;
-        area.SetHitType(SkillHit);
+        area.SetHitType(DamageKind.Skill);
         area.SetEntityBeforehit(-hit, false);
     }
 }

@@ -221,7 +221,7 @@ public sealed class AI1813 : WordedScript
         foreach (var entity in candidates)
         {
             hurt.Add(entity);
-            GameLogic.SendHit_Damage((int)HitSourceType.eSkill, entity, m_Entity, -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
+            GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity, -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
         }
     }
 

@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// <summary>Every so many attacks a seed, which blooms where it lands.</summary>
 public sealed class SkillAlone9000530 : SkillAloneBase
 {
-    private const int Throw = 3500216, SkillHit = 5;
+    private const int Throw = 3500216;
     private const float Height = 3;
 
     private int attackCount;
@@ -45,7 +45,7 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         GameLogic.PlayEffect(Throw, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletID", 6330), m_Entity.position, heading, seed =>
         {
-            seed.DamageType = SkillHit;
+            seed.DamageType = DamageKind.Skill;
             seed.SetParabolaMaxHeight(Height);
             seed.SetTarget(null);
             seed.SetEndPos(place, 0);

@@ -126,7 +126,7 @@ public partial class BulletBase
         (lastTest, lastFound, tested) = (0, 0, false);
         mTriggerList.Clear();
         mHitList.Clear();
-        (currentHitRatio, DamageType) = (1, m_Data is { DamageType: not -1 } row ? row.DamageType : 1);
+        (currentHitRatio, DamageType) = (1, m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet);
     }
 
     /// <summary>Who is confused hits its own side too.</summary>
@@ -171,12 +171,11 @@ public partial class BulletBase
 
     private void SendDamage(EntityBase fighter, long damage, BulletTransmit shot)
     {
-        const int OnlyDamage = 7;
         (hitRecord.weapon, hitRecord.bullet) = (m_Data, this);
         var plain = m_BulletConf?.OnlyDmg == true;
         if (!plain)
             shot.AddDebuffsToTarget(fighter);
-        GameLogic.SendHit_Damage(plain ? OnlyDamage : DamageType, fighter, m_Entity, damage, HitType.Normal, hitRecord, 0, shot.mSkillType, shot.bulletHitArgs);
+        GameLogic.SendHit_Damage(plain ? DamageKind.OnlyDamage : DamageType, fighter, m_Entity, damage, HitType.Normal, hitRecord, 0, shot.mSkillType, shot.bulletHitArgs);
     }
 
     /// <summary>A shield of the other side may stop it.</summary>

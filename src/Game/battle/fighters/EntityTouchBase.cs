@@ -5,8 +5,6 @@ namespace Game.Battle;
 /// <summary>A fighter with a row among the soldiers: it hurts whom it touches.</summary>
 public abstract class EntityTouchBase : EntityCallBase
 {
-    protected const int BodyHit = 3;
-
     private readonly Touch touch;
 
     protected EntityTouchBase() => touch = new(this, HitEntity);

@@ -58,14 +58,13 @@ public class EntityPartBody1804 : EntityPartBodyBase
 
 internal static class PartBodyTouch
 {
-    private const int BodyHit = 3;
     private const int Sound = 4100001;
 
     public static void Enter(EntityPartBodyBase body, Collider other)
     {
         if (Touch.EnemyOf(body, other.SceneObject) is not { } enemy)
             return;
-        GameLogic.SendHit_Damage(body.m_EntityData.GetDamageType(BodyHit), enemy, body, -body.m_EntityData.GetBodyHit(), HitType.Normal, null, Sound, 0, null);
+        GameLogic.SendHit_Damage(body.m_EntityData.GetDamageType(DamageKind.Body), enemy, body, -body.m_EntityData.GetBodyHit(), HitType.Normal, null, Sound, 0, null);
         GameLogic.Release.Entity.RemovePartBody(body, false);
     }
 }

@@ -11,22 +11,22 @@ public static partial class GameLogic
     /// <summary>The sound of a body that is run into.</summary>
     private const int BodySound = 4100001;
 
-    /// <summary>A hit whose kind is the damage type of a weapon or skill; other types hurt nobody.</summary>
+    /// <summary>A hit of a <see cref="DamageKind"/>; other numbers hurt nobody.</summary>
     public static void SendHit_Damage(int DamageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata,
         [IdOf("Sound_sound")] int param0, int param1, string[]? args)
     {
         switch (DamageType)
         {
-            case 1:
+            case DamageKind.Bullet:
                 SendHit_Bullet(target, source, beforehit, hittype, bulletdata, param1);
                 break;
-            case 3:
+            case DamageKind.Body:
                 SendHit_Body(target, source, beforehit, param0);
                 break;
-            case 5:
+            case DamageKind.Skill:
                 SendHit_Skill(target, source, beforehit, param0, param1, args);
                 break;
-            case 7:
+            case DamageKind.OnlyDamage:
                 SendHit_Bullet2(target, source, beforehit, hittype, bulletdata, param1);
                 break;
         }

@@ -30,6 +30,15 @@ public enum HitSourceType
     eBullet2 = 7,
 }
 
+/// <summary>The sources that weapons, bullets and areas can deal damage as, by the numbers of their rows.</summary>
+public static class DamageKind
+{
+    public const int Bullet = (int)HitSourceType.eBullet, Body = (int)HitSourceType.eBody, Skill = (int)HitSourceType.eSkill;
+
+    /// <summary>A bullet that brings no buff.</summary>
+    public const int OnlyDamage = (int)HitSourceType.eBullet2;
+}
+
 public enum EElementType
 {
     eNone = 0,

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>How hard the area hits: as its maker does with a weapon, or as its maker says.</summary>
 public partial class SkillAloneAttrGoodBase
 {
-    private const int BareHands = 20, SkillHit = 5;
+    private const int BareHands = 20;
 
     private long mEntityBeforehit;
     private bool mForceBeforehit;
@@ -12,8 +12,8 @@ public partial class SkillAloneAttrGoodBase
     /// <summary>The weapon whose attack counts; 0 until it is known.</summary>
     [IdOf("Weapon_weapon")] public int mWeaponID { get; set; }
 
-    /// <summary>The kind of hit: 1 and 7 for bullets, 3 for bodies, 5 for skills.</summary>
-    protected int damage_type { get; private set; } = SkillHit;
+    /// <summary>The <see cref="DamageKind"/> of its hits.</summary>
+    protected int damage_type { get; private set; } = DamageKind.Skill;
 
     protected Action<EntityBase>? OnAttackAction { get; private set; }
 

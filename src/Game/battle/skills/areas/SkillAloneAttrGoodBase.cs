@@ -109,7 +109,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     protected virtual void Renew()
     {
         mWeaponID = bornWeapon;
-        damage_type = SkillHit;
+        damage_type = DamageKind.Skill;
         mEntityBeforehit = 0;
         mForceBeforehit = false;
         mInputDamage = 0;
