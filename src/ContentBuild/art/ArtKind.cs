@@ -135,7 +135,7 @@ public sealed class ArtKind : IContentKind
         foreach (var height in Heights(theme, skin, painter))
         {
             var period = theme.Part(skin, "stitch").Length == 3 ? 64 : 0;
-            var (left, top, right, bottom) = painter.Slices(10000, height);
+            var (left, top, right, bottom) = painter.Slices(height);
             var middle = period > 0 ? period : 4;
             var width = left + right + middle;
             var high = height >= painter.FullHeight ? top + bottom + middle : height;

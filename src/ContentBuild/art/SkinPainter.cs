@@ -159,7 +159,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
         var inset = Number("stitch", 1);
         using var seam = Shape(SKRect.Inflate(Body(r), -inset, -inset), Edge + inset);
         using var measure = new SKPathMeasure(seam);
-        var (left, top, right, bottom) = Slices(width, height);
+        var (left, top, right, bottom) = Slices(height);
         var cuts = new List<float>();
         var last = measure.GetPosition(0);
         for (var at = 0f; at < measure.Length; at += 0.25f)
@@ -197,7 +197,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
     private static bool Crosses(float from, float to, float line) => from < line != to < line;
 
     /// <summary>The parts at the sides that are not stretched, without the margin.</summary>
-    public (float Left, float Top, float Right, float Bottom) Slices(float width, float height)
+    public (float Left, float Top, float Right, float Bottom) Slices(float height)
     {
         if (height < FullHeight - 0.01f)
             return (MathF.Ceiling(height / 2) + 1, height / 2, MathF.Ceiling(height / 2) + 1, height / 2);

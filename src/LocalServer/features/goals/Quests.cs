@@ -75,7 +75,7 @@ internal static class Quests
     /// <summary>Takes every quest that is open to the player.</summary>
     private static void Begin(GameServer server, Character player, Session? session = null)
     {
-        var open = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => IsOpen(server, player, row)).ToLookup(KindOf);
+        var open = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => IsOpen(player, row)).ToLookup(KindOf);
         foreach (var kind in open)
             if (kind.Key is < FirstChosen or > LastChosen)
                 foreach (var row in kind)
@@ -92,7 +92,7 @@ internal static class Quests
         session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }
 
-    private static bool IsOpen(GameServer server, Character player, RowData row) =>
+    private static bool IsOpen(Character player, RowData row) =>
         KindOf(row) != Bounty && (ushort)row.FirstInt is var id && !player.Quests.IsDone(id) && player.Quests.CanAccept(id)
         && row.GetInt("PreQuest", -1) is var before && (before == -1 || player.Quests.IsDone((ushort)before))
         && row.GetInt("BuildType", -1) is var building && (building < 0 || player.Buildings.LevelOf(building) > 0)

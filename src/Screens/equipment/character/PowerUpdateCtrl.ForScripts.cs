@@ -7,11 +7,11 @@ public sealed partial class PowerUpdateCtrl
     private const float Room = 300, Gap = 10;
 
     private static readonly Color color_add = new(0, 1, 0), color_reduce = new(1, 0, 0);
-    private int m_before, m_after, m_current;
+    private int m_before, m_after;
 
     public void Init(int before, int after)
     {
-        (m_before, m_after, m_current) = (before, after, before);
+        (m_before, m_after) = (before, after);
         SetTextValue(before);
         Unfold(0);
         var width = Text_Value.PreferredWidth;
@@ -32,7 +32,7 @@ public sealed partial class PowerUpdateCtrl
             .Change(0.2f, Unfold, Ease.OutBack)
             .Wait(0.3f)
             .Change(0.5f, part => Text_Change.Color = colour.WithAlpha(1 - part))
-            .Beside(0.5f, part => SetTextValue(m_current = (int)Math.Round(double.Lerp(m_before, m_after, part))), Ease.OutSine)
+            .Beside(0.5f, part => SetTextValue((int)Math.Round(double.Lerp(m_before, m_after, part))), Ease.OutSine)
             .Wait(0.3f)
             .Change(0.15f, part => Unfold(1 - part), Ease.InQuad)
             .Call(() => SceneObject.Destroy());
