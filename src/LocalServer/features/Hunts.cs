@@ -9,7 +9,6 @@ namespace LocalServer;
 /// <summary>The hunters are out until somebody takes what they have found. A quick hunt is worth some hours at once.</summary>
 internal static class Hunts
 {
-    private const int ShortestHunt = 153; // constants
     private const int Finds = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
@@ -47,7 +46,7 @@ internal static class Hunts
     public static void Collect(Request r, BuildListInfo ground)
     {
         var away = r.Server.Now - ground.UpdateTime;
-        if (ground.Level < 1 || away <= r.Server.Constant(ShortestHunt))
+        if (ground.Level < 1 || away <= r.Server.Constant(Tuning.ShortestHunt))
             throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
         r.GiveTogether(Hunt(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
         ground.UpdateTime = (int)r.Server.Now;

@@ -8,11 +8,6 @@ namespace LocalServer;
 /// <summary>What each way to fight asks of the player: the stages that are open to him, and the price of a battle.</summary>
 internal static class Modes
 {
-    private const int RealmPrice = 8100, RealmPrices = 6;
-
-    /// <summary>Games of a day that are free, and the prices of those that follow.</summary>
-    private const int FestivalFree = 10003, FestivalPrices = 10004, EveFree = 10073, EvePrices = 10072;
-
     /// <summary>The stage that the player asks for, if he has come so far.</summary>
     public static int Stage(Request r, int mode, byte argument)
     {
@@ -40,11 +35,11 @@ internal static class Modes
                 PetLessons.Begin(r);
                 break;
             case FESTIVAL:
-                PayGame(r, run.FestivalBox.FesivalGameTimes, FestivalFree, FestivalPrices);
+                PayGame(r, run.FestivalBox.FesivalGameTimes, Tuning.FestivalFree, Tuning.FestivalPrices);
                 run.FestivalBox2.FesivalGameTimes = ++run.FestivalBox.FesivalGameTimes;
                 break;
             case IMMORTAL:
-                PayGame(r, run.FestivalBox.SeasonPreFesivalGameTimes, EveFree, EvePrices);
+                PayGame(r, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.EveFree, Tuning.EvePrices);
                 run.FestivalBox2.SeasonPreFesivalGameTimes = ++run.FestivalBox.SeasonPreFesivalGameTimes;
                 break;
             case SEASON or SEASON2 when run.QuestActivityGameTimes++ == 0:
@@ -83,7 +78,7 @@ internal static class Modes
         if (r.Player.Bag.GetItemCount((uint)key) >= count)
             Goods.Take(r, key, count);
         else
-            r.Pay(Currency.Diamonds, r.Server.Constant(RealmPrice + Math.Min(RealmPrices, run.SecretPayTimes++)));
+            r.Pay(Currency.Diamonds, r.Server.Constant(Tuning.RealmPrice(run.SecretPayTimes++)));
     }
 
     private static void PayGame(Request r, int played, [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)

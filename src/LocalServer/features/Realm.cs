@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -8,7 +7,7 @@ namespace LocalServer;
 /// <summary>The realm of the gods: what the player lets them dream of, and what a dream brings that was deep enough and won.</summary>
 internal static class Realm
 {
-    public const int Mode = (int)STATION_TYPE.SECRET;
+    public const int Mode = Station.Realm;
 
     private const int MostRewards = 256;
 

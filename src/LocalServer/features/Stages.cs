@@ -17,13 +17,13 @@ internal static class Stages
         {
             var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
             // The dreams of the realm are chosen freely.
-            var week = r.Number(0, 0, mode == (int)STATION_TYPE.SECRET ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode));
+            var week = r.Number(0, 0, mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode));
             r.Player.Run.SetCurWeeks(mode, week);
             r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
         on.Command(Ask.CMD_RESET_DIE_TIMES, r =>
         {
-            var mode = r.Number(0, 0, (int)STATION_TYPE.SEASON2);
+            var mode = r.Number(0, 0, Station.Season2);
             var week = r.Number(1, 0, r.Player.Run.GetMaxWeeks(mode));
             r.Player.Run.GetWeeksInfo(mode, week).DieNumList.CleanUp();
             r.Answer(Told.CMD_RESET_DIE_TIMES, mode, week, None);

@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Game.Save;
 using TableTool;
 
@@ -34,7 +33,7 @@ internal static class Loot
             things.Add(new(Rewards.Money, Currency.Cookies, player.Draw(2, 5)));
         if (player.Draw(1, RoomsWithMore) == 1)
             things.Add(new(Rewards.Money, materials[player.Draw(0, materials.Length - 1)], player.Draw(1, 3)));
-        things.AddRange(FestivalGoods.InRoom(player, isEndless: player.Run.RunIsElite == (int)STATION_TYPE.FESTIVAL, room));
+        things.AddRange(FestivalGoods.InRoom(player, isEndless: player.Run.RunIsElite == Station.Endless, room));
         return things.Where(static thing => thing.count > 0);
     }
 

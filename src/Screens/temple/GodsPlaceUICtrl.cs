@@ -15,7 +15,7 @@ namespace Screens.Temple;
 [Listens(PUB_LANGUAGE_UPDATE, Gods_Skill_Punish_Update, Gods_Skill_Punish_Start, Game_Behavior_Option)]
 public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
-    private const int FirstPrice = 8100, MostPrices = 6, MostRewards = 256;
+    private const int MostRewards = 256;
     private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154, ReachedEffect = 10008153, BoxReachedEffect = 10008149, BoxEffect = 10008155;
 
     private static readonly Color red = new(1, 0, 0), yellow = new(1, 235 / 255f, 4 / 255f);
@@ -57,7 +57,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
 
-    private static int Price => GameConfig.GetValue<int>(FirstPrice + Math.Min(Save.RunData.SecretPayTimes, MostPrices));
+    private static int Price => GameConfig.GetValue<int>(Tuning.RealmPrice(Save.RunData.SecretPayTimes));
 
     /// <summary>Dreams that cost nothing: the first of a day, and those that the souls of pets bring.</summary>
     private static int FreeDreams => (Save.RunData.IsSecretFreeTime() ? 1 : 0) + Save.PetCare.FreeDreams();
@@ -256,8 +256,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             return;
         SoundManager.Instance?.PlayUI(Sounds.BigButton);
         // The rooms are made as strong as this dream, so it has to be known before they are.
-        Save.RunData.SetCurWeeks((int)STATION_TYPE.SECRET, dream.ID);
-        Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, (int)STATION_TYPE.SECRET);
+        Save.RunData.SetCurWeeks(Station.Realm, dream.ID);
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, Station.Realm);
         (Save.RunData.BabyLevelUpTalentTimes, Save.RunData.BuyBabyLevelUpTalentTimes) = (0, 0);
         if (new ModeStart(STATION_TYPE.SECRET, WindowID.WindowID_GodsPlace) { Keys = 0 }.Begin(dream.StageID))
             Tables.Stage_Level_chapter1.SetRanChapter();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -80,7 +79,7 @@ public static partial class GameLogic
     {
         LocalSave.Instance.Resumption.Forget();
         LocalSave.Instance.Prepared.Prepare();
-        Hold.BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
+        Hold.BattleData.SetHeroMode(Station.Story);
         Hold.BattleData.Challenge_UpdateMode(id, source);
         OpenBattle();
     }

@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -14,7 +13,7 @@ public sealed partial class ApplicationEvent
     private const int WorthTelling = 3600;
 
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
-    private static readonly (int Event, int Mode)[] seasons = [(GameEvent.SeasonPlay, (int)STATION_TYPE.SEASON), (GameEvent.SeasonPlay2, (int)STATION_TYPE.SEASON2)];
+    private static readonly (int Event, int Mode)[] seasons = [(GameEvent.SeasonPlay, Station.Season), (GameEvent.SeasonPlay2, Station.Season2)];
 
     /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
     public static bool check_app_start()

@@ -117,7 +117,7 @@ public sealed partial class DPlayerGameRunData
     public bool IsSecretFreeTime(uint now) => SecretFreeTime != (int)(now - now % TimeAPI.Day);
 
     [ForScripts]
-    public bool GetRunIsElite() => RunIsElite == 1;
+    public bool GetRunIsElite() => RunIsElite == Station.HeroRoad;
 
     public void SetRunIsElite(int is_elite) => RunIsElite = is_elite;
 

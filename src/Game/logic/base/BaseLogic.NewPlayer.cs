@@ -25,7 +25,7 @@ public sealed partial class BaseLogic
         if (!GameLogic.InGame)
             Local.Resumption.Rise();
         if (!GameLogic.InGame && !Local.Resumption.IsDue())
-            Local.SetHeroMode((int)STATION_TYPE.NORMAL); // that of the last battle is still remembered
+            Local.SetHeroMode(Station.Story); // that of the last battle is still remembered
         if (isFirst)
             GetGraphicInterface().OnMainPlayerFirstEnterScene();
         GameLogic.Hold.Guide.Init();
@@ -139,7 +139,7 @@ public sealed partial class BaseLogic
             Local.SetRndStylePrefix("");
             Notice.Send(NotifyConst.Windows.Home, () =>
             {
-                BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
+                BattleData.SetHeroMode(Station.Story);
                 UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin, 0);
             });
         }

@@ -41,6 +41,9 @@ public static class PlayerSlot
     public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360, SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
         SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421;
 
+    /// <summary>Furnaces that the player has opened by his own hand.</summary>
+    public const int ThirdFurnace = 324, FourthFurnace = 325;
+
     public const int HeroRound = 327, RunIsWon = 332, SeasonStageWon = 390, SeasonTasks = 391, ToldSeason = 412;
 
     /// <summary>Which of his looks the hero shows.</summary>

@@ -1,5 +1,3 @@
-using ClientLogic.GameCommon;
-
 namespace Game.Save;
 
 /// <summary>What seasons change in a run.</summary>
@@ -15,9 +13,8 @@ public sealed class SeasonRuns(LocalSave save)
     public bool HasVideoSkills => IsOpen(VideoSkills);
 
     /// <summary>Later seasons have a skill of their own.</summary>
-    public bool HasNewSkill => save.IsSeaSonModel()
-        && LocalModelManager.Instance.Season.GetBeanById((STATION_TYPE)save.IsHeroMode() == STATION_TYPE.SEASON2 ? 2 : 1)?.SeasonTimes is >= 0 and var season
-        && season >= LocalSave.GameConfigValue(FirstWithNewSkill);
+    public bool HasNewSkill => SeasonEdition.Of(save.IsHeroMode()) is { } season
+        && LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes is >= 0 and var times && times >= LocalSave.GameConfigValue(FirstWithNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>
     public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season) || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;

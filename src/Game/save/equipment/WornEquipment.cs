@@ -11,7 +11,6 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     public const int Tiers = 7;
 
     private const int Places = 8;
-    private const int EasierSuits = 10069; // names the skill by which a suit needs fewer pieces
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
@@ -80,7 +79,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     /// <summary>How many pieces a tier of a suit needs: as many as its number, or fewer with a certain skill.</summary>
     public int PiecesFor(int tier, int room)
     {
-        var skill = GameConfig.GetValue<int>(EasierSuits);
+        var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
         if (skill <= 0 || tier <= 1 || Tables.Skill_skill.GetBeanById(skill) is not { } row || !HasEasierSuits(room))
             return tier;
         var first = row.GetInputParamInt(1, "SultReduce", 2);
@@ -91,7 +90,7 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     /// <summary>Whether that skill is worn, or an artifact has it that works up to this room.</summary>
     public bool HasEasierSuits(int room)
     {
-        var skill = GameConfig.GetValue<int>(EasierSuits);
+        var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
         return skill > 0 && (save.mEquip.GetWearEquips().Exists(item => HasSkill((int)item.ItemID, skill)) || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
 
         bool Helps(ArtizanSlotData used) => Tables.ArtizanLevel.GetBeanById(used.Slot) is { IsOpen: 1 } row

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 
 namespace Game.Save;
 
@@ -8,7 +7,7 @@ namespace Game.Save;
 /// <param name="run">Whose progress it is.</param>
 public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run)
 {
-    public const int Mode = (int)STATION_TYPE.ELITE;
+    public const int Mode = Station.HeroRoad;
 
     /// <summary>How many chapters won in a round bring each of its gifts.</summary>
     public static readonly int[] Steps = [3, 6, 9, 12];

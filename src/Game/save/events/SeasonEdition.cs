@@ -27,7 +27,7 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
     [IdOf("EventCalendar")] int EveLoot, int Row, int Mode, int FirstTrack)
 {
     public static readonly SeasonEdition
-        A = new(GameEvent.SeasonPlay, GameEvent.Season, GameEvent.SeasonEve, GameEvent.SeasonPreparation, GameEvent.SeasonEveLoot, Row: 1, Mode: 4, FirstTrack: 8)
+        A = new(GameEvent.SeasonPlay, GameEvent.Season, GameEvent.SeasonEve, GameEvent.SeasonPreparation, GameEvent.SeasonEveLoot, Row: 1, Mode: Station.Season, FirstTrack: 8)
         {
             Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
@@ -38,7 +38,7 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
                 Points: 30, ClaimSound: Sounds.ClaimQuest),
             Additions = static tables => tables.SeasonAddition, Key = static run => run.FestivalBox.QuestActivityCarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
         },
-        B = new(GameEvent.SeasonPlay2, GameEvent.Season2, GameEvent.SeasonEve2, GameEvent.SeasonPreparation2, GameEvent.SeasonEveLoot2, Row: 2, Mode: 5, FirstTrack: 29)
+        B = new(GameEvent.SeasonPlay2, GameEvent.Season2, GameEvent.SeasonEve2, GameEvent.SeasonPreparation2, GameEvent.SeasonEveLoot2, Row: 2, Mode: Station.Season2, FirstTrack: 29)
         {
             Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI, EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
@@ -51,6 +51,9 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
         };
 
     public static readonly SeasonEdition[] All = [A, B];
+
+    /// <summary>The season that is played in a mode; null in all others.</summary>
+    public static SeasonEdition? Of(int mode) => Array.Find(All, season => season.Mode == mode);
 
     /// <summary>The season of which a certain event is open.</summary>
     public static SeasonEdition? With(Func<SeasonEdition, int> part) => Array.Find(All, season => IsOpen(part(season)));

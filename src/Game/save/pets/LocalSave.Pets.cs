@@ -5,13 +5,15 @@ namespace Game.Save;
 /// <summary>The player's pets, or those of another player who is looked at.</summary>
 public sealed partial class LocalSave
 {
+    private const int FightingPlaces = 10052; // in Config_config
+
     public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool is_other) => Pets(is_other).BabyList.AsSpan();
 
     /// <summary>Set while the window of one pet is open: what happens to the pet shines there.</summary>
     public bool BabyInfoIsShow { get; set; }
 
     /// <summary>Places in which pets fight; from those behind them they help.</summary>
-    public int FightingPets => GameConfigValue(10052);
+    public int FightingPets => GameConfigValue(FightingPlaces);
 
     /// <summary>The pets of the line-up, by their place.</summary>
     public List<int> GetCombatBabyList(bool is_other) => [.. Pets(is_other).BabyCombatList.AsSpan()];

@@ -5,6 +5,8 @@ namespace Game.Save;
 /// <summary>The hunters: how long they have been out, and what they bring.</summary>
 public sealed class HuntingGround(LocalSave save)
 {
+    private const int HuntersCall = 159; // seconds, in Config_config
+
     private long SinceHunt => TimeAPI.GetTime() - (long)save.GetBuildData(Building.HuntingGround).UpdateTime;
 
     /// <summary>Hunts a day that cost nothing.</summary>
@@ -12,7 +14,7 @@ public sealed class HuntingGround(LocalSave save)
 
     public bool HasFreeHunt() => save.Village.Has(Building.HuntingGround) && save.RunData.HuntingFreeTimes < FreeHunts();
 
-    public bool IsLate(bool isPop) => save.Village.Has(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? 159 : 153);
+    public bool IsLate(bool isPop) => save.Village.Has(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? HuntersCall : Tuning.ShortestHunt);
 
     /// <summary>Seconds until the hunting ground is full.</summary>
     public int LongestHunt() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;

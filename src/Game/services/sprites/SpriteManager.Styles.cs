@@ -22,7 +22,7 @@ public static partial class SpriteManager
         if (isPrologue)
             return PrologueStyle;
         var mode = battle.IsHeroMode();
-        return mode == 2 || (mode == 1 && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5)
+        return mode == Station.Realm || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5)
             ? GetRandomStyle() : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
     }
 

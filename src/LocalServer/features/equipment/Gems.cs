@@ -60,7 +60,7 @@ internal static class Gems
 
     private static void OpenSocket(Request r)
     {
-        Journeys.Check(r, Journeys.Sockets);
+        Journeys.Check(r, Tuning.SocketJourney);
         var item = r.Item();
         var (sockets, row) = (item.ItemSlots, r.Row(item));
         if (sockets.OpenSlotNum >= row.MaxSlotNum)

@@ -20,7 +20,7 @@ internal static class Recasts
     {
         on.Command(Ask.CMD_GET_EQUIP_RECOIN, r =>
         {
-            Journeys.Check(r, Journeys.Recasts);
+            Journeys.Check(r, Tuning.RecastJourney);
             var (item, run) = (r.Item(), r.Player.Run);
             var (ranges, row) = (Ranges(r.Row(item)), r.Row(item));
             run.EquipRecoinPropItemGUID = Draw(r, item, ranges, ranges.Length > 0 && TakeFree(r, row.Quality) ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);

@@ -50,7 +50,7 @@ internal static class SeasonRuns
         var events = r.Player.Events;
         var isOpen = (STATION_TYPE)mode switch
         {
-            SEASON or SEASON2 => SeasonEdition.All.Any(season => season.Mode == mode && events.IsOpen(season.Play)),
+            SEASON or SEASON2 => events.IsOpen(SeasonEdition.Of(mode)!.Play),
             FESTIVAL => events.IsOpen(GameEvent.KiteRun) || events.IsOpen(GameEvent.DrumRun),
             IMMORTAL => SeasonEdition.All.Any(season => events.IsOpen(season.Eve)),
             _ => true,

@@ -18,7 +18,7 @@ internal static class Sweeps
 
     private static void Sweep(Request r)
     {
-        Journeys.Check(r, Journeys.Sweeps);
+        Journeys.Check(r, Tuning.RaidJourney);
         var (run, road) = (r.Player.Run, new HeroRoad(r.Server.Rules, r.Player.Run));
         var (journey, chapter) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, int.MaxValue));
         if (!road.CanSweep(journey, chapter) || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey) is not { } row || chapter < row.BeginStageIndex || chapter > row.MaxStage

@@ -100,7 +100,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         HideHeroes();
         Save.SetFirstEnterGodsPlace(false);
         Save.SetRndStylePrefix("");
-        Run.SetHeroMode((int)STATION_TYPE.NORMAL);
+        Run.SetHeroMode(Station.Story);
         Run.SetLayer(0);
         (Save.ShowNewRecord, Save.LastRecordTime) = (false, -1);
         Save.GameEndTime = -1;

@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Screens.Festivals;
@@ -23,17 +22,17 @@ internal static class HomeWay
                 return GoToIslands;
             if (!run.isEnterSourceMain() && run.ActiveData is { } activity)
                 return Page(activity.IsChallenge ? WindowID_Challenge : WindowID_Active);
-            if (save.IsHeroMode() == (int)STATION_TYPE.NORMAL)
+            if (save.IsHeroMode() == Station.Story)
                 return save.GetLevel() > MainModuleMediator.Beginner ? GoToIslands : null;
-            if (save.IsHeroMode() == (int)STATION_TYPE.SECRET)
+            if (save.IsHeroMode() == Station.Realm)
                 return Page(WindowID_GodsPlace);
-            if (save.IsHeroMode() == (int)STATION_TYPE.FESTIVAL)
+            if (save.IsHeroMode() == Station.Endless)
             {
                 var festival = Array.Find([FestivalEdition.Kites, FestivalEdition.Drums], edition => save.IsCarnivalOpen(edition.Endless));
                 return festival is null ? null : Page(festival.Window, FestivalUICtrl.CHILD_TYPE.Endless);
             }
 
-            return Array.Find(SeasonEdition.All, season => season.Mode == save.IsHeroMode() && season.Phase == SeasonPhase.Played) is { } played ? Page(played.Hub) : null;
+            return SeasonEdition.Of(save.IsHeroMode()) is { Phase: SeasonPhase.Played } played ? Page(played.Hub) : null;
         }
     }
 
@@ -69,7 +68,7 @@ internal static class HomeWay
         WindowUI.CloseWindow(WindowID_SeasonModel);
         WindowUI.ShowLoading(() =>
         {
-            run.SetHeroMode((int)STATION_TYPE.NORMAL);
+            run.SetHeroMode(Station.Story);
             save.SetCustomData(PlayerSlot.RunIsWon, 0);
             WindowUI.ShowWindow(WindowID_Main);
         }, start);

@@ -8,7 +8,6 @@ namespace Screens.Battle;
 [Listens(NotifyConst.BattleReborn_Reborn_OnCall, NotifyConst.PUB_UI_UPDATE_CURRENCY)]
 public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 {
-    private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156;
     private const int VideosOpen = 9020;
 
     [View] private Label ItemReBornNum = null!, ItemReBornTipsText = null!, SkipTipsText = null!;
@@ -29,9 +28,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     /// <summary>How many videos are left today, and how often the hero can still get up for diamonds.</summary>
     protected abstract (Label Videos, Label Revivals) Counts { get; }
 
-    private static int Potions => Save.GetPropByID(Config(PotionItem))?.Count ?? 0;
+    private static int Potions => Save.GetPropByID(Config(Tuning.Potion))?.Count ?? 0;
 
-    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(PotionTimes) && Potions >= Config(PotionNeed) && Config(PotionNeed) > 0;
+    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MostPotions) && Potions >= Config(Tuning.PotionsForOne) && Config(Tuning.PotionsForOne) > 0;
 
     /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
     private static int Videos =>
@@ -69,9 +68,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         Price = GameConfig.GetRebornDiamond(Run.GetRebornCount());
         Save.base_lg.LoadRewardVideoAD(VideoFor.Revival, -1);
         ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
-        ItemReBornNum.Text = $"{Potions}/{Config(PotionNeed)}";
+        ItemReBornNum.Text = $"{Potions}/{Config(Tuning.PotionsForOne)}";
         ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";
-        new LocalSave.EquipOne { EquipID = Config(PotionItem) }.GetIcon(ItemReBornImg);
+        new LocalSave.EquipOne { EquipID = Config(Tuning.Potion) }.GetIcon(ItemReBornImg);
         ShowPrice();
         var left = Run.GetRebornCount();
         GoldReBornBtn.SceneObject.SetActive(left > 0);

@@ -33,7 +33,7 @@ public sealed partial class ForgeItemctrl : Component
     public int mIndex { get; private set; }
 
     /// <summary>Two are opened by the player's own hand: the number that the server keeps of it, -1 for the others.</summary>
-    private int Handle => mIndex switch { 2 => 324, 3 => 325, _ => -1 };
+    private int Handle => mIndex switch { 2 => PlayerSlot.ThirdFurnace, 3 => PlayerSlot.FourthFurnace, _ => -1 };
 
     private int Left => (int)Math.Max(0, mSmithData.CreateTime + (long)mSmithData.Duration - (long)TimeAPI.GetTime());
 

@@ -6,8 +6,6 @@ namespace Screens.Equipment;
 /// <summary>Stars, sockets and recasts share the price and the main button. The later two open on later journeys, and say so.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int SocketJourney = 5013, RecastJourney = 5014;
-
     [View] private Toggle EquipStarUpBtn = null!, GemSoltBtn = null!, EquipForgeBtn = null!;
     [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!;
     [View] private Image GemSoltBtnImg = null!, EquipForgeBtnImg = null!;
@@ -29,16 +27,16 @@ public sealed partial class EquipStarUpNewUICtrl
     private void InitTabs()
     {
         Add(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
-        Add(GemSoltBtn, STATE_TYPE.OpenSolt, SocketJourney, "打孔系统解锁提示");
-        Add(EquipForgeBtn, STATE_TYPE.Forge, RecastJourney, "重铸系统解锁提示");
+        Add(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
+        Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
         locked = new(OpenTipsObj, OpenTipsClose);
         StarUpBtn.onClick = () => Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSolt, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
     }
 
     private void OpenTabs()
     {
-        GemSoltBtnImg.Paint = IsOpen(SocketJourney) ? Paint.Normal : Paint.Gray;
-        EquipForgeBtnImg.Paint = IsOpen(RecastJourney) ? Paint.Normal : Paint.Gray;
+        GemSoltBtnImg.Paint = IsOpen(Tuning.SocketJourney) ? Paint.Normal : Paint.Gray;
+        EquipForgeBtnImg.Paint = IsOpen(Tuning.RecastJourney) ? Paint.Normal : Paint.Gray;
         Enter(STATE_TYPE.StarUp);
     }
 

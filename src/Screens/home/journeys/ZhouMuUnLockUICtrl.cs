@@ -8,7 +8,6 @@ namespace Screens.Home;
 public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 {
     private const int Rays = 10008042, Farewell = 10008043;
-    private const int SeasonB = 5;
 
     [View] private ButtonCtrl EnterBtn = null!;
     [View] private Label TitleText = null!, DescText = null!, EnterText = null!, ZhouMuNumText = null!, ZhouMuDes = null!;
@@ -43,7 +42,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
         ZhouMuDes.Text = Journeys.Chapters;
         meffect.PlayUIEffect(Rays, EffectTran);
         if (Journeys.IsSeason)
-            ShowSeason(Journeys.Mode == SeasonB);
+            ShowSeason(Journeys.Mode == Station.Season2);
         else
             Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", mIndex + 1);
         NewText3.Transform.Parent?.SceneObject.SetActive(false);

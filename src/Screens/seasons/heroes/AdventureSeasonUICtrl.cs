@@ -12,7 +12,7 @@ namespace Screens.Seasons;
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
-    private const int RaidsFrom = 5015, Drops = 1;
+    private const int Drops = 1;
     private const int Light = 10008113;
     private const float FrameTop = 212;
 
@@ -110,7 +110,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         StartBtn.SetEnable(!isCleared);
 
         var canSweep = road.CanSweep(road.Journey, Chapter);
-        RaidBtn.SceneObject.SetActive(run.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(RaidsFrom) - 1);
+        RaidBtn.SceneObject.SetActive(run.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1);
         RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
         RaidCostText.Text = $"x{GameConfig.GetValue<int>(Tuning.RaidStamina)}";
         RaidLeftCount.Text = !RaidBtn.SceneObject.ActiveSelf ? "" : canSweep ? Text("今日剩余次数：%s1", SweepsLeft) : Text("请先通关此章节");

@@ -50,7 +50,11 @@ public sealed partial class SelfAttributeData
                 Teach(skill, level);
     }
 
-    public void InitSeasonSkill() => Teach(SeasonRow()?.GetDBCList("SkillSet"));
+    public void InitSeasonSkill()
+    {
+        foreach (var skill in SeasonRow()?.SkillSet ?? [])
+            Teach(skill);
+    }
 
     /// <summary>What pets give their master: numbers, skills, or both.</summary>
     /// <param name="is_combat">The hero learns the skills too.</param>

@@ -164,9 +164,7 @@ public sealed partial class SelfAttributeData
 
     private void InitSeason()
     {
-        if (SeasonRow() is not { } season)
-            return;
-        foreach (var entry in season.GetDBCList("BaseAttributes") ?? [])
+        foreach (var entry in SeasonRow()?.BaseAttributes ?? [])
             Give(entry);
     }
 
@@ -207,7 +205,7 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>The row of the season that is played; null outside of one.</summary>
-    private RowData? SeasonRow() => IsBattle && Save.IsSeaSonModel() ? Save.GetTableRowData("Season", Save.IsHeroMode() - 3) : null;
+    private Season? SeasonRow() => IsBattle && SeasonEdition.Of(Save.IsHeroMode()) is { } season ? Tables.Season.GetBeanById(season.Row) : null;
 
     /// <summary>The rows of a table whose flag the player has.</summary>
     private static IEnumerable<RowData> Rows(string table, CustomBitArray flags) =>

@@ -1,4 +1,4 @@
-using ClientLogic.GameCommon;
+using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -66,8 +66,8 @@ public partial class EntityMonsterBase
 
     public void ExcuteSeasonGameStarAttributes()
     {
-        if (Run.Station is (STATION_TYPE.SEASON or STATION_TYPE.SEASON2) and var season && !IsPlainStage
-            && LocalModelManager.Instance.Season.GetBeanById(season == STATION_TYPE.SEASON ? 1 : 2)?.SeasonAttribute.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
+        if (SeasonEdition.Of((int)Run.Station) is { } season && !IsPlainStage
+            && LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonAttribute.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
             Apply(entry);
     }
 

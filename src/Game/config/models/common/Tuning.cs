@@ -13,11 +13,11 @@ public static class Tuning
         HasWardrobe = 10095, HasNoDefence = 10101, HidesChances = 10048;
 
     // from when on
-    public const int FundLevel = 161, ExperiencedFrom = 1051, MulchWakes = 8202, AncientJourney = 10062, StarSeason = 10064, LooksJourney = 10077, HighTrailJourney = 10105;
+    public const int FundLevel = 161, ExperiencedFrom = 1051, MulchWakes = 8202, AncientJourney = 10062, SocketJourney = 5013, RecastJourney = 5014, RaidJourney = 5015, StarSeason = 10064, LooksJourney = 10077, HighTrailJourney = 10105;
     public const int ThanksDay = 10088, ThanksJourney = 10089;
 
     // the tribe
-    public const int HarvestDays = 140, FreeHunts = 154, SongMinutes = 3004;
+    public const int HarvestDays = 140, ShortestHunt = 153, FreeHunts = 154, SongMinutes = 3004;
 
     // pets
     public const int FirstPet = 16, PetsAwake = 25, BlessingPrice = 7001, MostBlessings = 7002, LessonsInBlessing = 7003, FootprintAbility = 10075, FootprintDreams = 10076;
@@ -26,6 +26,15 @@ public static class Tuning
     public const int RenameCard = 10032, Tinder = 10036, StampPrice = 155, FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;
     public const int DoubledCount = 9021, DoubledPack = 9022, MaterialPack = 4002;
 
+    /// <summary>Names the skill by which suits need fewer pieces.</summary>
+    public const int EasierSuits = 10069;
+
     // battles
     public const int WayOut = 6001, RealmWayOut = 6003, FarewellGift = 8003, ExplainedBuff = 9011;
+
+    /// <summary>Games of a day that are free, and the prices of those that follow.</summary>
+    public const int FestivalFree = 10003, FestivalPrices = 10004, EveFree = 10073, EvePrices = 10072;
+
+    /// <summary>The diamonds for a further dream on one day: each costs more, up to the seventh.</summary>
+    public static int RealmPrice(int paid) => 8100 + Math.Min(paid, 6);
 }

@@ -49,7 +49,7 @@ public sealed partial class Shop_MysticShop
     public int Discount = -1; // per cent of the price that hard journeys leave
 
     /// <summary>Its price in a mode.</summary>
-    public int PriceIn(int mode) => mode == 1 ? (int)MathF.Ceiling(Price * Discount / 100f) : Price;
+    public int PriceIn(int mode) => mode == Station.HeroRoad ? (int)MathF.Ceiling(Price * Discount / 100f) : Price;
 }
 
 /// <summary>How often each kind of trader comes in a chapter.</summary>

@@ -42,7 +42,7 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     private const int Variants = 3;
 
     /// <summary>0 for chapters, 1 for the hero mode, 2 for the secret realm.</summary>
-    public static int VariantOf(int mode) => mode is 1 or 2 ? mode : 0;
+    public static int VariantOf(int mode) => mode is Station.HeroRoad or Station.Realm ? mode : 0;
 
     /// <summary>The attribute texts of a room's monsters in each variant.</summary>
     public List<string>[] Monsters(string? roomId, string[]? texts) => Adjust(roomId, texts, Monsters);

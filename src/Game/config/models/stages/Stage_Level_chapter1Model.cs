@@ -6,8 +6,6 @@ namespace TableTool;
 /// </summary>
 public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_Level_chapterBaseModel(tables, 1)
 {
-    private const int SecretRealm = 2;
-
     /// <summary>How many rooms a chapter has as long as nothing is known.</summary>
     private const int UsualRooms = 26;
 
@@ -38,7 +36,7 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     /// <summary>A chapter of the week; the week's first one in place of any other. The secret realm has the one that it drew.</summary>
     public Stage_LevelData? GetStageLevel(int chapter)
     {
-        if (Tables.Player.HeroMode == SecretRealm)
+        if (Tables.Player.HeroMode == Station.Realm)
             chapter = Tables.Player.GodsPunishStage;
         if (first < 0)
             return null;
@@ -61,7 +59,7 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     public long GetStageLevel_Defence(int chapter, int room) => GetStageLevel(chapter)?.GetDefence(room) ?? Stage_LevelData.UsualDefence;
 
     public int GetStageLevel_MaxLevel(int chapter) =>
-        Tables.Player.HeroMode == SecretRealm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row ? row.ArgsOpen
+        Tables.Player.HeroMode == Station.Realm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row ? row.ArgsOpen
         : GetStageLevel(chapter)?.Count ?? UsualRooms;
 
     /// <summary>Draws the chapter that the secret realm plays.</summary>

@@ -6,7 +6,7 @@ public sealed partial class Stage_Level_stagechapterModel
     /// <summary>The look of a room of the running battle.</summary>
     public string GetStyleString(int room)
     {
-        if (Tables.Player.HeroMode == SecretRealm)
+        if (Tables.Player.HeroMode == Station.Realm)
             return GetBeanByChapter(Tables.Player.GodsPunishStage)?.GetStyle(room) ?? FirstStyle;
         if (Tables.Battle.GameMode == BattleView.LevelMode)
             return GetCurrentStageLevel()?.GetStyle(room) ?? FirstStyle;

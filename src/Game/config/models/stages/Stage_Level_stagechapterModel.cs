@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using Game.Services;
 
 namespace TableTool;
@@ -7,8 +6,6 @@ namespace TableTool;
 /// <summary>The chapters of all modes.</summary>
 public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tables) : LocalModel<Stage_Level_stagechapter, int>(tables)
 {
-    private const int HeroMode = (int)STATION_TYPE.ELITE, SecretRealm = (int)STATION_TYPE.SECRET, Endless = (int)STATION_TYPE.FESTIVAL;
-
     /// <summary>The first chapter of the modes that have their own.</summary>
     private const int OwnChapters = 10000;
 
@@ -80,12 +77,12 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public string GetChapterFullName(int chapter)
     {
         var texts = LanguageManager.Instance;
-        var mode = Tables.Player.HeroMode == HeroMode ? texts.GetLanguageByTID("Chapter_HeroMode") : "";
+        var mode = Tables.Player.HeroMode == Station.HeroRoad ? texts.GetLanguageByTID("Chapter_HeroMode") : "";
         return $"{mode}{chapter}.{texts.GetLanguageByTID($"ChapterName_{chapter}")}";
     }
 
     /// <summary>Red for the hero mode, else white.</summary>
-    public Engine.Color GetChapterColor(int chapter) => Tables.Player.HeroMode == HeroMode ? new(1, 59 / 255f, 83 / 255f) : Engine.Color.White;
+    public Engine.Color GetChapterColor(int chapter) => Tables.Player.HeroMode == Station.HeroRoad ? new(1, 59 / 255f, 83 / 255f) : Engine.Color.White;
 
     protected override void OnReload()
     {
@@ -98,7 +95,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         if (chapter <= OwnChapters)
             return chapter + 100;
         // One festival plays the endless game in a chapter of its own.
-        if (Tables.Player.HeroMode == Endless && !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun)
+        if (Tables.Player.HeroMode == Station.Endless && !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun)
             && Tables.Config_config.GetValue<int>(DrumChapter) is >= 1 and var festival)
             return festival;
         return chapter;

@@ -12,8 +12,6 @@ namespace ClientLogic.Logic;
 /// <summary>What comes of work in the artisan's workshop.</summary>
 public sealed partial class BaseLogic
 {
-    private const int AttributeSkill = 10069; // a constant: the skill whose coming and going changes attributes
-
     /// <summary>False for another feature.</summary>
     private bool OnArtisan(PDWorldClientToClientSC r)
     {
@@ -101,9 +99,8 @@ public sealed partial class BaseLogic
 
     private void TellAttributes(int artifact)
     {
-        var skill = GetClientConfig().GetRow("Config_config", AttributeSkill)?.GetFloat("Value", 0) ?? 0;
-        if (skill >= 1 && Local.Workshop.Find(artifact) is { } data && data.ID == artifact && data.ItemID != uint.MaxValue
-            && WornEquipment.HasSkill((int)data.ItemID, (int)skill))
+        if (GameConfig.GetValue<int>(Tuning.EasierSuits) is >= 1 and var skill && Local.Workshop.Find(artifact) is { } data && data.ID == artifact && data.ItemID != uint.MaxValue
+            && WornEquipment.HasSkill((int)data.ItemID, skill))
             GameLogic.AttributeChangeTips();
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class BaseLogic
                 Run.SetMaxWeeks(mode, r.GetArg(14));
         }
 
-        if (r.GetArg(9) >= 1 && isWin && (Run.RunStage is not (1000 or 0) || mode != 0))
+        if (r.GetArg(9) >= 1 && isWin && (Run.RunStage is not (1000 or 0) || mode != Station.Story))
             OnLayer(mode, r.GetArg(8), room);
         if (!isWin)
             OfferComfort();

@@ -121,13 +121,13 @@ public sealed partial class BaseLogic
         Run.FestivalBox.FesivalGameTimes = Run.FestivalBox2.FesivalGameTimes = r.GetArg(9);
         switch (mode)
         {
-            case 0 or 1 when Run.GetCurWeeks(mode) == 0: Run.AddWeeksInfo(mode, 0); break;
-            case 2:
+            case Station.Story or Station.HeroRoad when Run.GetCurWeeks(mode) == 0: Run.AddWeeksInfo(mode, 0); break;
+            case Station.Realm:
                 Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode));
                 if (r.GetArg(12) >= 1)
                     Run.BabyData.BabySecretTimes = r.GetArg_BYTE(12);
                 break;
-            case 4 or 5:
+            case Station.Season or Station.Season2:
                 const int beginning = 1001;
                 Run.QuestActivityGameTimes++;
                 if (Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode)) >= 0)
@@ -135,7 +135,7 @@ public sealed partial class BaseLogic
                 if (IsSeasonAtRisk(mode))
                     Run.IsSeasonNeedRollBack = true;
                 break;
-            case 6:
+            case Station.Immortal:
                 Run.FestivalBox.SeasonPreFesivalGameTimes++;
                 Run.FestivalBox2.SeasonPreFesivalGameTimes++;
                 break;
@@ -159,7 +159,7 @@ public sealed partial class BaseLogic
 
     private void OnSeasonFailed()
     {
-        var mode = !IsEventOpen(GameEvent.SeasonPlay) && IsEventOpen(GameEvent.SeasonPlay2) ? 5 : 4;
+        var mode = !IsEventOpen(GameEvent.SeasonPlay) && IsEventOpen(GameEvent.SeasonPlay2) ? Station.Season2 : Station.Season;
         if (RollSeasonBack(mode) is not (>= 0 and var stage))
             return;
         Run.IsSeasonNeedRollBack = false;

@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
@@ -36,21 +35,21 @@ public sealed partial class BaseLogic
         {
             (week.CurStage, week.StageNum) = (stage, 0);
             if (Station.IsChapter(Run.RunIsElite))
-                Local.Offers.Wake(Run.RunIsElite == 0 ? "[解锁普通周目]" : "[解锁精英周目]", -1);
+                Local.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
             if (opened > 0)
                 OpenWeek(r);
-            if (mode == 0)
+            if (mode == Station.Story)
             {
                 Local.Progress.Open(week.CurStage);
                 if (Chapters.GetMaxChapter(Station.Story) >= stage)
                     Local.mStage.FirstIn = true;
                 BattleData.Level_CurrentStage = stage;
             }
-            else if ((STATION_TYPE)mode == STATION_TYPE.ELITE && (Run.GetCurWeeks(HeroRoad.Mode) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
+            else if (mode == Station.HeroRoad && (Run.GetCurWeeks(HeroRoad.Mode) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
                 UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(HeroRoad.Mode) >= Run.GetMaxWeeks(Station.Story)) - 1);
         }
-        else if (Run.RunIsElite == 2)
+        else if (Run.RunIsElite == Station.Realm)
         {
             (week.CurStage, week.StageNum) = (stage, 0);
             Run.SkillCanGodsRewardList[opened] = true;
@@ -80,7 +79,7 @@ public sealed partial class BaseLogic
     private void SetMaxWeeks(int mode, int week)
     {
         Run.SetMaxWeeks(mode, week);
-        if (mode == 0)
+        if (mode == Station.Story)
             Notice.Send(NotifyConst.UnLock_NormalWeek_OnCall);
     }
 
@@ -100,12 +99,12 @@ public sealed partial class BaseLogic
         Local.mStage.FirstIn = false;
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, 0, false);
         LocalModelManager.Instance.Stage_Level_chapter1.Init(mode, false);
-        if (mode == 0)
+        if (mode == Station.Story)
             BattleData.Level_CurrentStage = Local.Progress.Chapter();
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
         if (Station.IsSeason(mode))
             UpdateCustomData(Cur_Activity_StageNum, SeasonStage(mode));
-        if (mode == 1)
+        if (mode == Station.HeroRoad)
             UpdateCustomData(Cur_elite_StageNum, EliteStage(isBound: true) - 1);
         Notice.Send(NotifyConst.Change_ZhouMu_OnCall);
     }
