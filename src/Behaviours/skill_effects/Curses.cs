@@ -219,7 +219,7 @@ public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6
 /// <summary>A leaf bursts.</summary>
 public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.5f)
 {
-    private const int Burst = 1000962, God = 17, Souls = 1001110;
+    private const int Burst = 1000962, Souls = 1001110;
 
     /// <summary>Sends a wave of souls from somebody: one of a ring.</summary>
     [ForScripts]
@@ -239,7 +239,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position, m_Entity, mSkillLevel, GetInt("skilltype", God), Strength) is not { } area)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position, m_Entity, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch), Strength) is not { } area)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
         area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
@@ -249,7 +249,7 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
 /// <summary>A wisp above the fighter that shoots by itself for some seconds.</summary>
 public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, pause: 15)
 {
-    private const int Wisp = 1000956, Spark = 1001111, God = 17;
+    private const int Wisp = 1000956, Spark = 1001111;
     private const float Near = 100;
 
     private readonly SequencePool mSeqPool = new();
@@ -292,7 +292,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            (shot.mHitratio, shot.mSkillLevel, shot.mSkillType) = (Strength, mSkillLevel, GetInt("skilltype", God));
+            (shot.mHitratio, shot.mSkillLevel, shot.mSkillType) = (Strength, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch));
             shot.SetAttack(GameLogic.GetHeroAttackBase(Strength));
         });
     }

@@ -53,8 +53,6 @@ public sealed class SkillAlone1003000() : RoomGift(static run => ref run.Effect1
 /// <summary>The first talent key that the hero picks up in a room makes one of his skills better.</summary>
 public sealed class SkillAlone1002001 : SkillAloneBase
 {
-    private const int BetterSkills = 8;
-
     private bool IsAllow = true;
 
     protected override void OnInstall()
@@ -75,7 +73,7 @@ public sealed class SkillAlone1002001 : SkillAloneBase
             return;
         hero.skillGrouplist.Clear();
         hero.NeedLoadSkillList = true;
-        if (hero.GetRandom9Skill(BetterSkills, -1) is not (> 0 and var skill))
+        if (hero.GetRandom9Skill(SkillGiver.Better, -1) is not (> 0 and var skill))
             return;
         hero.DoLearnSkill(skill, -1);
         var language = LanguageManager.Instance;

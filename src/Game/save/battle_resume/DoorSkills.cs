@@ -6,13 +6,11 @@ namespace Game.Save;
 /// <summary>Skills that change into others, or end, after some doors.</summary>
 public sealed class DoorSkills(LocalSave save)
 {
-    private const int WizardSkill = 16;
-
     /// <summary>How many doors a skill lasts; 0 for ever.</summary>
     public static int DoorsOf(Skill_skill? skill)
     {
         var doors = skill?.CondRoomNum ?? 0;
-        return doors < 1 || skill!.SkillType != WizardSkill ? doors : doors + (GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0);
+        return doors < 1 || skill!.SkillType != SkillGiver.WizardSkill ? doors : doors + (GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0);
     }
 
     /// <summary>The server has given the hero a skill.</summary>

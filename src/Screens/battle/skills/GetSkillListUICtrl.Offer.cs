@@ -5,7 +5,7 @@ namespace Screens.Battle;
 /// <summary>What the god offers. An interrupted choice offers the same again.</summary>
 public partial class GetSkillListUICtrl
 {
-    private const int Blessing = 15, LateGod = 17, LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176;
+    private const int LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176;
 
     [View] private List<SkillItemCtrl> SkillItemList = null!;
     [View] private List<SceneObject> mGodTypeObjList = null!;
@@ -23,7 +23,7 @@ public partial class GetSkillListUICtrl
     private void InitUI(bool IsRefresh)
     {
         var offers = Draw();
-        var seconds = mSkillGodType == Wizard ? DrawSeconds(offers) : [];
+        var seconds = mSkillGodType == SkillGiver.Wizard ? DrawSeconds(offers) : [];
         veils.SetSkillItemMask(offers.Count);
         IsHaveSkill = false;
         for (var i = 0; i < SkillItemList.Count; i++)
@@ -47,7 +47,7 @@ public partial class GetSkillListUICtrl
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
-        ShowVideo(mSkillGodType is Better or Wizard or 11 or 12 || !IsHaveSkill ? 0 : IsCanAdvRefreshCount());
+        ShowVideo(mSkillGodType is SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom || !IsHaveSkill ? 0 : IsCanAdvRefreshCount());
         Save.IsCanLearnSkill = true;
     }
 
@@ -89,7 +89,7 @@ public partial class GetSkillListUICtrl
         BeginDraw();
         var seconds = new List<int>();
         while (seconds.Count < offers.Count)
-            if (Hero?.GetRandom9Skill(Blessing, Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0) is > 0 and var blessing)
+            if (Hero?.GetRandom9Skill(SkillGiver.Blessing, Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0) is > 0 and var blessing)
                 seconds.Add(blessing);
             else
                 offers.RemoveAt(seconds.Count);
@@ -109,12 +109,12 @@ public partial class GetSkillListUICtrl
         others.Clear();
         // The others join in when the first has made his entrance; those of the last offer no longer do.
         joining?.Kill();
-        joining = mSequencePool.Get().Wait(mSkillGodType == Wizard ? 1.5f : 2.3f);
+        joining = mSequencePool.Get().Wait(mSkillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
             var type = gods.ElementAtOrDefault(i);
-            var room = type == Wizard ? Tables.RoomConfig.WizardConf : Tables.RoomConfig.GetRoomConfigByGodType(type);
+            var room = type == SkillGiver.Wizard ? Tables.RoomConfig.WizardConf : Tables.RoomConfig.GetRoomConfigByGodType(type);
             mGodTypeObjList[i].SetActive(room is not null);
             if (room is null)
                 continue;
@@ -136,7 +136,7 @@ public partial class GetSkillListUICtrl
             godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
         }
 
-        static int EffectOf(int god) => god == LateGod ? LateEffect : GodEffect + god;
+        static int EffectOf(int god) => god == SkillGiver.Mulch ? LateEffect : GodEffect + god;
 
         void Play([IdOf("Fx_fx")] int id, SceneObject slot)
         {

@@ -11,7 +11,6 @@ namespace Screens.Battle;
 [Listens(BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE, BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall)]
 public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
-    private const int Better = 8, Wizard = 9;
     private const int Arrival = 10008096, Opening = 10008008, Taken = 10008027;
     private const float ArrivalTime = 1.3f, OpeningTime = 0.3f, UntilClose = 10;
 
@@ -99,7 +98,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         Save.base_lg.LoadRewardVideoAD(VideoFor.Skills, -1);
         mpanelObj.SetActive(false);
         var delay = 0f;
-        if (!IsWish && mSkillGodType is not (Better or Wizard))
+        if (!IsWish && mSkillGodType is not (SkillGiver.Better or SkillGiver.Wizard))
         {
             arrival.PlayUIEffect(Arrival, mEffectTran.Transform);
             delay = ArrivalTime;

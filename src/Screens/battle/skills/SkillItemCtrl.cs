@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>A skill on offer: a tap learns it.</summary>
 public sealed partial class SkillItemCtrl : Component
 {
-    private const int Better = 8, Wizard = 9, Priced = 13, Price = 200;
+    private const int Price = 200;
     private const float Learning = 0.6f;
     private const int WizardEffect = 10008039, LearnEffect = 10008016, MaskEffect = 10008158;
     private const int Shine = 10008093, RareShine = 10008094, BestShine = 10008095;
@@ -62,7 +62,7 @@ public sealed partial class SkillItemCtrl : Component
         ShowName(mskillinfo?.Quality ?? 0);
         tipsBtn.SceneObject.SetActive(Texts.ContainsTID("tips" + (mskillinfo?.SkillIcon ?? skillid)));
         SpriteManager.GetSkillIconByID(skillid2 > 0 ? skillid2 : skillid, SkillIcon);
-        GoldParent.SetActive(Offer == Priced);
+        GoldParent.SetActive(Offer == SkillGiver.Wheel);
         GoldText.Text = Price.ToString();
         GoldText.Color = (int)Save.Purse.Offerings() < Price ? GoldTextCtrl.redColor : textColor;
         if (skillid2 < 1)
@@ -94,13 +94,13 @@ public sealed partial class SkillItemCtrl : Component
             run.Refresh();
         }
 
-        if (Offer != Priced)
+        if (Offer != SkillGiver.Wheel)
             Save.IsCanLearnSkill = false;
         if (bLearned)
             return;
         bLearned = true;
         GoldText.Text = Text("已学会");
-        effect.PlayUIEffect(Offer == Wizard ? WizardEffect : LearnEffect, Transform);
+        effect.PlayUIEffect(Offer == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
         var (chosen, second) = (skillid, skillid2); // other skills may take its place meanwhile
         Tweens.New().RealTime().Wait(Learning).Call(() =>
         {
@@ -122,7 +122,7 @@ public sealed partial class SkillItemCtrl : Component
     private void PlayeEffect(bool IsRefresh)
     {
         arrival?.Kill();
-        var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is Better or Wizard;
+        var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is SkillGiver.Better or SkillGiver.Wizard;
         arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : IsRefresh ? 0.3f : 1.3f).Call(() =>
         {
             mask.StopLoad();

@@ -3,9 +3,6 @@ namespace Game.Battle;
 /// <summary>The skills among which the player chooses in a room, drawn one by one from those of a god.</summary>
 public partial class EntityHero
 {
-    private const int BetterSkills = 8;
-    private const int LateGod = 17;
-
     private readonly List<int> mRanSkillList = [];
 
     /// <summary>Set by whoever begins a new offer, together with clearing <see cref="skillGrouplist"/>.</summary>
@@ -31,7 +28,7 @@ public partial class EntityHero
         var candidates = quality < 0 ? mRanSkillList : GetSkillByQuality(mRanSkillList, quality);
         if (candidates.Count == 0)
             return 0;
-        var skill = candidates[type == BetterSkills ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count)];
+        var skill = candidates[type == SkillGiver.Better ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count)];
         mRanSkillList.Remove(skill);
         if (Skills.GetBeanById(skill) is { SkillGroup: >= 0 and var group })
             skillGrouplist.Add(group);
@@ -53,7 +50,7 @@ public partial class EntityHero
     /// <summary>Whether a god has anything left for the hero.</summary>
     public bool CanLearnGodSkill(int type)
     {
-        if (type == LateGod && Save.RunData.GetMaxWeeks(Station.Story) < LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1)
+        if (type == SkillGiver.Mulch && Save.RunData.GetMaxWeeks(Station.Story) < LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1)
             return false;
         var learned = Installed();
         var blocked = Blocked();
@@ -65,7 +62,7 @@ public partial class EntityHero
     {
         NeedLoadSkillList = false;
         mRanSkillList.Clear();
-        if (type == BetterSkills)
+        if (type == SkillGiver.Better)
         {
             mRanSkillList.AddRange(Skills.GetAllNextSkill(mLearnSkillList));
             return;

@@ -9,9 +9,6 @@ public abstract partial class RoomGenerateBase
     /// <summary>The choice to which a room belongs that a pet or a season puts behind a door.</summary>
     protected const int GodChoice = 2010;
 
-    /// <summary>The god who comes in later weeks only.</summary>
-    private const int LateGod = 17;
-
     /// <summary>Draws the rooms behind the doors of the current room.</summary>
     public virtual void ReSetRoomChildDict()
     {
@@ -81,7 +78,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>The hero follows a god from now on, unless he follows as many as he can.</summary>
     public void AddSkillGodList(int GodKey)
     {
-        if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || GodKey is not ((>= 1 and <= 6) or LateGod)
+        if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || !SkillGiver.IsGod(GodKey)
             || !Tables.RoomConfig.GetGodSkillIDList().TryGetValue(GodKey, out var room) || Run.SkillGodList.Contains(room))
             return;
         Run.SkillGodList.Add(room);
@@ -125,7 +122,7 @@ public abstract partial class RoomGenerateBase
         }
 
         var limit = SeasonSkillLimitList();
-        var allowed = choice.Children.FindAll(child => (child.ChildKey != LateGod || Tables.RoomConfig.IsCanLearnMing()) && (limit.Length == 0 || limit.Contains(child.ChildID)));
+        var allowed = choice.Children.FindAll(child => (child.ChildKey != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing()) && (limit.Length == 0 || limit.Contains(child.ChildID)));
         for (; count > 0; count--)
         {
             var full = Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum;
@@ -227,7 +224,7 @@ public abstract partial class RoomGenerateBase
         if (keys.Count == 0)
             return 0;
         var key = keys[GameLogic.Random(0, keys.Count)];
-        for (var draws = 0; key == LateGod && !Tables.RoomConfig.IsCanLearnMing() && draws < MostDraws; draws++)
+        for (var draws = 0; key == SkillGiver.Mulch && !Tables.RoomConfig.IsCanLearnMing() && draws < MostDraws; draws++)
             key = keys[GameLogic.Random(0, keys.Count)];
         return key;
     }

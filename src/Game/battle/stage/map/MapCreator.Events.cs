@@ -7,8 +7,6 @@ namespace Game.Battle;
 // What kind of room it is, and the event that waits in it when its fight is over.
 public sealed partial class MapCreator
 {
-    private const int WizardGod = 9, TraderGod = 10, ArtisanGod = 11, GodRoomGod = 12, TurntableGod = 13;
-
     /// <summary>Choices that teach no skill of their own and leave the hero's kind of event as it is.</summary>
     private const int KeyWithoutSkill = 7, OtherKeyWithoutSkill = 14;
 
@@ -97,10 +95,10 @@ public sealed partial class MapCreator
             return choice.roomType == SkillChoice ? Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID) : -1;
         return mRoomType != RoomGenerateBase.RoomType.eEvent ? -1 : LoadLevelMain() switch
         {
-            { ArtisanRoom: 1 } => ArtisanGod,
-            { GodRoom: 1 } => GodRoomGod,
-            { TraderID: 1 } => TraderGod,
-            { TurntableRoom: 1 } => TurntableGod,
+            { ArtisanRoom: 1 } => SkillGiver.Artisan,
+            { GodRoom: 1 } => SkillGiver.GodRoom,
+            { TraderID: 1 } => SkillGiver.Trader,
+            { TurntableRoom: 1 } => SkillGiver.Wheel,
             _ => -1,
         };
     }
@@ -149,7 +147,7 @@ public sealed partial class MapCreator
             return false;
         if (row.ArtisanRoom == 1 || row.GodRoom == 1)
         {
-            hero.NowSkillType = row.ArtisanRoom == 1 ? ArtisanGod : GodRoomGod;
+            hero.NowSkillType = row.ArtisanRoom == 1 ? SkillGiver.Artisan : SkillGiver.GodRoom;
             CreateDropGood(goods);
             return true;
         }

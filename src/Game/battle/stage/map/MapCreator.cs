@@ -179,7 +179,7 @@ public sealed partial class MapCreator
         if (Rooms is not { } rooms)
             return;
         var (config, key, god) = rooms.IsEnterWizard
-            ? (Tables.RoomConfig.WizardConf?.ID ?? -1, -1, WizardGod)
+            ? (Tables.RoomConfig.WizardConf?.ID ?? -1, -1, SkillGiver.Wizard)
             : (mRoomConfigID, Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID), GetRoomGodType());
         LocalSave.Instance.Reports.EnterRoom(t.isuseKey, level_main.ID, lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
     }

@@ -20,7 +20,7 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
         if (gods.Count >= MaxSkillGodNum)
             return gods;
         foreach (var (room, child) in run.m_RoomConfigList.Zip(run.m_RoomChildList))
-            if (Tables.RoomConfig.GetSkillRoomChildKey(room, child) is (>= 1 and <= 6) or 17 && !gods.Contains(child))
+            if (SkillGiver.IsGod(Tables.RoomConfig.GetSkillRoomChildKey(room, child)) && !gods.Contains(child))
                 gods.Add(child);
         return gods;
     }

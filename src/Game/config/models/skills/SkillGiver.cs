@@ -1,0 +1,16 @@
+namespace TableTool;
+
+/// <summary>Who teaches a skill: the first gods have the numbers from 1 to 6, and all others a name here.</summary>
+public static class SkillGiver
+{
+    /// <summary>Makes a skill of the hero better.</summary>
+    public const int Better = 8;
+
+    public const int Wizard = 9, Trader = 10, Artisan = 11, GodRoom = 12, Wheel = 13, Blessing = 15, WizardSkill = 16;
+
+    /// <summary>The god who comes in later weeks only.</summary>
+    public const int Mulch = 17;
+
+    /// <summary>Whether it is a god whom the hero can follow.</summary>
+    public static bool IsGod(int giver) => giver is (>= 1 and <= 6) or Mulch;
+}
