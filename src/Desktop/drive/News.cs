@@ -24,5 +24,6 @@ public sealed class News
     public static bool TryWindow(string name, out WindowID id) =>
         (Enum.TryParse(name, ignoreCase: true, out id) || Enum.TryParse("WindowID_" + name, ignoreCase: true, out id)) && UIResourceDefine.Ids.Contains(id);
 
-    public static WindowID Window(string name) => TryWindow(name, out var id) ? id : throw new StepException($"there is no window '{name}'.");
+    /// <summary>The same; a window whose number has no name is called like its class.</summary>
+    public static WindowID Window(string name) => TryWindow(name, out var id) ? id : UIResourceDefine.Find(name) ?? throw new StepException($"there is no window '{name}'.");
 }
