@@ -48,6 +48,7 @@ internal static class Fights
         if (mode is >= 0 and < Modes)
             Raise(PlayerSlot.Defeats + mode);
         Raise(PlayerSlot.DefeatsSinceHelp);
+        Offers.RestockPedlar(r);
         var defeats = r.Player.Run.GetCurWeeksInfo(mode).DieNumList;
         defeats.Set(0, (byte)Math.Min(defeats[0] + 1, byte.MaxValue));
         return defeats[0];

@@ -53,8 +53,7 @@ internal static class Offers
                 break;
             // What is still open, or opens once only, cannot be had anew.
             case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
-                buyer.RecordOf(offer).CleanUp();
-                r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, place);
+                Forget(r, buyer, offer);
                 break;
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
         }
@@ -112,6 +111,20 @@ internal static class Offers
                 if (player.Run.PreciseGiftData.GiftList[offer.GiftID].EndTime != end)
                     Begin(player, session, offer, end);
         }
+    }
+
+    /// <summary>The pedlar has gone: what he sold he brings again the next time.</summary>
+    public static void RestockPedlar(Request r)
+    {
+        var buyer = r.Buyer();
+        foreach (var offer in OfKind(r.Server, r.Player, offer => offer.ShowType == AfterDefeats && buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer)))
+            Forget(r, buyer, offer);
+    }
+
+    private static void Forget(Request r, Buyer buyer, PreciseGift offer)
+    {
+        buyer.RecordOf(offer).CleanUp();
+        r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
     }
 
     private static IEnumerable<PreciseGift> OfKind(GameServer server, Character player, Func<PreciseGift, bool> isMeant)
