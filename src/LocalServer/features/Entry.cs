@@ -27,6 +27,7 @@ internal static class Entry
         Battle.Prepare(player);
         Revivals.Prepare(player);
         Lessons.Prepare(server, player);
+        Harvest.HangUp(server, player);
         Tribe.Found(server, player);
         Songs.Prepare(player);
         Fashions.Hand(player);

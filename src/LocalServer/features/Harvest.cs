@@ -5,6 +5,13 @@ namespace LocalServer;
 /// <summary>The harvest talent hangs up a basket, into which gold falls. It can be emptied after an hour.</summary>
 internal static class Harvest
 {
+    /// <summary>The talent may have got its first point.</summary>
+    public static void HangUp(GameServer server, Character player)
+    {
+        if (player.Memory.Harvested == 0 && HarvestRules.PointsOf(player.Run) > 0)
+            player.Memory.Harvested = server.Now;
+    }
+
     public static void Empty(Request r)
     {
         var (points, memory, now) = (HarvestRules.PointsOf(r.Player.Run), r.Player.Memory, (uint)r.Server.Now);

@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Save;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -100,6 +101,25 @@ public sealed class TalentTests : ScreenTest
         Assert.Equal(new() { [Attack] = 2 }, Learned);
         Play("click mPlanToggleList[0]\nrun 1\nclick ReSet_Button\nrun 1\nclick Button_Sure\nclick mPlanToggleList[1]\nrun 1\nexpect Talent109/Card_Level Level 1/10");
         Assert.Equal(new() { [Attack] = 0 }, Learned);
+    }
+
+    [Fact]
+    public void The_first_basket_of_the_harvest_is_paid()
+    {
+        ComeHomeToTheAltar(gold: 1000, keys: 2);
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1");
+        Save.base_lg.EquipSlot__BuildTalentLock(HarvestRules.Talent);
+        Save.base_lg.EquipSlot_UseTalentPoint(HarvestRules.Talent, true);
+        Play("run 1");
+        Assert.Equal(1, Learned[HarvestRules.Talent]);
+        WindowUI.CloseWindow(WindowID.WindowID_CardLevelUp);
+        Play("day 2\nrun 2");
+        WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
+        Play("wait AdHarvest\nrun 1");
+        var (had, shown) = (Save.CurrencyData[Currency.Gold], Save.mHarvest.gold);
+        Assert.True(shown > 0);
+        Play("click AdHarvestUIPanel/Button_Harvest\nrun 2");
+        Assert.Equal(had + shown, Save.CurrencyData[Currency.Gold]);
     }
 
     /// <summary>A player whose altar stands, and who can pay for one change of mind.</summary>

@@ -7,7 +7,7 @@ public static class HarvestRules
 {
     public const int Talent = 108;
 
-    /// <summary>Asks the server for the basket's gold; the first time it hangs the basket up.</summary>
+    /// <summary>Asks the server for the basket's gold.</summary>
     public const byte Service = 252;
 
     public const int LeastMinutes = 60;

@@ -41,10 +41,7 @@ public sealed class Talents(LocalSave save)
         if (!HasBasket())
             return;
         if (save.mHarvest.startservertime < 1)
-        {
             save.mHarvest.Unlock();
-            LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0);
-        }
 
         // The server pays for all the time as the talent is now.
         save.mHarvest.AddGold(HarvestRules.Gold(LocalModelManager.Instance, HarvestPoints(), save.mHarvest.get_harvest_time() / 60) - save.mHarvest.gold);
