@@ -51,6 +51,18 @@ public sealed class HarvestTests : ScreenTest
     }
 
     [Fact]
+    public void What_another_account_has_gathered_is_not_shown()
+    {
+        var basket = LocalSave.Instance.mHarvest;
+        basket.startservertime -= 86400;
+        basket.Refresh();
+        Singletons.Get<SettingsStore>().Set("Last_Account_UserName", "somebody else");
+        StartAgain();
+        Play("click enterGameButton\nwait Main 20\nrun 1");
+        Assert.Equal(0, LocalSave.Instance.mHarvest.gold);
+    }
+
+    [Fact]
     public void The_hero_gathers_behind_the_window()
     {
         var battle = new SceneObject("battle").AddComponent<AdHarvestBattleCtrl>();

@@ -38,9 +38,13 @@ public static partial class AccountInterface
         if (GetUserName().Length == 0)
             RandRegAccount();
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(true);
-        // A battle belongs to the account that began it.
+        // A battle belongs to the account that began it, and what has gathered in a basket to the one that hung it up.
         if (Settings.GetString("Last_Account_UserName") is { Length: > 0 } last && last != GetUserName())
+        {
             LocalSave.Instance.Resumption.Forget();
+            LocalSave.Instance.mHarvest.startservertime = 0;
+        }
+
         Settings.Set("Last_Account_UserName", GetUserName());
         Routines.Run(Connect(Settings.GetString("Account_LastLoginIP"), Settings.GetInt("Account_LastLoginPort")));
     }
