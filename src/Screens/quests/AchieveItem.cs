@@ -25,7 +25,8 @@ public sealed partial class AchieveItem : GoalRow
         if (row.CompleteSet is [.., var goal])
             ShowProgress(goal.GetArg(0, 0), info.AchieveFlag[goal.KeyInt]);
         var single = rewards is [var one] ? one : null;
-        if (single?.Draw(FuDaiBgImg, FuDaiImg) != true)
+        FuDaiBgImg.Enabled = single?.Draw(FuDaiBgImg, FuDaiImg) == true;
+        if (!FuDaiBgImg.Enabled)
             SpriteManager.GetUICommon("AchievementUI08", FuDaiImg);
         FuDaiNum.Text = single?.count.ToString() ?? "";
         FuDaiBtn.onClick = () =>
