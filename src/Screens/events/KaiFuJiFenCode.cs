@@ -11,6 +11,8 @@ public sealed partial class KaiFuGiftItem : WareCard
 
     protected override (string Text, bool IsOn) Face => isFree ? (Text("免费"), true) : (base.Face.Text, isOpen && base.Face.IsOn);
 
+    protected override bool IsPaid => !isFree && base.IsPaid;
+
     private static int Gift => Tables.Config_config.GetValue<int>(Tuning.FreeOpeningBox);
 
     /// <param name="isFree">The free box comes first.</param>

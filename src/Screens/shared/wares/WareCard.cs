@@ -37,6 +37,9 @@ public partial class WareCard : Component
         null => ("", false),
     };
 
+    /// <summary>Only what is paid for brings glow cubes.</summary>
+    protected virtual bool IsPaid => Ware is { CanBuy: true };
+
     /// <param name="leave">Closes the window when the player goes to buy diamonds.</param>
     public void Show(Ware ware, Action? leave = null)
     {
@@ -70,7 +73,7 @@ public partial class WareCard : Component
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
         mBuyBtn.SetEnable(face.IsOn && rest is null);
-        energy.Show(EnergyParent, canBuy ? ware.Other : null);
+        energy.Show(EnergyParent, IsPaid ? ware.Other : null);
         ShowTime();
     }
 
