@@ -19,21 +19,20 @@ internal static class Calendar
         if (player.Progress.FirstDay == 0)
             player.Progress.FirstDay = player.Progress.Day;
         var opened = player.Events.Opened;
-        foreach (var row in server.Rules.EventCalendar.GetAllBeans())
+        var changed = server.Rules.EventCalendar.GetAllBeans()
+            .Select(row => (Row: row, Before: opened[row.ID], Now: Opening(row, player))).Where(static run => run.Before != run.Now).ToList();
+        // Who was away lives through them now: they end one after the other, and before those that write into the same records begin.
+        foreach (var (row, before, _) in changed.Where(static run => run.Before > 0).OrderBy(run => Closing(run.Row, player, run.Before)))
+            EventStarts.End(new(server, player, session, row.ID, before));
+        foreach (var (row, before, now) in changed)
         {
-            var (before, now) = (opened[row.ID], Opening(row, player));
-            if (before == now)
-                continue;
-            var old = Describe(row, player, before);
-            if (before > 0)
-                EventStarts.End(new(server, player, session, row.ID, before));
             opened[row.ID] = now;
             if (now > 0)
                 EventStarts.Begin(new(server, player, session, row.ID, now));
             if (row.ID < Known)
                 session?.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
                 {
-                    r.OldStatus.CopyFrom(old);
+                    r.OldStatus.CopyFrom(Describe(row, player, before));
                     r.NewStatus.CopyFrom(Describe(row, player, now));
                 });
         }
