@@ -24,7 +24,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     [View] private ScrollView RewardShowScroll = null!;
 
     private readonly List<SceneObject> kinds = [];
-    private readonly EffectLoader pointsLight = new(), betterLight = new(), openLight = new();
+    private readonly EffectLoader pointsLight = new(), betterLight = new(), openLight = new() { LiesBehind = true };
     private RewardTips look = null!;
     private int kind = -1, lastPoints = -1, lastStep = -1;
 

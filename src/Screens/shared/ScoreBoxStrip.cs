@@ -26,7 +26,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
             return;
         var steps = row.ScoreRewardList ?? [];
         while (boxes.Count < steps.Length)
-            boxes.Add((template.Copy(parent), new()));
+            boxes.Add((template.Copy(parent), new() { LiesBehind = true }));
         foreach (var (index, box) in boxes.Index())
         {
             box.Box.SetActive(index < steps.Length);
