@@ -14,9 +14,9 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
 
     [View] private Image GiftBoxImg = null!;
     [View] private ProgressTextCtrl mProgress = null!;
-    [View] private SceneObject ProgressEffectTran = null!, EnergyParent = null!;
+    [View] private SceneObject ProgressEffectTran = null!, EnergyParent = null!, DisCountObj = null!;
     [View] private ButtonCtrl BuyBtn = null!;
-    [View] private Label StageText = null!, DescText2 = null!, DescText3 = null!, BuyBtnText = null!, PriceText = null!;
+    [View] private Label StageText = null!, DescText2 = null!, DescText3 = null!, BuyBtnText = null!, PriceText = null!, DisCountText = null!;
     [View] private RedNodeCtrl BuyBtnRed = null!;
 
     private readonly EffectLoader boxLight = new(), openedLight = new(), fullLight = new();
@@ -34,7 +34,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        DescText3.Text = Text("伊哈纳珍珠提示");
+        (DescText3.Text, DisCountText.Text) = (Text("伊哈纳珍珠提示"), Text("折后"));
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -75,6 +75,7 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
             new StallWare(product).Buy();
         };
         UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNew, false), RedNodeType.eWarning);
+        DisCountObj.SetActive(!isDone && Save.Packs.HasFallenPrice(product.ID));
         energy.Show(EnergyParent, isDone ? null : product.OtherReward);
         boxLight.PlayUIEffect(BoxLight, GiftBoxImg.Transform, playSound: isOpening);
         fullLight.Show(found >= need, FullLight, ProgressEffectTran.Transform, playSound: isOpening);
