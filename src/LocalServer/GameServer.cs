@@ -118,7 +118,11 @@ public sealed class GameServer : IDisposable
             Store.EndRequest(isAccepted: false);
             session.Forget(told);
             if (session.Character is { } player)
+            {
                 Characters.Restore(player);
+                Oven.Heat(this, player);
+            }
+
             session.Refuse(code);
             Log.Warning($"Refused {Name(packet)}: {reason}.");
         }

@@ -32,6 +32,30 @@ public sealed class OvenTests : EventTest
     }
 
     [Fact]
+    public void The_oven_stays_warm_when_the_server_refuses_something()
+    {
+        GoTo(First);
+        Bake(40);
+        Ask(CMD_BUILD_LIST_OPTION, Gift, Free, 1);
+        Ask(CMD_BUILD_LIST_OPTION, Gift, Free, 0);
+        Assert.Equal([1805], Player.Errors);
+    }
+
+    [Fact]
+    public void Who_comes_back_after_the_bake_off_finds_its_gifts_in_a_letter()
+    {
+        const int days = 8, hourOfFeeding = 84006;
+        GoTo(First + 1);
+        Bake(85);
+        TestClient.GetSingleton().GetNetHandler().DoDisconnect(0);
+        Run(0.1f);
+        GoTo(First + days);
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => mail.MailItemList.FirstOrNull(static thing => thing.Item.ItemID == hourOfFeeding) is not null);
+    }
+
+    [Fact]
     public void Rooms_hold_cookies_while_something_is_baked_and_lost_pearls_always()
     {
         const int begin = 7, goIn = 0, end = 1;
