@@ -21,6 +21,17 @@ public abstract class EventTest : ServerTest
         Run(0.1f);
     }
 
+    /// <summary>He leaves now, and is back on that day.</summary>
+    protected void StayAwayUntil(int day)
+    {
+        Game.Characters.Keep(Me);
+        TestClient.GetSingleton().GetNetHandler().DoDisconnect(0);
+        Run(0.1f);
+        GoTo(day);
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+    }
+
     protected void Ask(PDClientToWorldClientCS.CMD_DEFINE command, params long[] args)
     {
         Player.Ask(command, args);

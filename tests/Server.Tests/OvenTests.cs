@@ -47,11 +47,7 @@ public sealed class OvenTests : EventTest
         const int days = 8, hourOfFeeding = 84006;
         GoTo(First + 1);
         Bake(85);
-        TestClient.GetSingleton().GetNetHandler().DoDisconnect(0);
-        Run(0.1f);
-        GoTo(First + days);
-        TestClient.GetSingleton().Reconect();
-        Run(0.5f);
+        StayAwayUntil(First + days);
         Assert.Contains(Game.Post.ListOf(Me.Id), static mail => mail.MailItemList.FirstOrNull(static thing => thing.Item.ItemID == hourOfFeeding) is not null);
     }
 

@@ -19,12 +19,16 @@ internal static class Calendar
         if (player.Progress.FirstDay == 0)
             player.Progress.FirstDay = player.Progress.Day;
         var opened = player.Events.Opened;
-        var changed = server.Rules.EventCalendar.GetAllBeans()
-            .Select(row => (Row: row, Before: opened[row.ID], Now: Opening(row, player))).Where(static run => run.Before != run.Now).ToList();
-        // Who was away lives through them now: they end one after the other, and before those that write into the same records begin.
-        foreach (var (row, before, _) in changed.Where(static run => run.Before > 0).OrderBy(run => Closing(run.Row, player, run.Before)))
+        var turned = server.Rules.EventCalendar.GetAllBeans().Select(row => (Row: row, Before: opened[row.ID], Now: Opening(row, player))).Where(static turn => turn.Before != turn.Now).ToList();
+
+        // Editions take turns with the same records. Whoever was away may have missed the end of one and the beginning of the other.
+        foreach (var (row, before, _) in turned.Where(static turn => turn.Before > 0))
+        {
             EventStarts.End(new(server, player, session, row.ID, before));
-        foreach (var (row, before, now) in changed)
+            opened[row.ID] = 0;
+        }
+
+        foreach (var (row, before, now) in turned)
         {
             opened[row.ID] = now;
             if (now > 0)
