@@ -22,7 +22,7 @@ internal static class Calendar
         var turned = server.Rules.EventCalendar.GetAllBeans().Select(row => (Row: row, Before: opened[row.ID], Now: Opening(row, player))).Where(static turn => turn.Before != turn.Now).ToList();
 
         // Editions take turns with the same records. Whoever was away may have missed the end of one and the beginning of the other.
-        foreach (var (row, before, _) in turned.Where(static turn => turn.Before > 0))
+        foreach (var (row, before, _) in turned.Where(static turn => turn.Before > 0).OrderBy(turn => Closing(turn.Row, player, turn.Before)))
         {
             EventStarts.End(new(server, player, session, row.ID, before));
             opened[row.ID] = 0;
@@ -48,6 +48,9 @@ internal static class Calendar
         for (var id = 0; id < Known; id++)
             r.StatusList.Update(id, server.Rules.EventCalendar.GetBeanById(id) is { } row ? Describe(row, player, player.Events.Opened[id]) : new());
     }
+
+    /// <summary>Whether an event belongs to the player's day, also while the calendar still turns.</summary>
+    public static bool IsOfToday(EventRun run, [IdOf("EventCalendar")] int id) => run.Server.Rules.EventCalendar.GetBeanById(id) is { } row && Opening(row, run.Player) > 0;
 
     private static uint Opening(EventCalendar row, Character player) => (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
 
