@@ -86,16 +86,30 @@ internal static class RankGifts
         return rest;
     }
 
+    /// <summary>What the last season of the ranks has brought a player who did not claim it on the one day on which it paid.</summary>
+    /// <param name="last">The day on which he was here before.</param>
+    public static List<RewardData> RestOfSeason(GameServer server, Character player, uint last)
+    {
+        var (season, place) = (RankSeason.At(last * TimeOfDay.Day, server.OpenTime), player.Places.Lists[RankList.Race]);
+        var ends = season.EndsAt(server.OpenTime);
+        if (last < player.Progress.FirstDay || server.Now < ends)
+            return [];
+        if (place.RewardTime != ends)
+            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race), server.Rules);
+        return place.Rewarded == 0 ? season.RewardsOf(place.Ranking, server.Rules) : [];
+    }
+
     /// <summary>Seasons follow each other without an event: whoever asks first on the last day has his place settled.</summary>
     /// <returns>What it brings.</returns>
     private static List<RewardData> SettleSeason(GameServer server, Character player)
     {
-        var (season, place) = (RankSeason.At(server.Now, server.OpenTime), player.Places.Lists[RankList.Race]);
-        var ends = (uint)(server.Now + season.Left);
+        // Until a new day has begun for the player, the last one goes on: it may still have to be paid.
+        var (season, place) = (RankSeason.At(Math.Min(server.Now, (player.Progress.Day + 1) * TimeOfDay.Day - 1), server.OpenTime), player.Places.Lists[RankList.Race]);
+        var ends = season.EndsAt(server.OpenTime);
         if (!season.IsOver || place.RewardTime != ends)
             place.CleanUp();
         if (season.IsOver && place.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
-            (place.RewardTime, place.Ranking) = (ends, (ushort)last);
+            (place.RewardTime, place.Ranking) = ((uint)ends, (ushort)last);
         return season.IsOver && place.RewardTime == ends ? season.RewardsOf(place.Ranking, server.Rules) : [];
     }
 

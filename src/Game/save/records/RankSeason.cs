@@ -15,6 +15,9 @@ public readonly record struct RankSeason(int Number, bool IsOver, int Left)
         return new((int)past + 1, age >= Contest, (int)((age < Contest ? Contest : Length) - age));
     }
 
+    /// <summary>When the day is over on which it pays, and the next one begins.</summary>
+    public long EndsAt(long opened) => opened + (long)Number * Length;
+
     /// <summary>What a place brings. The rewards repeat every eight seasons.</summary>
     public List<LocalSave.RewardData> RewardsOf(int place, LocalModelManager tables)
     {
