@@ -48,6 +48,19 @@ public sealed class RoadTests : LogicTest
         Pass(0.1f);
     }
 
+    /// <summary>The game was closed at midnight.</summary>
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(24 * 60, 0)]
+    public void A_question_that_was_silenced_for_today_is_asked_tomorrow(int minutes, int isSilenced)
+    {
+        const string question = "Ingore_BuyTiLi_Tips";
+        Enter();
+        Singletons.Get<SettingsStore>().Set(question, 1);
+        BeginAgain(Start.AddMinutes(minutes));
+        Assert.Equal(isSilenced, Singletons.Get<SettingsStore>().GetInt(question));
+    }
+
     [Fact]
     public void A_new_account_comes_into_the_world_and_keeps_what_its_battles_bring()
     {

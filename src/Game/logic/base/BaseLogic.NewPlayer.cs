@@ -39,6 +39,7 @@ public sealed partial class BaseLogic
         }
 
         FillLocalSave();
+        AskAgain();
         Bank_Request();
         Music_SelectMusic(Run.MusicData.ProcessID);
         PrepareBattles();
