@@ -9,7 +9,7 @@ public sealed partial class ItemSlot
     [Wire] public readonly CArray<uint> ItemIDList = new(5, uint.MaxValue); // item id set in each of the 5 sockets
     [Wire] public byte SlotNum; // number of sockets, sent together with OpenSlotNum
 
-    public override string ToString() => "item_id:" + string.Concat(ItemIDList.GetBuf());
+    public override string ToString() => string.Concat(ItemIDList.GetBuf().Select(static id => $"item_id:{id}"));
 }
 
 /// <summary>Up to five properties of an item: id and value.</summary>
