@@ -113,6 +113,19 @@ public sealed class SeasonTests : EventTest
         Assert.Equal((0, 15), (Quests.FindQuest(beatBosses).State, Me.Run.FestivalBox.QuestActivityCount));
     }
 
+    /// <summary>Both count their islands in one list.</summary>
+    [Fact]
+    public void A_battle_that_was_left_in_the_last_season_costs_nothing_in_the_next_one()
+    {
+        const int snowSeason = 5, snowIsland = 15001, refused = 34;
+        GoTo(21);
+        Play(snowSeason, snowIsland);
+        StayAwayUntil(35);
+        Ask(CMD_GAME_OPTION, refused, snowSeason, snowIsland);
+        Lose();
+        Assert.Equal(FirstIsland, Me.Run.GetCurWeeksInfo(FireflySeason).CurStage);
+    }
+
     [Fact]
     public void Its_last_letter_can_be_opened_once_in_each_season()
     {

@@ -33,12 +33,15 @@ internal static class SeasonRuns
         r.Answer(GAME_BEHAVIOR_COLLECTION, page);
     }
 
-    /// <summary>Who loses or leaves a battle of the week that opened last begins that week again. What is cleared stays so.</summary>
+    /// <summary>
+    /// Who loses or leaves a battle of the week that opened last begins that week again. What is cleared stays so, and a battle that
+    /// was left in the season before costs nothing: by now the list holds the islands of another one.
+    /// </summary>
     public static void Lose(Request r, int mode)
     {
         var run = r.Player.Run;
         if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } row
-            || run.GetCurWeeksInfo(mode) is not { } week || week.CurStage > row.MaxStage)
+            || run.GetCurWeeksInfo(mode) is not { } week || week.CurStage < row.BeginStageIndex || week.CurStage > row.MaxStage)
             return;
         week.Reset();
         week.CurStage = row.BeginStageIndex;
