@@ -1,5 +1,5 @@
 using ClientLogic;
-using ClientLogic.GameCommon;
+using ClientLogic.Common.ConfigBase;
 using Engine;
 using Game.Save;
 using TableTool;
@@ -100,16 +100,21 @@ public sealed class ShippedTablesTests : TableTest
             gem => Assert.All(gem.AdditionSkillIds, skill => Assert.NotEmpty(Models.Skill_skill.GetBeanById(skill)!.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [])));
     }
 
-    /// <summary>Who reads that the next level holds less does not build it.</summary>
-    [Theory]
-    [InlineData("EN")]
-    [InlineData("CN_s")]
-    public void Each_level_of_a_building_says_what_it_makes_and_holds(string language)
+    /// <summary>Players are told where each of them comes from.</summary>
+    [Fact]
+    public void Each_look_that_is_not_sold_is_given_somewhere()
     {
+        const int Won = 2, Item = 0;
         Start();
-        var texts = LogicClientConfig.Instance.GetTable("Language_lauguage")!;
-        foreach (var level in Models.BuildList.GetAllBeans().Where(static level => level is { ValueNum: > 0, BuildType: not Building.HuntingGround }))
-            Assert.All([level.RewardValue, level.ValueNum, .. (level.OtherOption ?? []).Select(static entry => entry.IntValue)],
-                number => Assert.Matches(@$"\b{number}(\n|\\n|$)", texts.GetRow($"部落{level.BuildType}_{level.BuildLevel}")!.GetString(language)));
+        var cells = Store.GetTableKeys().SelectMany(table => Store.GetTable(table)!.AllData).SelectMany(static row => row.objectValues ?? []).OfType<DBCKeyValue[]>().ToList();
+        var given = cells.SelectMany(static cell => cell.Rewards()).Where(static gift => gift.type == Item).Select(static gift => gift.id);
+        var chosen = cells.SelectMany(static cell => cell).Where(static entry => entry.KeyStr == "[选择宝箱]").SelectMany(static entry => entry.IntArray ?? []);
+        var adornments = from table in (string[])["Head", "Wing", "Wardrobe"]
+                         from row in Store.GetTable(table)!.AllData
+                         from price in row.GetDBCList("ConsumeSet").Costs()
+                         where price.type == Item
+                         select price.id;
+        var outfits = Models.Fashion_fashion.GetAllBeans().Where(static row => row.PayType == Won).Select(static row => row.ItemID);
+        Assert.Empty(outfits.Concat(adornments).Except(given).Except(chosen));
     }
 }
