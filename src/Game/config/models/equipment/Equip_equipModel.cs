@@ -38,7 +38,7 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         var texts = new List<string>();
         foreach (var text in Row(one)?.AdditionTexts ?? [])
             if (int.TryParse(text, out var skill))
-                texts.Add(LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}"));
+                texts.Add(LanguageManager.Instance.GetSkillContent(skill));
             else if (GetGoodData(text) is { } data)
                 texts.Add(Show(data, one!).ToString());
         return texts;
