@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Now and then a berry is left of the dead, which heals. A run has only so many.</summary>
+/// <summary>Now and then a berry is left of the dead, which heals. A room has only so many.</summary>
 public sealed class SkillAlone1002011 : SkillAloneBase
 {
     private const int Berry = 1000983, Picked = 1000985, Healing = 1002011;
