@@ -115,7 +115,7 @@ public sealed class PetTests : ScreenTest
         Assert.Equal(10, save.CurrencyData[Currency.PetPoints]);
         save.CurrencyData[Currency.PetPoints] = 20;
         Me.Purse.SetAmount(Currency.PetPoints, 20);
-        Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1\nexpect Trade1602/LimitCountText Left: 4/5");
+        Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nexpect-visible Currency/Button_Gold\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1\nexpect Trade1602/LimitCountText Left: 4/5");
         Assert.Equal((0, 53), (save.CurrencyData[Currency.PetPoints], Owned(Ribbon)));
         Play("click DuiHunBtn2\nrun 1\nclick Trade1/BuyBtn\nrun 1\ntype Num_InputField some\nrun 0.2\nclick BuySureBtn\nrun 0.2");
         Read("How many?");
