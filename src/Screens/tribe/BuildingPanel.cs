@@ -59,7 +59,12 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     {
     }
 
-    protected override void OnOpen() => hub.Open(FirstTab);
+    protected override void OnOpen()
+    {
+        if (window is not null)
+            SinkBelowNotch();
+        hub.Open(FirstTab);
+    }
 
     /// <summary>A page gives way to the map that it lies on.</summary>
     private void Leave()

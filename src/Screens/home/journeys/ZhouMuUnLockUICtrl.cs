@@ -37,6 +37,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        SinkBelowNotch();
         mIndex = Journeys.Picked;
         ZhouMuNumText.Text = $"{mIndex + 1}";
         ZhouMuDes.Text = Journeys.Chapters;
