@@ -85,6 +85,7 @@ public abstract partial class EntityBase
         CurModelID = "";
         if (!this.Exists())
             return;
+        GameLogic.EffectCacheBelow(SceneObject.Transform);
         GameLogic.EntityCache(SceneObject, 0);
         DestroyNow();
     }

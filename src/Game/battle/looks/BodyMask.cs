@@ -89,26 +89,14 @@ public partial class BodyMask : PauseObject, IUpdate
         Transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Gives the effects on the body back to their pool.</summary>
-    public void CacheEffect()
-    {
-        foreach (var node in EffectNodes)
-            CacheNode(node);
-    }
+    /// <summary>Gives the effects on the body back to their pool, wherever on it they hang.</summary>
+    public void CacheEffect() => CacheNode(Transform);
 
+    /// <summary>Parts of the model stay where they are: the earth around those that dig is one, and hangs at their feet.</summary>
     public void CacheNode(Transform? node)
     {
-        foreach (var effect in GetHung(node))
-            GameLogic.EffectCache(effect.SceneObject);
-    }
-
-    /// <summary>What hangs on a node and is no part of the model, the last first. It may be taken off meanwhile.</summary>
-    public IEnumerable<Transform> GetHung(Transform? node)
-    {
-        var figure = SceneObject.GetComponent<Figure>();
-        for (var i = (node?.ChildCount ?? 0) - 1; i >= 0; i--)
-            if (node!.GetChild(i).SceneObject is var hung && !parts.Contains(hung))
-                GameLogic.EffectCache(hung);
+        if (node is not null)
+            GameLogic.EffectCacheBelow(node);
     }
 
     public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;

@@ -5,8 +5,14 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
 {
     public void get_gameobject(string path, Action<SceneObject?> onLoaded) => Singletons.Get<Templates>().Load(path, onLoaded);
 
-    /// <summary>The ground under a monster that is rooted to it.</summary>
-    public void Get3097Base(SceneObject parent, Action<SceneObject> onLoaded) => Get("Effect/Monster/3097_base", parent, onLoaded);
+    /// <summary>The ground under a monster that is rooted to it. Its body keeps it for the next who wears it.</summary>
+    public void Get3097Base(SceneObject parent, Action<SceneObject> onLoaded)
+    {
+        if (parent.Find("3097_base") is { } ground)
+            onLoaded(ground);
+        else
+            Get("Effect/Monster/3097_base", parent, onLoaded);
+    }
 
     public void GetFoodEquipEffect_Equip(SceneObject parent, Action<SceneObject> onLoaded) => Get("Game/Food/effect_equip", parent, onLoaded);
 

@@ -29,18 +29,14 @@ public static partial class GameLogic
             Release.Effect.Cache(o);
     }
 
-    /// <summary>Sends back an effect after some seconds. One that has no end of its own has none the next time either.</summary>
-    public static void EffectCache(SceneObject? o, float seconds)
+    /// <summary>Sends back all effects that hang somewhere on a fighter. What comes from a pool is named by its path; bodies and bullets move by themselves.</summary>
+    public static void EffectCacheBelow(Transform node)
     {
-        if (!o.Exists() || !o.ActiveInHierarchy)
-        {
-            EffectCache(o);
-            return;
-        }
-
-        if (o.GetComponent<AutoDespawn>() is not { } end)
-            (end = o.AddComponent<AutoDespawn>()).SetDespawnTime(float.PositiveInfinity);
-        end.LastFor(seconds);
+        for (var i = node.ChildCount - 1; i >= 0; i--)
+            if (node.GetChild(i) is var part && !part.SceneObject.Name.Contains('/'))
+                EffectCacheBelow(part);
+            else if (part.SceneObject.GetComponent<PauseObject>() is null)
+                EffectCache(part.SceneObject);
     }
 
     public static void EffectAutoDestroy(SceneObject? o, float delay) => o.TryGetComponent<AutoDestroy>()?.SetDestroyTime(delay);
