@@ -34,6 +34,22 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Quick_hits_spark_one_after_the_other()
+    {
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var enemy = Add(Turret, 0, 5);
+        for (var i = 0; i < 3; i++)
+        {
+            GameLogic.SendHit_Skill(enemy, hero, -1, 0);
+            Assert.True(Sparks());
+            Run(18);
+            Assert.False(Sparks());
+        }
+
+        bool Sparks() => enemy.SceneObject.FindDeep("Game/Effects/hit") is { ActiveInHierarchy: true };
+    }
+
+    [Fact]
     public void Whoever_was_just_hurt_has_a_moment_without_damage()
     {
         hero.m_AttackCtrl!.SetCanAttack(false);

@@ -9,8 +9,12 @@ public sealed partial class EntityLifeCtrl
 
     private readonly Action<SceneObject?> keepEffect;
     private SceneObject? effectGo;
+    private Transform? effectPlace;
 
-    public EntityLifeCtrl() => keepEffect = effect => effectGo = effect;
+    public EntityLifeCtrl() => keepEffect = effect => (effectGo, effectPlace) = (effect, effect?.Transform.Parent);
+
+    /// <summary>The look of the last hit is still to be seen, and on nobody else by now.</summary>
+    private bool ShowsHit => effectGo.Exists() && effectGo.ActiveInHierarchy && effectGo.Transform.Parent == effectPlace;
 
     private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
@@ -55,7 +59,7 @@ public sealed partial class EntityLifeCtrl
         var own = m_Entity.m_Data!.HittedEffectID;
         if (data.real_hit < 0)
         {
-            if (own > 0 && !(effectGo.Exists() && effectGo.ActiveInHierarchy))
+            if (own > 0 && !ShowsHit)
                 m_Entity.PlayEffect(own, true, null, true, keepEffect);
             if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
                 source.OnLight45?.Invoke(m_Entity);
