@@ -304,6 +304,36 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void What_lies_over_a_body_goes_over_to_the_next_one()
+    {
+        const int Burn = 2004;
+        var enemy = Add(Slime, 0, 5);
+        enemy.SetElite(true);
+        enemy.m_Body!.OnElite();
+        enemy.m_Body.SetMaterial(true, "KuangBao");
+        GameLogic.SendBuff(enemy, hero, Burn, 1, 0);
+        var look = Look();
+        Assert.NotEqual((null, Color.White, 0), look);
+        enemy.EntityChangeBody(3002);
+        Assert.Equal(look, Look());
+        enemy.ResetToDefauleBody();
+        Assert.Equal(look, Look());
+        GameLogic.SendRemoveBuff(enemy, Burn);
+        Assert.Equal(Color.White, Look().Tint);
+
+        (string? Overlay, Color Tint, int Burrs) Look() =>
+            enemy.m_Body.SceneObject.GetComponent<Figure>() is { } figure ? (figure.Overlay, figure.Tint, Burrs(enemy.SceneObject)) : default;
+
+        static int Burrs(SceneObject part)
+        {
+            var count = part.Name.EndsWith("eliteburr") ? 1 : 0;
+            for (var i = 0; i < part.Transform.ChildCount; i++)
+                count += Burrs(part.Transform.GetChild(i).SceneObject);
+            return count;
+        }
+    }
+
+    [Fact]
     public void Whoever_is_held_stays_held_in_another_body()
     {
         var enemy = Add(Slime, 0, 5);

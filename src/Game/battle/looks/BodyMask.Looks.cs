@@ -21,6 +21,7 @@ public partial class BodyMask
     ];
 
     private readonly HashSet<string> ElementDic = [];
+    private readonly OwnEffect burr = new();
     private bool bHittedColor;
     private float mHittedTime;
     private bool isElite;
@@ -114,8 +115,6 @@ public partial class BodyMask
     public void DeadDown()
     {
         bHittedColor = false;
-        foreach (var element in ElementColor)
-            element.count = 0;
         if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
             return;
         var from = body.LocalPosition.Y;
@@ -131,17 +130,30 @@ public partial class BodyMask
             return;
         isElite = true;
         AddScale(EliteScale);
-        GameLogic.EffectGet(Burr, burr =>
+        GameLogic.EffectGet(Burr, effect =>
         {
             if (!isElite)
             {
-                GameLogic.EffectCache(burr);
+                GameLogic.EffectCache(effect);
                 return;
             }
 
-            burr.Transform.SetParent(HeadMask ?? Transform, keepWorldPlace: false);
-            burr.Transform.LocalPosition = Vector3.Zero;
+            burr.Shown = effect;
+            effect.Transform.SetParent(HeadMask ?? Transform, keepWorldPlace: false);
+            effect.Transform.LocalPosition = Vector3.Zero;
         });
+    }
+
+    /// <summary>Who changes its body still shows its buffs and shields. The burr does not go over: an elite has one on each body.</summary>
+    public void TakeLooks(BodyMask other)
+    {
+        other.burr.End();
+        for (var i = 0; i < ElementColor.Length; i++)
+            ElementColor[i].count = other.ElementColor[i].count;
+        ElementDic.UnionWith(other.ElementDic);
+        if (other.mShaderBase is { } worn)
+            mShaderBase?.TakeLooks(worn);
+        UpdateElement();
     }
 
     private void EndElite()
@@ -151,11 +163,20 @@ public partial class BodyMask
         isElite = false;
     }
 
+    /// <summary>What others have asked for on this body is over.</summary>
+    private void ClearElements()
+    {
+        bHittedColor = false;
+        ElementDic.Clear();
+        foreach (var element in ElementColor)
+            element.count = 0;
+    }
+
     private void ChangeElement(EElementType type, int by)
     {
         foreach (var element in ElementColor)
             if (element.type == type)
-                element.count = Math.Max(0, element.count + by); // death has taken the tint, and then the buff ends
+                element.count = Math.Max(0, element.count + by);
         // A flash ends with the tint that is due then.
         if (!bHittedColor)
             UpdateElement();

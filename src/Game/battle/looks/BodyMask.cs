@@ -69,6 +69,7 @@ public partial class BodyMask : PauseObject, IUpdate
     public void SetEntity(EntityBase entity)
     {
         mCamera?.DeInit();
+        ClearElements();
         m_Entity = entity;
         mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1 ? new BodyShaderDefault() : new BodyShaderGold();
         mShaderBase.Init(entity);

@@ -106,6 +106,14 @@ public abstract class BodyShaderBase
         ShowOverlay();
     }
 
+    /// <summary>Shows what lies over another body of the same fighter.</summary>
+    public void TakeLooks(BodyShaderBase other)
+    {
+        overlays.AddRange(other.overlays);
+        strengh |= other.strengh;
+        ShowOverlay();
+    }
+
     public void ShowTransparentShader()
     {
         foreach (var figure in figures)

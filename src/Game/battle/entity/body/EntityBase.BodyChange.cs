@@ -133,6 +133,7 @@ public abstract partial class EntityBase
     /// <summary>What hung on the old body goes over to the new one; the old one goes back.</summary>
     private void Undress(SceneObject model, BodyMask body, Character_Char? row)
     {
+        m_Body?.TakeLooks(body);
         for (var node = KeyNode.EffectMask; node <= KeyNode.HeadMask; node++)
             if (GetKetNode(body, (int)node) is { } from && GetKetNode((int)node) is { } to)
                 foreach (var hung in body.GetHung(from))

@@ -9,7 +9,7 @@ public partial class BuffAloneBase
     private readonly List<Goods_goods.GoodData> attrList = [];
     private readonly OwnEffect own = new();
     private int attrCount;
-    private BodyMask? marked;
+    private bool marked;
     private EElementType changeElement;
     private string icon = "";
     private Action? removeEffect;
@@ -56,25 +56,26 @@ public partial class BuffAloneBase
     /// <summary>Colours the body, and marks it for those who ask.</summary>
     private void ExcuteAttribute()
     {
-        if (Element == "" || !m_Entity.m_Body.Exists())
+        if (Element == "" || m_Entity.m_Body is not { } body || !body.Exists())
             return;
-        marked = m_Entity.m_Body;
-        marked.AddElement(Element);
+        marked = true;
+        body.AddElement(Element);
         changeElement = GameLogic.GetElement(Element) is var colour && colour is EElementType.eFire or EElementType.eIce ? colour : EElementType.eNone;
         if (changeElement != EElementType.eNone)
-            marked.AddElement(changeElement);
+            body.AddElement(changeElement);
     }
 
     private void RemoveElement()
     {
-        if (marked is null)
+        var worn = marked ? m_Entity.m_Body : null;
+        marked = false;
+        if (worn is null)
             return;
         if (changeElement != EElementType.eNone)
-            marked.RemoveElement(changeElement);
+            worn.RemoveElement(changeElement);
         // The mark stays while another buff of the kind is left.
         if (m_Entity.m_HPSlider is not { } bar || bar.GetBuffCount(Element) == 0)
-            marked.RemoveElement(Element);
-        marked = null;
+            worn.RemoveElement(Element);
     }
 
     /// <summary>One of many shows as an icon at the health bar, another one as an effect on the body.</summary>
