@@ -73,6 +73,27 @@ public sealed class GoodsTests : BattleTest
         Assert.Equal(place, SceneObjectOf(2031, 3).FindDeep("area")!.Transform.Position);
     }
 
+    /// <summary>The hero leaves while the flame burns, and when the boulder has rolled.</summary>
+    [Theory]
+    [InlineData(1013, "Goods1013", 150)]
+    [InlineData(2031, "area", 40)]
+    public void A_trap_begins_anew_in_the_next_room(int goods, string part, int frames)
+    {
+        var trap = SceneObjectOf(goods, 3);
+        Run(1);
+        var moving = trap.FindDeep(part)!.Transform;
+        var atFirst = (moving.LocalPosition, moving.LocalScale);
+        hero.SetPosition(moving.Position with { X = moving.Position.X - 0.8f, Y = 0 });
+        Run(frames);
+        Assert.NotEqual(atFirst, (moving.LocalPosition, moving.LocalScale));
+        Map.ClearCurrentyGoods();
+        hero.SetPosition(Middle);
+        Run(5);
+        Assert.Same(trap, SceneObjectOf(goods, 3));
+        Run(1);
+        Assert.Equal(atFirst, (moving.LocalPosition, moving.LocalScale));
+    }
+
     [Fact]
     public void The_pointer_to_a_lamp_ends_with_the_battle()
     {

@@ -61,6 +61,13 @@ public sealed class Goods2016 : Current
             middle.Transform.LocalScale = new(damageCenterRadius);
     }
 
+    /// <summary>In each room it begins to pinch after a moment.</summary>
+    protected override void Init()
+    {
+        inProtected = true;
+        Tweens.After(protectTime, () => inProtected = false);
+    }
+
     protected override void LetGo()
     {
         Push(Vector3.Zero);
@@ -116,6 +123,8 @@ public class Goods2017 : Current
     {
         base.OnAwake();
         startWaitSeq?.Kill();
+        if (curDir < 0)
+            Reverse();
         (inStartWait, inReverseWait, countTime) = (true, false, 0);
         ShowGood(false);
         SceneObject.SetActive(false);
@@ -162,14 +171,19 @@ public class Goods2017 : Current
 
     private void Turn()
     {
-        curDir = -curDir;
-        if (GetGoodTrans() is { } good)
-            good.LocalEulerAngles += new Vector3(0, 180, 0);
+        Reverse();
         ShowGood(true);
         if (Hero is not { } hero || hero.GetIsDead())
             return;
         Blow();
         Tell("风陷阱提示2");
+    }
+
+    private void Reverse()
+    {
+        curDir = -curDir;
+        if (GetGoodTrans() is { } good)
+            good.LocalEulerAngles += new Vector3(0, 180, 0);
     }
 
     private void Blow()

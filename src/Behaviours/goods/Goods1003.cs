@@ -33,7 +33,7 @@ public sealed class Goods1003 : GoodsBase
 
     protected override void Init()
     {
-        isInit = true;
+        (isInit, currenttime) = (true, 0);
         BoxShow(false);
     }
 

@@ -16,13 +16,13 @@ public sealed class Goods1013 : GoodsBase
 
     private readonly float[] seconds = new float[4];
     private Goods1013EffectCtrl? effect;
-    private Vector3 OrgVecLocalScale;
     private FLAME_STATE State;
     private float SendDistance, IncTime;
     [IdOf("Buff_alone")] private int BuffID;
 
-    /// <summary>Where the flame points in its template.</summary>
+    /// <summary>Where the flame points in its template, and its size there.</summary>
     private float? yaw;
+    private Vector3 OrgVecLocalScale;
 
     public override void OnAwake()
     {
@@ -34,8 +34,9 @@ public sealed class Goods1013 : GoodsBase
         effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
         if (effect is null)
             return;
-        OrgVecLocalScale = effect.Transform.LocalScale;
-        yaw ??= effect.Transform.LocalEulerAngles.Y;
+        if (yaw is null)
+            (yaw, OrgVecLocalScale) = (effect.Transform.LocalEulerAngles.Y, effect.Transform.LocalScale);
+        effect.Transform.LocalScale = OrgVecLocalScale;
         effect.Transform.LocalEulerAngles = new(0, yaw.Value + GetInputParamInt("angle", 0), 0);
         (effect.Event_TriggerEnter, effect.Event_TriggerLeave) = (EnterTrigger, LeaveTrigger);
     }
