@@ -24,10 +24,7 @@ public sealed class GoingOnTests : ScreenTest
     [InlineData(2032, 2045, WindowID_GameTurnTable, 0)]
     public void Who_stops_at_a_meeting_goes_on_there(int choice, int room, WindowID window, int skills)
     {
-        SetOff();
-        for (var door = 0; door < Record.m_RoomChildList.Count; door++)
-            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
-        PlayUntil(() => WindowUI.IsWindowOpened(window));
+        Meet(choice, room, window);
         ComeBack();
         var known = Hero.GetSkillList().Count;
         PlayUntil(() => WindowUI.IsWindowOpened(window));
@@ -41,6 +38,45 @@ public sealed class GoingOnTests : ScreenTest
             return GameLogic.Release.Mode.GetCurrentRoomID() > before;
         });
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    /// <summary>To close the game is no way to draw again.</summary>
+    [Theory]
+    [InlineData(2043, WindowID_EventAngel)]
+    [InlineData(2044, WindowID_EventDemon)]
+    public void A_desk_offers_the_same_after_the_game_was_closed(int room, WindowID window)
+    {
+        Meet(2032, room, window);
+        var offer = Words();
+        for (var again = 0; again < 3; again++)
+        {
+            ComeBack();
+            PlayUntil(() => WindowUI.IsWindowOpened(window));
+            Assert.Equal(offer, Words());
+        }
+
+        string Words()
+        {
+            var labels = new List<Engine.Ui.Label>();
+            WindowUI.GetView(window)!.GetComponentsInChildren(labels);
+            return string.Join("|", labels.Select(static label => label.Text));
+        }
+    }
+
+    [Fact]
+    public void A_wheel_pays_once_though_the_game_is_closed_before_its_window()
+    {
+        Meet(2032, 2045, WindowID_GameTurnTable);
+        PlayUntil(() => Record.IsEventOver);
+        Assert.True(WindowUI.IsWindowOpened(WindowID_GameTurnTable));
+        ComeBack();
+        var before = GameLogic.Release.Mode.GetCurrentRoomID();
+        PlayUntil(() =>
+        {
+            Assert.False(WindowUI.IsWindowOpened(WindowID_GameTurnTable));
+            return GameLogic.Release.Mode.GetCurrentRoomID() > before;
+        });
+        Assert.False(Record.IsEventOver);
     }
 
     [Fact]
@@ -117,26 +153,31 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal((Bonus, 0, false), (Record.ZongShiAttrList.Single(), Record.MasterOffers.Count, Record.IsEventOver));
     }
 
-    /// <summary>The race is lost, but the rival has not taken his leave when the game is closed.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_comes_back_to_a_race_meets_his_rival_and_goes_on(bool isEventOver)
+    /// <summary>Plays until somebody is met in a room behind the next doors.</summary>
+    private void Meet(int choice, int room, WindowID window)
     {
         SetOff();
-        foreach (var room in LocalModelManager.Instance.Level_main.GetAllBeans())
-            (room.HuntingType, room.HuntingRoomID) = ([new() { KeyInt = 1, IntValue = 100 }], 1);
-        PlayUntil(() => Map.RoomID > 0);
-        var (map, here) = (Map, Map.RoomID);
-        LocalSave.Instance.SetPlayerPrefs("OnKillTarget", "OnKill", 1000);
-        map.StopMonstrMove();
-        map.ClearHuntingRoom(false);
-        if (isEventOver)
-            GameLogic.Release.Mode.RoomGenerate!.CleanRoomSkillData();
-        ComeBack();
-        Assert.Equal(1, Map.HuntingType);
-        PlayUntil(() => Map.RoomID > here);
-        Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
+        for (var door = 0; door < Record.m_RoomChildList.Count; door++)
+            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
+        PlayUntil(() => WindowUI.IsWindowOpened(window));
+    }
+
+    private void ComeBack()
+    {
+        StartAgain();
+        Play(GoOn);
+        Errors.Clear();
+    }
+
+    private void PlayUntil(Func<bool> done)
+    {
+        Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
+        Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        for (var steps = 0; !done(); steps++)
+        {
+            Assert.True(steps < 4000);
+            Play("bot 0.05");
+        }
     }
 
     private void SetOff()

@@ -22,6 +22,9 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
     /// <summary>Told the last field that was hit, a moment after the pointer has stopped for good.</summary>
     public Action<TurnTableData>? TurnEnd { get; set; }
 
+    /// <summary>Told of each field that has paid.</summary>
+    public Action? Paid { get; set; }
+
     /// <summary>Set where somebody else draws the field: null until he has.</summary>
     public Func<TurnTableData?>? Drawn { get; set; }
 
@@ -51,6 +54,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         var (from, way) = (angle, Round(Direction(hit) - angle + 180) - 180);
         var result = list[hit];
         WheelPrize.Pay(result);
+        Paid?.Invoke();
         list[hit] = resultGet;
         mList[hit].Init(resultGet);
         later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + way * part));

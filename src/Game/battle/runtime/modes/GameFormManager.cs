@@ -1,6 +1,11 @@
+using Game.Save;
+
 namespace Game.Battle;
 
-/// <summary>What rooms offer by chance: skills of angels and demons, the turntable, greedy skills. What was taken does not come again in the same battle.</summary>
+/// <summary>
+/// What rooms offer by chance: skills of angels and demons, the turntable, greedy skills. What was taken does not come again in the
+/// same battle, also when the game was closed in between.
+/// </summary>
 public sealed class GameFormManager
 {
     public const string AngelSkill = nameof(AngelSkill);
@@ -13,6 +18,8 @@ public sealed class GameFormManager
     private readonly Dictionary<string, List<WeightData>> weightList = [];
 
     public GameFormManager() => Init();
+
+    private static RunNotes Notes => LocalSave.Instance.Notes;
 
     public readonly record struct WeightData(int EventID, int Weight);
 
@@ -39,11 +46,16 @@ public sealed class GameFormManager
     }
 
     /// <summary>Draws one; 0 when nothing is left.</summary>
-    public int GetRandomID(string name) =>
-        weightList[name] is { Count: > 0 } list ? list[Math.Max(0, Draw(list))].EventID : 0;
+    public int GetRandomID(string name)
+    {
+        var list = weightList[name];
+        list.RemoveAll(entry => Notes[Taken(name, entry.EventID)] > 0);
+        return list.Count > 0 ? list[Math.Max(0, Draw(list))].EventID : 0;
+    }
 
     public void RemoveID(string name, int EventID)
     {
+        Notes[Taken(name, EventID)] = 1;
         var list = weightList[name];
         if (list.FindIndex(entry => entry.EventID == EventID) is >= 0 and var at)
             list.RemoveAt(at);
@@ -66,6 +78,8 @@ public sealed class GameFormManager
 
     /// <summary>The next battle begins with everything.</summary>
     public void Release() => Init();
+
+    private static string Taken(string name, int EventID) => $"{name}Taken{EventID}";
 
     private static int Draw(List<WeightData> list)
     {

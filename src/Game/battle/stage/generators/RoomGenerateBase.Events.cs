@@ -100,6 +100,13 @@ public abstract partial class RoomGenerateBase
 
     public void EventClose(EventCloseTransfer data) => OnEventClose(data);
 
+    /// <summary>The event has given what it had, though its window is still open: who closes the game now finds what follows it.</summary>
+    public void EventPaid()
+    {
+        Run.IsEventOver = true;
+        CleanRoomSkillData();
+    }
+
     public void SendEvent(string eventName, object? data = null) => OnReceiveEvent(eventName, data);
 
     public void MonsterDead(EntityBase entity) => OnMonsterDead(entity);
