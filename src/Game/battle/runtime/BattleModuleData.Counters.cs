@@ -1,10 +1,27 @@
+using Game.Save;
+using Qel.Util;
+
 namespace Game.Battle;
 
 /// <summary>What the run counts.</summary>
 public sealed partial class BattleModuleData
 {
-    private readonly Dictionary<int, int> hittedcounts = []; // by room
-    private readonly Dictionary<int, int> killmonsters = [], killboss = []; // by character
+    private Dictionary<int, int> hittedcounts = []; // by room
+    private Dictionary<int, int> killmonsters = [], killboss = []; // by character
+
+    /// <summary>Counts in the record of the run from now on: on from what is there, if it is taken up again.</summary>
+    public void KeepCounts(LocalSave.BattleInBase run)
+    {
+        if (Save.Resumption.IsDue())
+        {
+            (hittedcounts, killmonsters, killboss) = (run.Hits, run.Kills, run.BossKills);
+            game_starttime = Updater.AliveTime - run.FeatSeconds;
+            return;
+        }
+
+        (run.Feat, run.FeatSeconds) = (ActiveID, 0);
+        (run.Hits, run.Kills, run.BossKills) = (hittedcounts, killmonsters, killboss);
+    }
 
     public void AddHittedCount(int roomid) => Add(hittedcounts, roomid);
 

@@ -16,7 +16,11 @@ public sealed partial class BattleModuleData
         var stage = Level_CurrentStage;
         if (stage == 0)
             Save.SetGuideStageNum(layer);
-        if (GetMode() != GameMode.eLevel || GameLogic.Hold.Guide.GetNeedGuide())
+        if (GetMode() != GameMode.eLevel)
+            return;
+        if (layer > 0)
+            Save.BattleIn?.FeatSeconds = GetGameTime();
+        if (GameLogic.Hold.Guide.GetNeedGuide())
             return;
         if (GameLogic.Hold.Guide.mEquip.process == 0 && Save.GetHaveEquips(havewear: true).Count == 1)
             Save.SaveExtra.AddEquipAllLayer();

@@ -46,9 +46,7 @@ public sealed partial class BattleModuleData
     public void Reset()
     {
         battle_ad_use_count = 0;
-        killmonsters.Clear();
-        killboss.Clear();
-        hittedcounts.Clear();
+        (hittedcounts, killmonsters, killboss) = ([], [], []);
         game_starttime = Updater.AliveTime;
         reset_reward();
         InitShop();

@@ -21,6 +21,8 @@ public sealed partial class LocalSave
         public int CombatTime; // seconds in rooms
         public int RoomBeginTime;
         public int EndlessLeftTime = -1, EndlessAllTime = -1;
+        public int Feat, FeatSeconds; // that the run is judged by; that it took to the last door
+        public Dictionary<int, int> Hits = [], Kills = [], BossKills = []; // by room; by character
         public int GuardTribeWeekID = -1, GuardTribeProcessType = -1;
         [Kept] public int stage;
 
