@@ -27,6 +27,15 @@ public sealed class TipsTests : AppTest
         Assert.Equal(3, AppFacade.getInstance().AppGameManager.Find("FrontTips")!.Transform.ChildCount);
     }
 
+    [Fact]
+    public void Refusals_that_come_at_once_do_not_cover_each_other()
+    {
+        for (var i = 0; i < 3; i++)
+            TipsUIManager.Instance.Show(ETips.Tips_NetError);
+        Run(30);
+        Assert.Equal([154, 122, 90], Tips().Select(tip => MathF.Round(tip.Transform.LocalPosition.Y)));
+    }
+
     [Theory]
     [InlineData(1, 1, "Tips_MailAlreadyGot")]
     [InlineData(7, 0, "Tips_NetError")]
