@@ -100,6 +100,9 @@ public sealed class PoolTests : BattleTest
         {
             var monster = Ground.Add(character, 0, 5)!;
             Assert.Equal(1, Count(monster.Transform));
+            monster.EntityChangeBody(3002);
+            monster.ResetToDefauleBody();
+            Assert.Equal(1, Count(monster.Transform));
             monster.DeInit();
         }
 

@@ -29,13 +29,16 @@ public static partial class GameLogic
             Release.Effect.Cache(o);
     }
 
-    /// <summary>Sends back all effects that hang somewhere on a fighter. What comes from a pool is named by its path; bodies and bullets move by themselves.</summary>
+    /// <summary>Whether something on a fighter is no part of it. What comes from a pool is named by its path.</summary>
+    public static bool IsFromPool(SceneObject part) => part.Name.Contains('/');
+
+    /// <summary>Sends back all effects that hang somewhere on a fighter. Its model and its bullets have pools of their own.</summary>
     public static void EffectCacheBelow(Transform node)
     {
         for (var i = node.ChildCount - 1; i >= 0; i--)
-            if (node.GetChild(i) is var part && !part.SceneObject.Name.Contains('/'))
+            if (node.GetChild(i) is var part && !IsFromPool(part.SceneObject))
                 EffectCacheBelow(part);
-            else if (part.SceneObject.GetComponent<PauseObject>() is null)
+            else if (part.SceneObject.GetComponent<BodyMask>() is null && part.SceneObject.GetComponent<BulletBase>() is null)
                 EffectCache(part.SceneObject);
     }
 
