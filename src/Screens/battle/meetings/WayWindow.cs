@@ -17,7 +17,7 @@ public abstract class WayWindow(WindowID window) : MediatorCtrlBase
     /// <summary>Something that is drawn once for each room: who closes the game and comes back finds the same.</summary>
     protected static int Drawn(string name, Func<int> draw)
     {
-        var key = $"{name}{GameLogic.Release.Mode.GetCurrentRoomID()}";
+        var key = $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
         return Save.Notes[key] is not 0 and var known ? known : Save.Notes[key] = draw();
     }
 
