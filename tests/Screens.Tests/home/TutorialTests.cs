@@ -54,6 +54,19 @@ public sealed class TutorialTests : ScreenTest
         Assert.True(hand.ScreenRect.Min.Y >= -Singletons.Get<UiScreen>().Size.Y / 2);
     }
 
+    /// <summary>Who learns his first talent is shown the way into battle once more, wherever he is.</summary>
+    [Fact]
+    public void The_hand_can_point_at_the_page_that_shows()
+    {
+        Play(Arrive + Named + SetOff[..SetOff.IndexOf("\nclick Button_Start", StringComparison.Ordinal)]);
+        Guide.mWord.End();
+        Guide.mCard.End();
+        Guide.TryGuideWordAgain();
+        Assert.True(Guide.mWord.IsGuiding());
+        Play("run 1\nclick Button_2/Button\nrun 1");
+        Assert.True(Guide.mWord.IsGuideOver());
+    }
+
     [Fact]
     public void A_new_player_is_led_into_his_first_battle_and_to_its_end()
     {
