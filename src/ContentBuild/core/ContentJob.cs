@@ -9,12 +9,12 @@ public sealed class ContentJob
 {
     private readonly ConcurrentBag<string> errors = [];
 
-    private ContentJob(string content, string source, string builtContent, string folder)
+    private ContentJob(string content, string source, string builtContent, string name)
     {
         Content = content;
         Source = source;
         BuiltContent = builtContent;
-        Output = Path.Combine(builtContent, folder);
+        Output = Path.Combine(builtContent, name + ".new");
     }
 
     /// <summary>The folder with all kinds of content.</summary>
@@ -26,7 +26,7 @@ public sealed class ContentJob
     /// <summary>The folder with all built kinds, and with what their builders tell.</summary>
     public string BuiltContent { get; }
 
-    /// <summary>The folder that the client reads; empty when the building begins.</summary>
+    /// <summary>Where files are made, empty when the building begins. They go to the client when all are there.</summary>
     public string Output { get; }
 
     public IReadOnlyCollection<string> Errors => errors;
@@ -34,16 +34,13 @@ public sealed class ContentJob
     /// <summary>Builds a kind, unless neither its content nor its builder has changed.</summary>
     public static ContentJob Run(IContentKind kind, string content, string builders, string output)
     {
-        var job = new ContentJob(content, Path.Combine(content, kind.Name), output, kind.Folder);
+        var job = new ContentJob(content, Path.Combine(content, kind.Name), output, kind.Name);
         var stampFile = Path.Combine(output, kind.Name + ".stamp");
         var stamp = Stamp([job.Source, .. kind.AlsoReads.Select(k => Path.Combine(content, k)), Path.Combine(builders, kind.Name), Path.Combine(builders, "core")]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
             return job;
 
-        File.Delete(stampFile);
-        if (Directory.Exists(job.Output))
-            Directory.Delete(job.Output, recursive: true);
-        Directory.CreateDirectory(job.Output);
+        BuiltFiles.Begin(job.Output);
         try
         {
             kind.Build(job);
@@ -58,7 +55,12 @@ public sealed class ContentJob
         }
 
         if (job.Errors.Count == 0)
+        {
+            File.Delete(stampFile);
+            BuiltFiles.Place(job.Output, Path.Combine(output, kind.Folder), alone: true);
             File.WriteAllText(stampFile, stamp);
+        }
+
         return job;
     }
 

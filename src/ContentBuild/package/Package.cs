@@ -9,22 +9,24 @@ namespace ContentBuild;
 /// </summary>
 public static class Package
 {
-    private const string Bundle = "scripts";
+    public const string Bundle = "scripts";
 
     /// <summary>Gives back what is wrong with the scripts.</summary>
     public static List<string> Build(string content, string output)
     {
-        var root = Path.Combine(output, "package", "Android");
+        var (made, root) = (Path.Combine(output, "package.new"), Path.Combine(output, "package", "Android"));
         var fixedFiles = Path.Combine(content, "package");
+        BuiltFiles.Begin(made);
         foreach (var file in Directory.EnumerateFiles(fixedFiles, "*", SearchOption.AllDirectories))
-            Copy(file, Path.Combine(root, Path.GetRelativePath(fixedFiles, file)));
+            Copy(file, Path.Combine(made, Path.GetRelativePath(fixedFiles, file)));
         foreach (var name in (string[])["Platform.txt", "GameConfig.txt"])
-            Copy(Path.Combine(content, "config", name), Path.Combine(root, name));
+            Copy(Path.Combine(content, "config", name), Path.Combine(made, name));
 
-        Directory.CreateDirectory(Path.Combine(root, "AssetBundles"));
-        Directory.CreateDirectory(Path.Combine(root, "ConfigRes"));
-        File.WriteAllText(Path.Combine(root, "ConfigRes", "LuaList.dat"), Bundle);
-        return PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)], Path.Combine(root, "AssetBundles", Bundle));
+        Directory.CreateDirectory(Path.Combine(made, "AssetBundles"));
+        var errors = PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)], Path.Combine(made, "AssetBundles", Bundle));
+        if (errors.Count == 0)
+            BuiltFiles.Place(made, root, alone: false);
+        return errors;
     }
 
     private static List<string> PackScripts(string[] folders, string target)
@@ -53,6 +55,6 @@ public static class Package
     private static void Copy(string file, string target)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        File.Copy(file, target, overwrite: true);
+        File.Copy(file, target);
     }
 }

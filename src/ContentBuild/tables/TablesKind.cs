@@ -35,6 +35,8 @@ public sealed class TablesKind : IContentKind
             Write(job, name, store.GetTable(name)!);
         Write(job, GameTable.STRING_CONFIG_NAME, store.StringDataEx);
         ScriptTables.InitLuaConfigTable(store, Path.Combine(job.Output, ScriptTables.Folder));
+        // The client looks for the list of script bundles among its tables.
+        File.WriteAllText(Path.Combine(job.Output, "LuaList.dat"), Package.Bundle);
     }
 
     private static void Write(ContentJob job, string name, object content) =>
