@@ -78,9 +78,9 @@ public sealed partial class EntityLifeCtrl
         var count = Data.GetProtectCount();
         if (count < 1 || data.before_hit >= 0)
             return false;
-        // Traps and heals have no source either: only here does it matter.
+        // Nothing is wrong: traps have no source, and whoever struck may be gone by now.
         if (!data.source.Exists())
-            Debug.LogWarningFormat("data.source is null ! real_hit:{0}", data.real_hit);
+            Debug.LogFormat("data.source is null ! real_hit:{0}", data.real_hit);
         var isProtect = UseProtectBuff(data);
         Debug.LogFormat(EntityBase.yellow, "name:{0},count:{1},isProtect:{2}", m_Entity._name, count, isProtect);
         return isProtect;
