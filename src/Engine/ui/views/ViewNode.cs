@@ -48,10 +48,13 @@ public sealed class ViewNode(string tag, string file, int line)
     /// <summary>This node and all below it.</summary>
     public IEnumerable<ViewNode> All()
     {
-        yield return this;
-        foreach (var child in Children)
-            foreach (var node in child.All())
-                yield return node;
+        var waiting = new Stack<ViewNode>([this]);
+        while (waiting.TryPop(out var node))
+        {
+            yield return node;
+            for (var i = node.Children.Count - 1; i >= 0; i--)
+                waiting.Push(node.Children[i]);
+        }
     }
 
     internal ViewNode Copy()

@@ -19,6 +19,10 @@ public sealed class ViewTemplates : ITemplateSource
     /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
     public SceneObject? MakeSample(string path) => Make(path, samples: true);
 
+    /// <summary>The same, filled already: what is left is what the game does, too.</summary>
+    public ITemplate? Sample(string path) =>
+        files.Load(path) is { } view ? new ViewTemplate(files, Singletons.Get<Sprites>(), ViewSamples.Fill(files, view), samples: true) : null;
+
     /// <summary>What is wrong in a view or missing for its classes. Classes that do not exist yet are no fault.</summary>
     [ForScripts]
     public IReadOnlyList<ViewFault> Check(string path)
