@@ -25,11 +25,16 @@ internal sealed class LetterPages(Pages pages)
 
         if (missing.Count == 0)
             return;
-        // Only what players write themselves may still have to be painted.
-        var pictures = missing.TrueForAll(painted.Has) ? missing.Select(painted.Find) : missing.AsParallel().AsOrdered().Select(painted.Find);
-        foreach (var (glyph, picture) in missing.Zip(pictures))
-            if (picture.Width > 0)
-                Place(glyph, picture);
+        var pictures = new LetterPicture[missing.Count];
+        // Only what players write themselves may still have to be painted. A parallel query would take longer to be compiled than they do.
+        if (missing.TrueForAll(painted.Has))
+            for (var i = 0; i < pictures.Length; i++)
+                pictures[i] = painted.Find(missing[i]);
+        else
+            Parallel.For(0, pictures.Length, i => pictures[i] = painted.Find(missing[i]));
+        for (var i = 0; i < pictures.Length; i++)
+            if (pictures[i].Width > 0)
+                Place(missing[i], pictures[i]);
         missing.Clear();
     }
 
