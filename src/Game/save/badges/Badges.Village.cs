@@ -13,9 +13,6 @@ public sealed partial class Badges
         return false;
     }
 
-    /// <summary>A dream that costs nothing, or what the last ones have earned.</summary>
-    public bool HasRealm() => save.Village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward());
-
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HasAnyInVillage()
     {
@@ -23,7 +20,7 @@ public sealed partial class Badges
         return HasBesideMap() || HasSeason() || HasDefence() || HasNewHeroJourney()
             || save.Hunters.HasFreeHunt() || save.Hunters.IsLate(true) || save.Hunters.IsFull()
             || village.Has(Building.MusicTemple) && save.Music.HasReward()
-            || HasRealm()
+            || village.Has(Building.Realm) && (save.RunData.IsSecretFreeTime() || HasRealmReward())
             || village.Has(Building.TalentAltar) && village.CanRaiseTalent()
             || village.Has(Building.Forge) && (save.Upgrades.CanCombineGems(0) || save.Furnaces.CanWork())
             || village.Has(Building.HeroTower) && HasHeroRoadReward()

@@ -14,7 +14,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
-    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!, Gods_Btn = null!;
+    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
 
     /// <summary>To the hero road. The ranks are behind <see cref="Rank_Button"/>.</summary>
     [View] private HomeButton Rank_Btn = null!;
@@ -54,7 +54,6 @@ public sealed partial class MainUIPageTribeCtrl
         AddHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", 9);
         AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse, () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround, () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
-        Add(Gods_Btn, new(WindowID_GodsPlace, "Tribe_12") { IsLive = static () => Save.Village.Has(Building.Realm), IsDue = Save.Badges.HasRealm, Open = () => Leave(WindowID_GodsPlace) });
         InitNamed();
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = CloseMenu;
@@ -113,5 +112,5 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void ShowFunctionRed() => FunctionRed.SetValue(HaveFunctionRed());
 
-    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount() || Save.GetNewMailNum() > 0 || Save.Badges.HasRealm();
+    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount() || Save.GetNewMailNum() > 0;
 }
