@@ -70,7 +70,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     {
         base.Fill(isOpening);
         List<EventQuest> today = [.. Source.Quests.Where(quest => quest.DelayDay == Day)];
-        CreateTypeToggle([.. today.Select(static quest => quest.Type).Distinct()], isOpening);
+        CreateTypeToggle([.. today.Select(static quest => quest.Type).Distinct().Order()], isOpening);
         mItemInfinity.Show(QuestItemCopy, Source.Sort(Save.RunData, today.Where(quest => quest.Type == kind && Source.Find(Save.RunData, quest.ID) is not null)),
             (row, quest) => row.Show(Source, quest, Edition.Window), isOpening);
         ShowBox();
