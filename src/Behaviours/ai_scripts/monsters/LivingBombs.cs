@@ -42,13 +42,14 @@ public sealed class AI4068() : Script(s => [
 
     protected override void OnAIDeInit() => fx_guide.End();
 
-    private static OwnEffect? GuideOf(EntityBase mark) => ((mark as EntityCallBase)?.GetAI() as AI4068)?.fx_guide;
-
-    private static void Mark(EntityBase mark) => GameLogic.PlayEffect(Warning, mark.position, onLoaded: shown => GuideOf(mark)?.Shown = shown);
+    private static void Mark(EntityBase mark)
+    {
+        if ((mark as EntityCallBase)?.GetAI() is AI4068 ai)
+            ai.fx_guide.Shown = GameLogic.PlayEffect(Warning, mark.position);
+    }
 
     private static void Detonate(EntityBase mark)
     {
-        GuideOf(mark)?.End();
         GameLogic.PlayEffect(Burst, mark.position);
         if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, mark.position) > Range)
             return;
