@@ -70,20 +70,23 @@ public sealed class WholeFightTests : BattleTest
             var before = Leftovers.Seen();
             Ground.Add(monster, 0, 2);
             Run(360);
-            // Some fall apart into others.
-            for (var i = 0; i < 4; i++)
+            // Some fall apart into others, and some traps last.
+            for (var i = 0; i < 4 && (Living().Length > 0 || Lasting().Any()); i++)
             {
-                foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
-                    if (entity != idler && !entity.GetIsDead())
-                        entity.KillSelf(false);
+                foreach (var entity in Living())
+                    entity.KillSelf(false);
                 Run(300);
             }
 
-            left.AddRange(Leftovers.Seen().Except(before).Select(thing => $"{monster}: {thing}\n"));
+            left.AddRange(Lasting().Select(thing => $"{monster}: {thing}\n"));
+
+            IEnumerable<string> Lasting() => Leftovers.Seen().Except(before);
         }
 
         Assert.Equal("", string.Concat(left));
         Assert.Empty(Leftovers.Torn().Distinct());
+
+        EntityBase[] Living() => [.. GameLogic.Release.Entity.GetEntities().Where(entity => entity != idler && !entity.GetIsDead())];
     }
 
     [Fact]
