@@ -34,7 +34,7 @@ public sealed class DailyQuestTests : EventTest
     public void What_lay_in_the_boxes_of_the_day_comes_by_letter()
     {
         GoTo(2);
-        Me.Quests.DailyExp = 75;
+        Me.Quests.DailyExp = 65; // the quest of having come brings 10 more
         Ask(CMD_BUILD_LIST_OPTION, OpenBox, 2);
         GoTo(3);
         GoTo(4);

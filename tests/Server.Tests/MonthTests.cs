@@ -16,7 +16,7 @@ public sealed class MonthTests : EventTest
     /// <summary>They sell packs; calendars are signed day by day, and the road pays by letter only.</summary>
     private static readonly int[] playedElsewhere = [11, 66, 23, 54, 33, 14, 70, 1];
 
-    private static readonly Prize[] prizes =
+    internal static readonly Prize[] Prizes =
     [
         // all that was paid, and each day
         new(15, 1, static me => me.Vip.AccMoneyNew.AccMoneyNum = Many, CMD_GET_CHARGET_MONEY_NEW_TOTAL, 1),
@@ -75,8 +75,8 @@ public sealed class MonthTests : EventTest
     public void Every_event_pays_once_and_sends_the_rest()
     {
         var events = Game.Rules.EventCalendar.GetAllBeans();
-        Assert.Equal(events.Select(static row => row.ID).Order(), prizes.Select(static prize => prize.Event).Concat(withoutGifts).Concat(playedElsewhere).Order());
-        var plays = prizes.SelectMany(prize => events.Find(row => row.ID == prize.Event)!.EveryDays > 0 ? new[] { prize, prize with { Day = prize.Day + Month } } : [prize]).ToList();
+        Assert.Equal(events.Select(static row => row.ID).Order(), Prizes.Select(static prize => prize.Event).Concat(withoutGifts).Concat(playedElsewhere).Order());
+        var plays = Prizes.SelectMany(prize => events.Find(row => row.ID == prize.Event)!.EveryDays > 0 ? new[] { prize, prize with { Day = prize.Day + Month } } : [prize]).ToList();
         var missing = new List<string>();
         for (var day = 1; day <= Month + 36; day++)
         {
@@ -158,7 +158,7 @@ public sealed class MonthTests : EventTest
     /// <param name="Day">When it is played.</param>
     /// <param name="Reach">Brings the player to several gifts.</param>
     /// <param name="Command">Asks for one of them.</param>
-    private sealed record Prize(int Event, int Day, Action<Character> Reach, PDClientToWorldClientCS.CMD_DEFINE Command, params long[] Args)
+    internal sealed record Prize(int Event, int Day, Action<Character> Reach, PDClientToWorldClientCS.CMD_DEFINE Command, params long[] Args)
     {
         public bool HasRest { get; init; } = true;
 

@@ -21,11 +21,11 @@ internal static class Defence
         on.Command(Ask.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, r =>
         {
             var (tribe, mode) = (r.Player.Run.GuardTribe, r.Number(0, First, First + 1));
-            if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || RoundOf(r, mode) is not { } round)
+            if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
                 throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
             tribe.GetJoinRewardTimes++;
-            var village = r.Server.Rules.GuardTribeLogistics.GetBeanById(0);
-            Thank(r, [.. Rewards.Read(round.ServerRewardSet), .. tribe.LogisticsRewardTime == Unclaimed ? [] : Rewards.Read(mode == First ? village?.EndReward : village?.EndReward2)]);
+            r.Hand(thanks);
+            Count(r.Player, r.Session, thanks);
             r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
         });
         on.Command(Ask.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, r =>
@@ -35,27 +35,27 @@ internal static class Defence
             if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
                 throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
             renown.RewardFlag[number] = true;
-            r.Hand(Rewards.Read(Mode(r) == First ? level.Reward : level.Reward2));
+            r.Hand(Rewards.Read(Mode(r.Player) == First ? level.Reward : level.Reward2));
             r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
         });
         on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, r =>
         {
             var (tribe, id) = (r.Player.Run.GuardTribe, r.Number(0, 1, int.MaxValue));
-            CheckFought(r, Mode(r));
+            CheckFought(r, Mode(r.Player));
             if (r.Server.Rules.GuardTribeLogistics.GetAllBeans().Find(row => row.ID > 0 && !Array.Exists(tribe.Logistics.ToArray(), given => given.LogisticsID == row.ID)) is not { } next || next.ID != id)
                 throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-            r.Pay((Mode(r) == First ? next.Consume : next.Consume2).Costs());
+            r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
             tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
             tribe.LogisticsTimes++;
             r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
         });
         on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r =>
         {
-            var (tribe, village, isFirst) = (r.Player.Run.GuardTribe, r.Server.Rules.GuardTribeLogistics.GetBeanById(0), Mode(r) == First);
-            if (village is null || tribe.LogisticsRewardTime != Unclaimed || tribe.LogisticsTimes < (isFirst ? village.Times : village.Times2))
+            var tribe = r.Player.Run.GuardTribe;
+            CheckFought(r, Mode(r.Player));
+            if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
                 throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
-            tribe.LogisticsRewardTime = (int)r.Server.Now;
-            r.Hand(Rewards.Read(isFirst ? village.Reward : village.Reward2));
+            r.Hand(gift);
             r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
         });
     }
@@ -89,9 +89,22 @@ internal static class Defence
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
     }
 
-    /// <summary>The gifts for renown that the player has not taken when it is over.</summary>
+    /// <summary>The tribe says thanks for each battle of this day, also to who does not wait for it.</summary>
+    public static List<RewardData> RestOfDay(GameServer server, Character player, Session? session)
+    {
+        var (tribe, rest) = (player.Run.GuardTribe, new List<RewardData>());
+        for (; tribe.GetJoinRewardTimes < tribe.JoinTimes; tribe.GetJoinRewardTimes++)
+            rest.AddRange(ThanksFor(server, player, Mode(player)));
+        if (rest.Count > 0)
+            Count(player, session, rest);
+        return rest;
+    }
+
+    /// <summary>What the player has earned and not taken: the gift for supplies when the attackers leave, those for renown when it is over.</summary>
     public static IEnumerable<RewardData> Rest(EventRun run)
     {
+        if (run.Event is GameEvent.Attack or GameEvent.Attack2)
+            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? First : First + 1);
         if (run.Event != DefenceEdition.First.Event && run.Event != DefenceEdition.Second.Event || RenownOf(run.Player, 0) is not { } renown)
             return [];
         var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
@@ -114,19 +127,37 @@ internal static class Defence
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
-    /// <summary>Merit also counts for the list of this defence, renown for its levels.</summary>
-    private static void Thank(Request r, IReadOnlyCollection<RewardData> rewards)
+    /// <summary>For a battle of the round that was chosen last; a village that was well supplied adds to it.</summary>
+    private static List<RewardData> ThanksFor(GameServer server, Character player, int mode)
     {
-        var tribe = r.Player.Run.GuardTribe;
-        r.Hand(rewards);
+        if (server.Rules.CarnivalWeeks.GetConf(mode, player.Run.GetCurWeeks(mode)) is not { } round)
+            return [];
+        var village = player.Run.GuardTribe.LogisticsRewardTime == Unclaimed ? null : server.Rules.GuardTribeLogistics.GetBeanById(0);
+        return [.. Rewards.Read(round.ServerRewardSet), .. Rewards.Read(mode == First ? village?.EndReward : village?.EndReward2)];
+    }
+
+    /// <summary>Empty until enough villagers have helped, and once it was taken. It counts as taken from now on.</summary>
+    private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)
+    {
+        var tribe = player.Run.GuardTribe;
+        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } village || tribe.LogisticsRewardTime != Unclaimed || tribe.LogisticsTimes < (mode == First ? village.Times : village.Times2))
+            return [];
+        tribe.LogisticsRewardTime = (int)server.Now;
+        return Rewards.Read(mode == First ? village.Reward : village.Reward2);
+    }
+
+    /// <summary>Merit also counts for the list of this defence, renown for its levels.</summary>
+    private static void Count(Character player, Session? session, List<RewardData> thanks)
+    {
+        var tribe = player.Run.GuardTribe;
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
-        r.Answer(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
-        if (RenownOf(r.Player, 0) is not { } renown)
+        session?.Result(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
+        if (RenownOf(player, 0) is not { } renown)
             tribe.RenownLevel.Add(renown = new() { RenownType = 0 });
         renown.CurrentyNum += Sum(Currency.Renown);
-        r.Answer(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
+        session?.Result(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
 
-        int Sum(int currency) => rewards.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);
+        int Sum(int currency) => thanks.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);
     }
 
     private static bool IsEarned(GuardRenownInfo renown, GuardTribeRenownLevel level) => renown.CurrentyNum >= level.MaxExp && !renown.RewardFlag[level.Level];
@@ -137,7 +168,7 @@ internal static class Defence
 
     private static int Option(Request r, int mode, string name) => RoundOf(r, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
-    private static int Mode(Request r) => r.Player.Events.IsOpen(DefenceEdition.First.Event) ? First : First + 1;
+    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? First : First + 1;
 
     private static void CheckFought(Request r, int mode)
     {

@@ -55,8 +55,9 @@ internal static class Ranks
     public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
 
     /// <summary>The player's place when a list ends, from 1; 0 without a point.</summary>
-    public static int LastPlace(GameServer server, Character player, byte type) =>
-        lists.ContainsKey(type) ? Places(server, player, type, 1).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
+    /// <param name="ended">When that was, if it was not just now.</param>
+    public static int LastPlace(GameServer server, Character player, byte type, long? ended = null) =>
+        lists.ContainsKey(type) ? Places(server, player, type, 1, ended).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
@@ -69,7 +70,7 @@ internal static class Ranks
         {
             // A list can be seen for longer than points are won: then each stands where he is rewarded.
             var won = calendar.GetBeanById(RankGifts.EndOf(type)) ?? seen;
-            share = Math.Min(1, (r.Server.Now - r.Player.Events.Opened[list.Event]) / Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day));
+            share = Math.Clamp(((long)r.Server.Now - r.Player.Events.Opened[list.Event]) / Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day), 0, 1); // clocks can be set back
         }
 
         return Places(r.Server, r.Player, type, share);
@@ -77,11 +78,12 @@ internal static class Ranks
 
     /// <summary>The best first. Who has no point yet is not ranked.</summary>
     /// <param name="share">How much of the list's time has passed.</param>
-    private static IEnumerable<(string Name, long Id, long Score)> Places(GameServer server, Character player, byte type, float share)
+    /// <param name="time">When; null for now.</param>
+    private static IEnumerable<(string Name, long Id, long Score)> Places(GameServer server, Character player, byte type, float share, long? time = null)
     {
         var list = lists[type];
         return Villagers.Names.Select((name, i) => (name, Id: Villagers.IdOf(i),
-            Score: type == RankList.Race ? Villagers.Way(server, i) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
+            Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
             .Append((player.Name, player.Id, Score: list.Own(player))).Where(static one => one.Score > 0).OrderByDescending(static one => one.Score);
     }
 }

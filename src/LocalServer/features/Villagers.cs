@@ -30,13 +30,14 @@ internal static class Villagers
     public static long IdOf(int number) => FirstId + number;
 
     /// <summary>How many chapters one has won by now.</summary>
-    public static float Chapters(GameServer server, int number) =>
-        ((server.Now - server.OpenTime) / (float)TimeOfDay.Day + 1) * (1.4f - number / 16f) + (Names.Count - number) / 6;
+    /// <param name="time">Another time than now.</param>
+    public static float Chapters(GameServer server, int number, long? time = null) =>
+        (((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1) * (1.4f - number / 16f) + (Names.Count - number) / 6;
 
     /// <summary>The chapter that he is in, in thousands, and how many of its rooms he has seen.</summary>
-    public static long Way(GameServer server, int number)
+    public static long Way(GameServer server, int number, long? time = null)
     {
-        var won = Chapters(server, number);
+        var won = Chapters(server, number, time);
         return 1000 * ((long)won + 1) + (long)(won % 1 * 9) + 1;
     }
 

@@ -48,9 +48,23 @@ internal static class Quests
         Begin(server, player);
     }
 
-    /// <summary>What lies in the boxes of the day and on its boards that has been earned and not taken.</summary>
-    public static IEnumerable<RewardData> Rest(GameServer server, Character player) => server.Rules.QuestReward.GetAllBeans().Index()
-        .Where(box => player.Quests.DailyExp >= box.Item.Exp && !player.Quests.DailyFlag[box.Index + 1]).SelectMany(static box => box.Item.Rewards.Rewards()).Concat(Bounties.Rest(server, player));
+    /// <summary>What has been earned on a day and not taken. Quests that are done count as handed in: they may open more of its boxes, and fill a board.</summary>
+    public static List<RewardData> Rest(GameServer server, Character player)
+    {
+        var (quests, rest) = (player.Quests, new List<RewardData>());
+        foreach (var quest in quests.DoingQuest.AsSpan())
+            if (quest.Status == (byte)QS_COMPLETE && Row(server, quest.QuestID) is { } row && IsDaily(row))
+            {
+                rest.AddRange(Rewards.Read(row.GetDBCList("Reward")));
+                quests.DailyExp += PointsOf(row);
+                quests.IncDayTimes(quest.QuestID, true);
+            }
+
+        foreach (var (index, box) in server.Rules.QuestReward.GetAllBeans().Index())
+            if (quests.DailyExp >= box.Exp && !quests.DailyFlag[index + 1])
+                rest.AddRange(box.Rewards.Rewards());
+        return [.. rest, .. Bounties.Rest(server, player)];
+    }
 
     public static void Tell(Session session, Character player) => session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
 
@@ -112,6 +126,10 @@ internal static class Quests
 
     private static int KindOf(RowData row) => row.GetInt("Type", -1);
 
+    private static bool IsDaily(RowData row) => row.GetInt("DayTotalTimes", -1) > 0;
+
+    private static int PointsOf(RowData row) => Array.Find(row.GetDBCList("Reward") ?? [], static entry => entry.StrValue == Points)?.GetArg(0, 0) ?? 0;
+
     private static bool IsMet(Character player, DBCKeyValue check) => (QUEST_CONDITION)check.IntValue switch
     {
         QUEST_CONDITION.QAC_LEVEL => player.Progress.Level >= check.GetArg(0, 0) && player.Progress.Level <= check.GetArg(1, int.MaxValue),
@@ -128,10 +146,10 @@ internal static class Quests
         if (Row(r.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
             throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
         r.Give(Rewards.Read(row.GetDBCList("Reward")));
-        if (Array.Find(row.GetDBCList("Reward") ?? [], entry => entry.StrValue == Points)?.GetArg(0, 0) is > 0 and var points)
+        if (PointsOf(row) is > 0 and var points)
             r.Answer(Told.CMD_QUEST_DAILY_EXP, box.DailyExp += points);
 
-        var isDaily = row.GetInt("DayTotalTimes", -1) > 0;
+        var isDaily = IsDaily(row);
         box.IncDayTimes(id, isDaily);
         box.SubmitQuest(id);
         box.Remove(quest, true);
