@@ -46,16 +46,18 @@ internal static class ElitePasses
         var (pass, rules, rest) = (run.Player.Vip.Passport, run.Server.Rules, new List<RewardData>());
         if (run.Event != GameEvent.ElitePass)
             return rest;
+        // As they were on its last day: a later edition has other gifts.
+        var last = Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened) - 1;
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < ElitePass.Last(rules)))
             foreach (var isFree in pass.BuyTime > 0 ? [true, false] : new[] { true })
                 if (!Taken(pass, isFree)[level.ID])
                 {
                     Taken(pass, isFree)[level.ID] = true;
-                    rest.AddRange(Gifts(run.Server, pass, level, isFree));
+                    rest.AddRange(Gifts(run.Server, pass, level, isFree, last));
                 }
 
         for (; ElitePass.NextChest(rules, pass) is { } chest; pass.GainLevel = chest)
-            rest.AddRange(Gifts(run.Server, pass, rules.Passport.GetBeanById(ElitePass.Last(rules))!, isFree: true));
+            rest.AddRange(Gifts(run.Server, pass, rules.Passport.GetBeanById(ElitePass.Last(rules))!, isFree: true, last));
         return rest;
     }
 
@@ -77,12 +79,12 @@ internal static class ElitePasses
             pass.GainLevel = id;
         else
             Taken(pass, isFree)[id] = true;
-        r.Hand(Gifts(r.Server, pass, level, isFree));
+        r.Hand(Gifts(r.Server, pass, level, isFree, r.Server.Now));
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
     }
 
-    private static List<RewardData> Gifts(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree) =>
-        ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime, server.Now), isFree).Rewards();
+    private static List<RewardData> Gifts(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree, uint time) =>
+        ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime, time), isFree).Rewards();
 
     private static ClientNet.Common.Collection.CustomBitArray Taken(PlayerDBPassport pass, bool isFree) => isFree ? pass.FreeFlagList : pass.PayFlagList;
 }

@@ -9,7 +9,7 @@ internal static class Oven
     {
         if (!r.Player.Events.IsOpen(GameEvent.Baking))
             return;
-        var day = (r.Server.Now - r.Player.Events.Opened[GameEvent.BakeOff]) / TimeOfDay.Day + 1;
+        var day = r.Player.Progress.Day - r.Player.Events.Opened[GameEvent.BakeOff] / TimeOfDay.Day + 1;
         var most = r.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
         r.Player.Memory.Baked = Math.Min(most, r.Player.Memory.Baked + keys);
         Tell(r.Server, r.Session, r.Player);

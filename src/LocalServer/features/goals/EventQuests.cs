@@ -168,7 +168,7 @@ internal static class EventQuests
 
     /// <summary>Whether its day has come, and what had to be won before it is.</summary>
     private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest) =>
-        player.Events.Opened[book.EventOf(quest)] is > 0 and var opened && quest.DelayDay <= (server.Now - opened) / TimeOfDay.Day
+        player.Events.Opened[book.EventOf(quest)] is > 0 and var opened && quest.DelayDay <= player.Progress.Day - opened / TimeOfDay.Day
         && Array.TrueForAll(quest.PreCheckSet ?? [], need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
 
     private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) => book == highTrail && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
