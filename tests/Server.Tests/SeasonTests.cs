@@ -163,6 +163,20 @@ public sealed class SeasonTests : EventTest
     }
 
     [Fact]
+    public void A_battle_that_was_broken_off_in_one_season_is_not_offered_in_the_next()
+    {
+        GoTo(7);
+        Play(FireflySeason, FirstIsland);
+        foreach (var (day, isOffered) in new[] { (8, true), (35, false) })
+        {
+            GoTo(day);
+            TestClient.GetSingleton().Reconect();
+            Run(0.5f);
+            Assert.Equal(isOffered, Player.World!.GameRunData.FirstTime > 0);
+        }
+    }
+
+    [Fact]
     public void Stars_wait_until_every_island_is_won()
     {
         GoTo(7);
