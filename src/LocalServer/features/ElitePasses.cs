@@ -47,7 +47,7 @@ internal static class ElitePasses
         if (run.Event != GameEvent.ElitePass)
             return rest;
         // As they were on its last day: a later edition has other gifts.
-        var last = Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened) - 1;
+        var last = Math.Min(run.Server.Now, Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened) - 1);
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < ElitePass.Last(rules)))
             foreach (var isFree in pass.BuyTime > 0 ? [true, false] : new[] { true })
                 if (!Taken(pass, isFree)[level.ID])
