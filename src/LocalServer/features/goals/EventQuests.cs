@@ -149,7 +149,8 @@ internal static class EventQuests
     /// <summary>The goods of a quest that nobody has handed in, and of what would have followed. Its points count at once, and may open more.</summary>
     private static List<RewardData> PayRest(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
     {
-        session?.Result(book.Result, book.AddPoints(player, quest));
+        var points = book.AddPoints(player, quest); // also for who is not there to hear of them
+        session?.Result(book.Result, points);
         var goods = quest.RewardList.Rewards();
         if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
             goods.AddRange(PayRest(server, player, session, book, next));
