@@ -195,7 +195,8 @@ internal static class Battle
             Talents.GiveMore(r);
             journey.Won = room;
             SeasonRuns.Win(r);
-            r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
+            if (room > 0) // at the entrance nobody fights
+                r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
             var isLast = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
             Fights.CountKills(r, isLast);
             if (isLast)
