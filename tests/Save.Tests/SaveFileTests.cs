@@ -26,6 +26,18 @@ public sealed class SaveFileTests : SaveTest
     }
 
     [Fact]
+    public void Two_who_share_a_device_each_keep_what_they_have_done()
+    {
+        const int feat = 3003;
+        Player.Achieve_SetGot(feat);
+        Player.ChangePlayer("Anna", "Ben");
+        Assert.False(Player.Achieve_Isgot(feat));
+        Restart();
+        Player.ChangePlayer("Ben", "Anna");
+        Assert.True(Player.Achieve_Isgot(feat));
+    }
+
+    [Fact]
     public void Requests_that_wait_for_the_network_outlive_every_game()
     {
         NetManager.mNetCache.Add(new() { sendcode = MessageType.MSG_REQ_LIFE_TRANS, data = new CLifeTransPacket { m_nTransID = 5 } }, reduce_count: false);

@@ -38,11 +38,11 @@ public static partial class AccountInterface
         if (GetUserName().Length == 0)
             RandRegAccount();
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(true);
-        // A battle belongs to the account that began it, and what has gathered in a basket to the one that hung it up.
+        // A battle belongs to the account that began it, as does all else that the device remembers of a player.
         if (Settings.GetString("Last_Account_UserName") is { Length: > 0 } last && last != GetUserName())
         {
             LocalSave.Instance.Resumption.Forget();
-            LocalSave.Instance.mHarvest.startservertime = 0;
+            LocalSave.Instance.ChangePlayer(last, GetUserName());
         }
 
         Settings.Set("Last_Account_UserName", GetUserName());

@@ -50,4 +50,19 @@ public sealed partial class LocalSave : IDisposable
             mStage.FirstIn = false;
         SaveExtra.Init();
     }
+
+    /// <summary>Another account plays from now on. What is known of the last one waits until it comes back.</summary>
+    public void ChangePlayer(string last, string next)
+    {
+        var (left, others) = (mSaveData, mSaveData.Others);
+        mSaveData = others.Remove(next, out var own) ? own : new();
+        // These belong to the device.
+        (mSaveData.userInfo, mSaveData.mMail, mSaveData.Others) = (left.userInfo, left.mMail, others);
+        (left.userInfo, left.mMail, left.Others) = (new(), new(), []);
+        others[last] = left;
+        mSaveData.mActiveData.Init();
+        mSaveData.mChallengeData.Init();
+        mSaveData.mTimeBoxData.Init();
+        userInfo.Refresh();
+    }
 }
