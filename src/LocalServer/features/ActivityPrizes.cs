@@ -27,6 +27,9 @@ internal static class ActivityPrizes
             r.Bring(reward.type, reward.id, reward.count);
     });
 
+    /// <summary>The client counts the dares that it wins. What it has lost of them it hears at the log-in.</summary>
+    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.Dares] = player.Memory.Challenges;
+
     private static void Climb(Memory memory, Stage_Level_activity challenge)
     {
         if (challenge.ID != Stage_Level_activity.BeforeChallenges + 1 + memory.Challenges)

@@ -94,6 +94,7 @@ public sealed partial class BaseLogic
         Local.Furnaces.InitOwn([]);
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, 0, false);
         Local.Progress.InitBoxes();
+        Local.Challenge_SetPassCount(Local.CustomData[PlayerSlot.Dares]);
         Local.Chests.FillStall();
         Local.Packs.AskRefund();
     }

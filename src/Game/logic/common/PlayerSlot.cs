@@ -65,4 +65,7 @@ public static class PlayerSlot
 
     /// <summary>From here on only the server writes. A screen that sets one asks for it.</summary>
     public const int OfServer = 450;
+
+    /// <summary>Dares that are won and paid for.</summary>
+    public const int Dares = 451;
 }

@@ -71,6 +71,13 @@ public sealed partial class LocalSave
 
     public int Challenge_GetPassCount() => mChallengeData.ChallengeID - FirstChallenge;
 
+    /// <summary>The server has paid for so many.</summary>
+    public void Challenge_SetPassCount(int count)
+    {
+        mChallengeData.ChallengeID = FirstChallenge + count;
+        mChallengeData.Refresh();
+    }
+
     public bool Challenge_IsFirstIn() => mChallengeData.bFirstIn;
 
     public void Challenge_SetFirstIn()
