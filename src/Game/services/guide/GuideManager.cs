@@ -14,8 +14,11 @@ public sealed partial class GuideManager
     /// <summary>The stage of the tutorial.</summary>
     public const int FirstStageID = 1000;
 
+    /// <summary>What is said where nobody shoots yet, and of the first book.</summary>
+    public const int OfShooting = 2, OfBook = 7;
+
     private const int Rooms = 3, Safe = 2;
-    private const float Reading = 5;
+    private const float Reading = 5, UntilTouched = 60;
 
     private SceneObject? currentobj;
     private GuideOneCtrl? ring;
@@ -85,6 +88,13 @@ public sealed partial class GuideManager
         Debug.LogFormat("GuideBattleNext guideStep:{0}", guideStep);
         if (roomID < Rooms)
             ShowGuideChat(guideStep, false, 0, Reading);
+    }
+
+    /// <summary>A book lies there, and the gate waits for it. The first time nobody can know that.</summary>
+    public void TellOfBook()
+    {
+        if (GetNeedGuide() && TipsIndex is OfShooting or OfBook)
+            ShowGuideChat(OfBook, false, 0, UntilTouched);
     }
 
     /// <summary>How far the player has come with learning to fight: the rooms that he has entered.</summary>

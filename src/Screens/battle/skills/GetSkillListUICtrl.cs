@@ -77,7 +77,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     protected override void OnOpen()
     {
         ShowContinue(false);
-        Teach(after: 2, index: 5, canClose: true);
+        Teach(index: 5, canClose: true, GuideManager.OfShooting, GuideManager.OfBook);
         mTransfer = TryCreateEventsProxy.Given;
         mTransfer?.EventGodWishBack?.Invoke(false);
         mExtraTransfer = SaiJiExtraSkillProxy.Given;
@@ -114,7 +114,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        Teach(after: 5, index: 4, canClose: false);
+        Teach(index: 4, canClose: false, 5);
         if (!IsWish && LocalSave.IsInBattle)
         {
             Save.OfferedSkills.ForgetSkills();
@@ -160,11 +160,11 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     }
 
     /// <summary>In the tutorial somebody has a word for the player, once.</summary>
-    private static void Teach(int after, int index, bool canClose)
+    private static void Teach(int index, bool canClose, params ReadOnlySpan<int> after)
     {
         const float reading = 5;
         var guide = GameLogic.Hold.Guide;
-        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && guide.TipsIndex == after)
+        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && after.Contains(guide.TipsIndex))
             guide.ShowGuideChat(index, canClose, 0, reading);
     }
 

@@ -11,6 +11,13 @@ public class EventWindowCtrl : EventWindowBase
     /// <summary>The clip with which somebody like this takes leave.</summary>
     protected virtual string MissAction => "";
 
+    protected override void SelfAwake()
+    {
+        base.SelfAwake();
+        if (windowID == WindowID.WindowID_GetSkillList)
+            GameLogic.Hold.Guide.TellOfBook();
+    }
+
     protected override void OnEnter()
     {
         bEvent = true;
