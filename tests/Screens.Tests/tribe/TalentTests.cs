@@ -44,6 +44,22 @@ public sealed class TalentTests : ScreenTest
     }
 
     [Fact]
+    public void A_plan_that_was_given_back_when_the_line_broke_is_not_forgotten()
+    {
+        ComeHomeToTheAltar(gold: 2000, keys: 5);
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1\nclick Talent109/Add_Button\nrun 1");
+        Play("click mPlanToggleList[1]\nrun 1\nclick Talent102/UnLockBtn\nrun 1\nclick Talent102/Add_Button\nrun 1\nclick PlanActiveBtn\nrun 1");
+        IsLineSlow = true;
+        Play("click Button_Sure");
+        LoseAnswer();
+        Play("run 5");
+        Assert.Equal(new() { [Attack] = 0 }, Learned);
+        Play("click tribeParents/7/tribeItem/Button_Click\nrun 1\nclick mPlanToggleList[1]\nrun 1\nclick PlanActiveBtn\nrun 2");
+        Assert.Equal(new() { [Attack] = 1, [Life] = 1 }, Learned);
+        Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 1/10");
+    }
+
+    [Fact]
     public void The_altar_alone_teaches_and_takes_back()
     {
         ComeHomeToTheAltar(gold: 1000, keys: 5);
