@@ -84,8 +84,11 @@ public sealed partial class ForgeItemNew : Component
 
         void Start()
         {
-            if (Save.Missing(Fuel).Count == 0)
-                OnForgeAction?.Invoke(mIndex);
+            if (Save.Missing(Fuel).Count > 0)
+                return;
+            if (IsLesson) // who had to buy tinder first was asked nothing that ends it
+                Save.SetForgeGuide(1);
+            OnForgeAction?.Invoke(mIndex);
         }
     }
 
