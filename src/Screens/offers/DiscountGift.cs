@@ -82,7 +82,7 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
 
 /// <summary>One pack by itself.</summary>
 [Window(WindowID.WindowID_DisGiftTip, "DisGiftTipPanel")]
-[Listens(NotifyConst.Update_BuyDiscountGift_OnCall)]
+[Listens(NotifyConst.Update_BuyDiscountGift_OnCall, NotifyConst.OnReset_Daily_OnCall)]
 public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl CloseBtn = null!;
