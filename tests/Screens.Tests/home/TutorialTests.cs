@@ -37,12 +37,14 @@ public sealed class TutorialTests : ScreenTest
         Play("type Name_InputField Acorn\nclick TrueButton\nrun 1.5");
     }
 
-    [Fact]
-    public void A_press_for_one_sentence_does_not_take_the_next_one_too()
+    [Theory]
+    [InlineData("click closeButton\nclick closeButton")]
+    [InlineData("back")]
+    public void A_press_for_one_sentence_does_not_take_the_next_one_too(string press)
     {
         Play(Arrive + Named);
         var said = Guide.TipsIndex;
-        Play("click closeButton\nclick closeButton\nrun 0.5");
+        Play(press + "\nrun 0.5");
         Assert.Equal(said + 1, Guide.TipsIndex);
     }
 
