@@ -102,7 +102,8 @@ public sealed partial class ResCopyManager
         foreach (var (i, (source, target)) in files.Index())
         {
             Copy(staged, source, target);
-            Tell("COPY_RES_TIPS", "正在准备资源", $" {(i + 1) * 100 / files.Count}%");
+            if (HasStreamPacks) // else all of it is one moment
+                Tell("COPY_RES_TIPS", "正在准备资源", $" {(i + 1) * 100 / files.Count}%");
             yield return null;
         }
 
