@@ -35,11 +35,15 @@ public sealed partial class MainUIPageBattleCtrl
     private ScrollRectBase islands = null!;
     private int first, MaxStage;
 
+    /// <summary>The sky over the islands that are shown.</summary>
+    internal string SkyName { get; private set; } = "home.sky";
+
     /// <summary>The player has chosen a chapter.</summary>
     public void ShowSelectStage(StageItemCtrl? chosen)
     {
         OnLanguageChange();
-        SpriteManager.GetMain(Math.Max(first, Run.Level_CurrentStage) > LastByDay ? "home.sky.night" : "home.sky", Sky);
+        SkyName = Math.Max(first, Run.Level_CurrentStage) > LastByDay ? "home.sky.night" : "home.sky";
+        SpriteManager.GetMain(SkyName, Sky);
         foreach (var item in mStageItemList)
             item.UpdateStageItem();
         if (chosen is not null)

@@ -74,6 +74,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
+        Singletons.Set(this);
         Button_Start.onClick = OnClickPlay;
         mMatch.Init();
         mLayerCtrl.OnLayerClick = static () => WindowUI.ShowWindow(WindowID_LayerBox);
