@@ -54,6 +54,14 @@ public sealed partial class MainModuleMediator
         OnPage(next);
     }
 
+    /// <summary>The player comes to the page once more: what it shows is from before the connection broke.</summary>
+    public static void ShowPageAnew()
+    {
+        var page = Home.mPageDatas[Save.MainUICurrPage];
+        page.Out();
+        page.In(Home.mButtonFront);
+    }
+
     /// <summary>The map of the tribe moves under the finger, not the pages.</summary>
     public void BeginDragItem(PointerEvent e)
     {

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Battle;
 using Game.Core;
 using LuaInterfaces;
+using Screens.Home;
 using static Game.Ui.WindowID;
 
 namespace Screens.Systems;
@@ -65,9 +66,13 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, IsClickClose ? 2 : 1);
         if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || LocalSave.IsInBattle)
             return;
-        // What windows over the home screen show is from before the break.
+        // What the home screen and the windows over it show is from before the break.
         if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
+        {
             WindowUI.CloseNoGuideWindow([WindowID_Currency]);
+            MainModuleMediator.ShowPageAnew();
+        }
+
         ApplicationEvent.check_app_start();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
     }

@@ -60,6 +60,7 @@ public sealed partial class CharUICtrl
                 taking.PlayUIEffect(GemEffect, DecEffectTran);
                 break;
             case Equip_StarUp_OnCall when IsOpen:
+                UpdateEquipsList(false, -1);
                 UpdateAttribute();
                 RedrawPlaces();
                 break;
