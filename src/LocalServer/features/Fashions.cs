@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
@@ -36,6 +37,8 @@ internal static class Fashions
                 box.TakeOff();
             }
 
+            // The client notes it with the answer, which may be lost.
+            r.Player.Settings.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] = 1;
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, r =>
