@@ -24,6 +24,7 @@ public sealed partial class BaseLogic
         unlearned.Clear();
         Local.EquipCanClickUp = true;
         (Local.QualityShopBuy, Local.QualityShopBuy2) = (null, null);
+        Local.Purse.AwaitNothing();
         Quest_Request();
         QuerySign_Request();
         GetWelfare_OnRequest();
