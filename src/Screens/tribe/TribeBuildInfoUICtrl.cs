@@ -11,7 +11,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 {
     private const int Hurry = 1;
 
-    [View] private Label Text_Title = null!, UpMat_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
+    [View] private Label Text_Title = null!, Purpose_Text = null!, UpMat_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
     [View] private SceneObject BuildParent = null!, CompleteParent = null!;
     [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
@@ -30,7 +30,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Text_Title.Text, UpMat_Text.Text) = (Text($"Tribe_{mBuildType}"), Text("建造需要消耗以下材料"));
+        (Text_Title.Text, Purpose_Text.Text, UpMat_Text.Text) = (Text($"Tribe_{mBuildType}"), Text($"部落{mBuildType}_说明"), Text("建造需要消耗以下材料"));
         (Complete_Text.Text, completeTxt.Text, completeTips.Text) = (Text("竣工"), Text("立即完成"), Text("立即完成建造需要消耗珍珠"));
     }
 
