@@ -152,12 +152,21 @@ public sealed class FighterTests : BattleTest
     public void The_next_fighter_in_a_body_has_all_of_it_and_nothing_that_was_shown_on_the_last(int id)
     {
         hero.m_AttackCtrl!.SetCanAttack(false);
-        var first = Ground.Add(id, 0, 5)!;
-        var whole = Parts(first.Transform);
+        var fighter = Ground.Add(id, 0, 5)!;
+        var whole = Parts(fighter.Transform);
         Run(60);
-        GameLogic.SendHit_Skill(first, hero, -1, 0);
-        Kill(first);
+        GameLogic.SendHit_Skill(fighter, hero, -1, 0);
+        Kill(fighter);
         Run(300);
+        fighter = Ground.Add(id, 0, 5)!;
+        Assert.Equal(whole, Parts(fighter.Transform));
+        // Where it was hit, in a hand, and on the fighter itself.
+        foreach (var effect in (int[])[1000101, 10009005, 10009007])
+            fighter.PlayEffect(effect);
+        fighter.EntityChangeBody(3002);
+        fighter.ResetToDefauleBody();
+        fighter.DeInit();
+        Run(1);
         Assert.Equal(whole, Parts(Ground.Add(id, 0, 5)!.Transform));
 
         static string[] Parts(Transform place) =>

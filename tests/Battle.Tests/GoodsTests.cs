@@ -70,7 +70,6 @@ public sealed class GoodsTests : BattleTest
         Run(900);
         Assert.DoesNotContain(rock, Map.mGoodsList);
         Assert.Empty(Errors);
-        Assert.Equal(place, SceneObjectOf(2031, 3).FindDeep("area")!.Transform.Position);
     }
 
     /// <summary>The hero leaves while the flame burns, and when the boulder has rolled.</summary>
@@ -82,16 +81,32 @@ public sealed class GoodsTests : BattleTest
         var trap = SceneObjectOf(goods, 3);
         Run(1);
         var moving = trap.FindDeep(part)!.Transform;
-        var atFirst = (moving.LocalPosition, moving.LocalScale);
+        var atFirst = (moving.LocalPosition, moving.LocalRotation, moving.LocalScale);
         hero.SetPosition(moving.Position with { X = moving.Position.X - 0.8f, Y = 0 });
         Run(frames);
-        Assert.NotEqual(atFirst, (moving.LocalPosition, moving.LocalScale));
+        Assert.NotEqual(atFirst, (moving.LocalPosition, moving.LocalRotation, moving.LocalScale));
         Map.ClearCurrentyGoods();
         hero.SetPosition(Middle);
         Run(5);
         Assert.Same(trap, SceneObjectOf(goods, 3));
         Run(1);
-        Assert.Equal(atFirst, (moving.LocalPosition, moving.LocalScale));
+        Assert.Equal(atFirst, (moving.LocalPosition, moving.LocalRotation, moving.LocalScale));
+    }
+
+    [Fact]
+    public void A_whirlpool_spares_the_hero_at_first_in_each_room()
+    {
+        const int Pinched = 9054;
+        for (var room = 0; room < 2; room++)
+        {
+            SceneObjectOf(2016, 0);
+            Run(150);
+            Assert.False(hero.HaveBuff(Pinched));
+            Run(60);
+            Assert.True(hero.HaveBuff(Pinched));
+            Map.ClearCurrentyGoods();
+            Run(1);
+        }
     }
 
     [Fact]

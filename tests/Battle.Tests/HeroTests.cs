@@ -1,3 +1,5 @@
+using Engine;
+using Engine.Models;
 using Engine.Ui;
 using Game.Battle;
 using Game.Save;
@@ -34,6 +36,23 @@ public sealed class HeroTests : BattleTest
         Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase.GetCurStateName());
         Assert.True(GameLogic.Release.Game.IsJobEnable && hero.GetColliderEnable() && hero.Coin_Absorb!.ActiveSelf);
         Clean();
+    }
+
+    [Fact]
+    public void A_hero_who_burned_when_he_fell_shows_the_next_fire_too()
+    {
+        const int Burn = 2004;
+        GameLogic.SendBuff(hero, hero, Burn, 1, 0);
+        var burning = Tint();
+        Assert.NotEqual(Color.White, burning);
+        hero.OnReduceHP(null, -1000000, null, false);
+        hero.DoReborn(is_free: true);
+        GameLogic.SendRemoveBuff(hero, Burn);
+        Assert.Equal(Color.White, Tint());
+        GameLogic.SendBuff(hero, hero, Burn, 1, 0);
+        Assert.Equal(burning, Tint());
+
+        Color Tint() => hero.m_Body!.SceneObject.GetComponent<Figure>()!.Tint;
     }
 
     [Fact]

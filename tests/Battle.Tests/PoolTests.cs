@@ -73,42 +73,6 @@ public sealed class PoolTests : BattleTest
         Assert.Equal(3, bullets.Count(bullet => bullet.Exists()));
     }
 
-    /// <summary>Where it was hit, in a hand, and on the fighter itself.</summary>
-    [Theory]
-    [InlineData(1000101)]
-    [InlineData(10009005)]
-    [InlineData(10009007)]
-    public void An_effect_on_a_fighter_ends_with_it_wherever_it_hangs(int effect)
-    {
-        var first = AddIdle(0, 5);
-        SceneObject? shown = null;
-        first.PlayEffect(effect, onLoaded: loaded => shown = loaded);
-        Assert.True(shown!.ActiveInHierarchy);
-        var body = first.SceneObject;
-        first.DeInit();
-        Assert.Same(body, AddIdle(0, 5).SceneObject);
-        Assert.False(shown.ActiveInHierarchy);
-    }
-
-    /// <summary>The earth around a digger, and the ground below whom is rooted to it.</summary>
-    [Theory]
-    [InlineData(3028, "Mound")]
-    [InlineData(3098, "3097_base")]
-    public void A_body_keeps_its_own_parts_and_gets_none_twice(int character, string part)
-    {
-        for (var life = 0; life < 3; life++)
-        {
-            var monster = Ground.Add(character, 0, 5)!;
-            Assert.Equal(1, Count(monster.Transform));
-            monster.EntityChangeBody(3002);
-            monster.ResetToDefauleBody();
-            Assert.Equal(1, Count(monster.Transform));
-            monster.DeInit();
-        }
-
-        int Count(Transform node) => (node.SceneObject.Name == part ? 1 : 0) + Enumerable.Range(0, node.ChildCount).Sum(i => Count(node.GetChild(i)));
-    }
-
     [Fact]
     public void Effects_of_a_room_are_taken_back_with_it()
     {

@@ -153,6 +153,34 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal((Bonus, 0, false), (Record.ZongShiAttrList.Single(), Record.MasterOffers.Count, Record.IsEventOver));
     }
 
+    /// <summary>The race is lost, but the rival has not taken his leave when the game is closed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_back_to_a_race_meets_his_rival_and_goes_on(bool isEventOver)
+    {
+        SetOff();
+        foreach (var room in LocalModelManager.Instance.Level_main.GetAllBeans())
+            (room.HuntingType, room.HuntingRoomID) = ([new() { KeyInt = 1, IntValue = 100 }], 1);
+        PlayUntil(() => Map.RoomID > 0);
+        var (map, here) = (Map, Map.RoomID);
+        LocalSave.Instance.SetPlayerPrefs("OnKillTarget", "OnKill", 1000);
+        map.StopMonstrMove();
+        map.ClearHuntingRoom(false);
+        if (isEventOver)
+            GameLogic.Release.Mode.RoomGenerate!.CleanRoomSkillData();
+        ComeBack();
+        Assert.Equal(1, Map.HuntingType);
+        PlayUntil(() => Map.RoomID > here);
+        Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
+    }
+
+    private void SetOff()
+    {
+        Play(BattleTests.SetOff);
+        Errors.Clear();
+    }
+
     /// <summary>Plays until somebody is met in a room behind the next doors.</summary>
     private void Meet(int choice, int room, WindowID window)
     {
@@ -160,30 +188,6 @@ public sealed class GoingOnTests : ScreenTest
         for (var door = 0; door < Record.m_RoomChildList.Count; door++)
             (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
         PlayUntil(() => WindowUI.IsWindowOpened(window));
-    }
-
-    private void ComeBack()
-    {
-        StartAgain();
-        Play(GoOn);
-        Errors.Clear();
-    }
-
-    private void PlayUntil(Func<bool> done)
-    {
-        Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
-        Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
-        for (var steps = 0; !done(); steps++)
-        {
-            Assert.True(steps < 4000);
-            Play("bot 0.05");
-        }
-    }
-
-    private void SetOff()
-    {
-        Play(BattleTests.SetOff);
-        Errors.Clear();
     }
 
     private void ComeBack()

@@ -1,5 +1,6 @@
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Save;
 using TableTool;
@@ -98,6 +99,19 @@ public sealed class ShippedTablesTests : TableTest
         // A skill without numbers for the step of its gem is not written anywhere.
         Assert.All(Models.Equip_equip.GetAllBeans().Where(static row => row is { PropType: Gem, Type: >= FirstBright }),
             gem => Assert.All(gem.AdditionSkillIds, skill => Assert.NotEmpty(Models.Skill_skill.GetBeanById(skill)!.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [])));
+    }
+
+    /// <summary>Who reads that the next level holds less does not build it.</summary>
+    [Theory]
+    [InlineData("EN")]
+    [InlineData("CN_s")]
+    public void Each_level_of_a_building_says_what_it_makes_and_holds(string language)
+    {
+        Start();
+        var texts = LogicClientConfig.Instance.GetTable("Language_lauguage")!;
+        foreach (var level in Models.BuildList.GetAllBeans().Where(static level => level is { ValueNum: > 0, BuildType: not Building.HuntingGround }))
+            Assert.All([level.RewardValue, level.ValueNum, .. (level.OtherOption ?? []).Select(static entry => entry.IntValue)],
+                number => Assert.Matches(@$"\b{number}(\n|\\n|$)", texts.GetRow($"部落{level.BuildType}_{level.BuildLevel}")!.GetString(language)));
     }
 
     /// <summary>Players are told where each of them comes from.</summary>

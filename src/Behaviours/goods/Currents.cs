@@ -61,13 +61,6 @@ public sealed class Goods2016 : Current
             middle.Transform.LocalScale = new(damageCenterRadius);
     }
 
-    /// <summary>In each room it begins to pinch after a moment.</summary>
-    protected override void Init()
-    {
-        inProtected = true;
-        Tweens.After(protectTime, () => inProtected = false);
-    }
-
     protected override void LetGo()
     {
         Push(Vector3.Zero);

@@ -66,20 +66,19 @@ public sealed class Goods2025 : FrostGoods
 /// <summary>A beam that turns.</summary>
 public sealed class Goods2029 : FrostGoods
 {
-    private float rotationSpeed;
+    private float rotationSpeed, angle;
 
     public override void OnAwake()
     {
         base.OnAwake();
-        rotationSpeed = GetInputParamFloat("rotationSpeed", 0);
+        (rotationSpeed, angle) = (GetInputParamFloat("rotationSpeed", 0), 0);
         Stretch(1);
     }
 
     public override void UpdateProcess(float m_fInterpolation)
     {
-        if (GetGoodTrans() is not { } good)
-            return;
-        good.LocalEulerAngles = new(0, good.LocalEulerAngles.Y + rotationSpeed * GameTime.Delta, 0);
-        Transform.LocalEulerAngles = good.LocalEulerAngles;
+        angle += rotationSpeed * GameTime.Delta;
+        if (GetGoodTrans() is { } good)
+            Transform.LocalEulerAngles = good.LocalEulerAngles = new(0, angle, 0);
     }
 }

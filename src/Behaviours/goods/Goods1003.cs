@@ -29,11 +29,11 @@ public sealed class Goods1003 : GoodsBase
             GameLogic.EffectCache(effect);
     });
 
-    public override void OnAwake() => damagevalue = GetInputParamInt("damagevalue", 0);
+    public override void OnAwake() => (damagevalue, currenttime) = (GetInputParamInt("damagevalue", 0), 0);
 
     protected override void Init()
     {
-        (isInit, currenttime) = (true, 0);
+        isInit = true;
         BoxShow(false);
     }
 

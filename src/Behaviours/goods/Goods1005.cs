@@ -13,6 +13,7 @@ public sealed class Goods1005 : GoodsBase
     {
         eulerAnglesy = GetInputParamFloat("eulerAnglesy", 1);
         damagevalue = GetInputParamInt("damagevalue", 0);
+        effect?.Transform.LocalEulerAngles = default;
     }
 
     protected override void StartInit()

@@ -21,7 +21,7 @@ public sealed class Goods1013 : GoodsBase
     [IdOf("Buff_alone")] private int BuffID;
 
     /// <summary>Where the flame points in its template, and its size there.</summary>
-    private float? yaw;
+    private float yaw;
     private Vector3 OrgVecLocalScale;
 
     public override void OnAwake()
@@ -31,14 +31,18 @@ public sealed class Goods1013 : GoodsBase
         string[] names = ["intervaltime", "starttime", "consumetime", "endtime"];
         for (var i = 0; i < names.Length; i++)
             seconds[i] = GetInputParamInt(names[i], 0);
-        effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
         if (effect is null)
             return;
-        if (yaw is null)
-            (yaw, OrgVecLocalScale) = (effect.Transform.LocalEulerAngles.Y, effect.Transform.LocalScale);
-        effect.Transform.LocalScale = OrgVecLocalScale;
-        effect.Transform.LocalEulerAngles = new(0, yaw.Value + GetInputParamInt("angle", 0), 0);
+        (effect.Transform.LocalScale, effect.Transform.LocalEulerAngles) = (OrgVecLocalScale, new(0, yaw + GetInputParamInt("angle", 0), 0));
         (effect.Event_TriggerEnter, effect.Event_TriggerLeave) = (EnterTrigger, LeaveTrigger);
+    }
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
+        if (effect is not null)
+            (yaw, OrgVecLocalScale) = (effect.Transform.LocalEulerAngles.Y, effect.Transform.LocalScale);
     }
 
     public override void UpdateProcess(float m_fInterpolation)
@@ -61,8 +65,7 @@ public sealed class Goods1013 : GoodsBase
 
     protected override void OnDeInit()
     {
-        if (effect is not null)
-            (effect.Event_TriggerEnter, effect.Transform.LocalScale) = (null, OrgVecLocalScale);
+        effect?.Event_TriggerEnter = null;
         base.OnDeInit();
     }
 }

@@ -14,9 +14,8 @@ public sealed class Goods2031 : GoodsBase
     private const int PushedSound = 1040277, RollingSound = 1040278, BumpSound = 1040279;
     private const float Farthest = 100, Near = 6, Spin = 500, Spared = 1, Frames = 60;
 
-    /// <summary>Where it lies before anybody pushes it.</summary>
-    private Vector3? place;
-    private Vector3 moveDir;
+    private Vector3 moveDir, restPlace;
+    private Quaternion restTurn;
     private bool inRoll;
     private float curMoveSpeed, moveMaxSpeed, acceleration, damagePecent, hitCD, backtatio, radius, turnTime;
     private int reboundNum;
@@ -38,8 +37,6 @@ public sealed class Goods2031 : GoodsBase
         radius = (Ball?.Radius ?? 0) * size;
         inRoll = false;
         curMoveSpeed = 0;
-        // It comes back from the last room, and from where it has rolled to.
-        Transform.LocalPosition = place ??= Transform.LocalPosition;
     }
 
     public override void UpdateProcess(float m_fInterpolation)

@@ -59,10 +59,10 @@ public static class Chests
         });
     }
 
-    /// <summary>The presents for which a week had wishes enough. The others fade with it.</summary>
-    internal static List<RewardData> Rest(GameServer server, Character player) =>
+    /// <summary>The presents that the wishes of a week have filled, and nobody has opened.</summary>
+    public static IEnumerable<RewardData> Rest(GameServer server, Character player) =>
         server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is { ConsumeLotteryExp: > 0 and var wishes } box
-            ? [.. Enumerable.Range(0, player.Purse.GetAmount(ChestPoints) / wishes).SelectMany(_ => box.Reward.Rewards())] : [];
+            ? Enumerable.Repeat(box.Reward.Rewards(), player.Purse.GetAmount(ChestPoints) / wishes).SelectMany(static present => present) : [];
 
     /// <summary>What a draw gives. Whoever had no luck for long enough gets the promised piece.</summary>
     public static List<RewardData> Open(Request r, Box_SilverBox row)

@@ -15,18 +15,18 @@ internal static class Oven
         Tell(r.Server, r.Session, r.Player);
     }
 
-    public static void Tell(GameServer server, Session? session, Character player)
-    {
-        Heat(server, player);
-        session?.Result(CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV, player.Vip.PassportFineFood.Exp, player.Vip.PassportFineFood.Level);
-    }
-
-    /// <summary>The level follows from all that was baked. The record of the pass does not carry it, so it is gone whenever records are read.</summary>
+    /// <summary>The level follows from all that was baked. The record of the pass does not carry it: whoever has read that anew has to call this.</summary>
     public static void Heat(GameServer server, Character player)
     {
         var (oven, rest) = (player.Vip.PassportFineFood, player.Memory.Baked);
         for (oven.Level = 0; server.Rules.PassportFood.GetBeanById(oven.Level) is { Exp_2: var need } && rest >= need; oven.Level++)
             rest -= need;
         oven.Exp = rest;
+    }
+
+    public static void Tell(GameServer server, Session? session, Character player)
+    {
+        Heat(server, player);
+        session?.Result(CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV, player.Vip.PassportFineFood.Exp, player.Vip.PassportFineFood.Level);
     }
 }

@@ -95,7 +95,7 @@ internal static class RankGifts
         if (last < player.Progress.FirstDay || server.Now < ends)
             return [];
         if (place.RewardTime != ends)
-            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race), server.Rules);
+            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, ends - TimeOfDay.Day), server.Rules);
         return place.Rewarded == 0 ? season.RewardsOf(place.Ranking, server.Rules) : [];
     }
 
@@ -111,22 +111,6 @@ internal static class RankGifts
         if (season.IsOver && place.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
             (place.RewardTime, place.Ranking) = ((uint)ends, (ushort)last);
         return season.IsOver && place.RewardTime == ends ? season.RewardsOf(place.Ranking, server.Rules) : [];
-    }
-
-    /// <summary>The prize of the last season in which the player was here. It can be claimed on one day only, and comes by letter to who was away then.</summary>
-    /// <param name="last">The day on which he was here.</param>
-    public static List<RewardData> RestOfRace(GameServer server, Character player, uint last)
-    {
-        var (won, place) = ((long)last * TimeOfDay.Day, player.Places.Lists[RankList.Race]);
-        if (won < server.OpenTime)
-            return [];
-        if (RankSeason.At(won, server.OpenTime) is { IsOver: false, Left: var left })
-            won += left;
-        var season = RankSeason.At(won, server.OpenTime);
-        var ends = (uint)(won + season.Left);
-        if (server.Now < ends || place.RewardTime == ends && place.Rewarded != 0)
-            return [];
-        return season.RewardsOf(place.RewardTime == ends ? place.Ranking : Ranks.LastPlace(server, player, RankList.Race, won), server.Rules);
     }
 
     private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var place }

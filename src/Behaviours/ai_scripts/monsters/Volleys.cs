@@ -58,16 +58,9 @@ public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<Wo
     protected override void OnInitOnce()
     {
         Wear(effect, useMap: false, shown => GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body));
-        if (m_Entity.m_Body?.EffectMask?.Parent?.SceneObject is not { } parent)
-            return;
-        // A body that served another one before has it already.
-        if (parent.GetComponentInChildren<Entity3097BaseCtrl>(alsoInactive: true) is { } known)
-            Colour(known.SceneObject);
-        else
-            BattleResourceCreator.Instance.Get3097Base(parent, Colour);
+        if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
+            BattleResourceCreator.Instance.Get3097Base(parent.SceneObject, made => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(made)?.SetTexture(texture));
     }
-
-    private void Colour(SceneObject floor) => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(floor)?.SetTexture(texture);
 
     protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
 }

@@ -20,6 +20,7 @@ public sealed class ViewTemplates : ITemplateSource
     public SceneObject? MakeSample(string path) => Make(path, samples: true);
 
     /// <summary>The same, filled already: what is left is what the game does, too.</summary>
+    [ForScripts]
     public ITemplate? Sample(string path) =>
         files.Load(path) is { } view ? new ViewTemplate(files, Singletons.Get<Sprites>(), ViewSamples.Fill(files, view), samples: true) : null;
 

@@ -73,7 +73,6 @@ public abstract partial class EntityBase
             PlayDeadEffect();
         if (IsOnLineEntity)
             RanPlayGet();
-        m_Body?.CacheEffect();
         m_AniCtrl?.DeInit(false);
         later.Clear();
         if (child is { } model && m_Data is { } row)
@@ -85,7 +84,6 @@ public abstract partial class EntityBase
         CurModelID = "";
         if (!this.Exists())
             return;
-        GameLogic.EffectCacheBelow(SceneObject.Transform);
         GameLogic.EntityCache(SceneObject, 0);
         DestroyNow();
     }

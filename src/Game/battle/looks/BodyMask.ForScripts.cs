@@ -10,7 +10,16 @@ public partial class BodyMask
     private const float IconRadius = 1.5f;
     private readonly List<(int Id, SceneObject Icon)> mHeadTopList = [];
 
+    /// <summary>Gives the effects on the body back to their pool, as its own pool does when it takes the body.</summary>
+    public void CacheEffect() => CacheNode(Transform);
+
     public void CacheNode(SceneObject? node) => CacheNode(node?.Transform);
+
+    public void CacheNode(Transform? node)
+    {
+        if (node is not null)
+            GameLogic.EffectCacheBelow(node);
+    }
 
     public void ReturnToDefaultTexture() => mShaderBase?.ReturnToDefault();
 

@@ -176,7 +176,7 @@ public partial class BodyMask
     {
         foreach (var element in ElementColor)
             if (element.type == type)
-                element.count = Math.Max(0, element.count + by);
+                element.count += by;
         // A flash ends with the tint that is due then.
         if (!bHittedColor)
             UpdateElement();

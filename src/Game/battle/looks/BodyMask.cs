@@ -11,7 +11,6 @@ namespace Game.Battle;
 public partial class BodyMask : PauseObject, IUpdate
 {
     private readonly Dictionary<int, Transform> mWeaponPosList = [];
-    private readonly HashSet<SceneObject> parts = [];
     private float m_fAddScale;
 
     public Transform? LeftWeapon { get; set; }
@@ -63,8 +62,6 @@ public partial class BodyMask : PauseObject, IUpdate
     /// <summary>Where the body ends and its death shows.</summary>
     public Transform DeadNode => BodyCenter ?? Transform;
 
-    private Transform?[] EffectNodes => [EffectMask, HPMask, FootMask, HeadMask];
-
     /// <summary>Binds the body to the fighter that wears it now.</summary>
     public void SetEntity(EntityBase entity)
     {
@@ -90,16 +87,6 @@ public partial class BodyMask : PauseObject, IUpdate
         Transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Gives the effects on the body back to their pool, wherever on it they hang.</summary>
-    public void CacheEffect() => CacheNode(Transform);
-
-    /// <summary>Parts of the model stay where they are: the earth around those that dig is one, and hangs at their feet.</summary>
-    public void CacheNode(Transform? node)
-    {
-        if (node is not null)
-            GameLogic.EffectCacheBelow(node);
-    }
-
     public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;
 
     /// <summary>The node on which bullets of a weapon hang; it stays where it was made.</summary>
@@ -117,10 +104,6 @@ public partial class BodyMask : PauseObject, IUpdate
     protected override void Awake()
     {
         FindNodes();
-        // The earth that a worm throws up lies at its feet, where effects are: it stays with the model.
-        foreach (var node in EffectNodes)
-            for (var i = 0; i < node?.ChildCount; i++)
-                parts.Add(node.GetChild(i).SceneObject);
         ani = AnimatorBodyObj?.GetOrAddComponent<ClipPlayer>();
         ZeroMask = new SceneObject("Zero", SceneObject).Transform;
         AwakeInit();

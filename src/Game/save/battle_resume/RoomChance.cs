@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Core;
 
 namespace Game.Save;
@@ -22,6 +23,15 @@ public sealed class RoomChance(LocalSave save)
     public bool HadWaves { get => PlayerPrefsEncrypt.GetBool("wave_created"); set => PlayerPrefsEncrypt.SetBool("wave_created", value); }
 
     public bool HadTime { get => PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
+
+    /// <summary>What somebody in this room offers: it is drawn once.</summary>
+    /// <param name="name">Of the offer.</param>
+    /// <param name="draw">0 for nothing.</param>
+    public int Offer(string name, Func<int> draw)
+    {
+        var key = $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
+        return save.Notes[key] is not 0 and var known ? known : save.Notes[key] = draw();
+    }
 
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMap);
 

@@ -26,7 +26,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
-        var drawn = Drawn("Parcel", static () => Form.GetRandomID(GameFormManager.AngelSkill));
+        var drawn = Save.RoomChance.Offer("Parcel", static () => Form.GetRandomID(GameFormManager.AngelSkill));
         mData = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
         text_content[0].Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillName(mData.getid) : Text("GameTurn_EmptyTitle");
         Effect.Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillContent(mData.getid) : "";
@@ -86,9 +86,9 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
-        mFormid = Drawn("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
+        mFormid = Save.RoomChance.Offer("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
         var offer = Tables.Room_eventdemontext2skill.GetBeanById(mFormid);
-        var loss = offer?.Loses is { Length: > 0 } losses ? Tables.Room_eventdemontext2lose.GetBeanById(Drawn("ContractLoss", () => losses[GameLogic.Random(0, losses.Length)])) : null;
+        var loss = offer?.Loses is { Length: > 0 } losses ? Tables.Room_eventdemontext2lose.GetBeanById(Save.RoomChance.Offer("ContractLoss", () => losses[GameLogic.Random(0, losses.Length)])) : null;
         (mGetid, mLoseid) = loss is null ? (0, 0) : (offer!.GetID, loss.LoseID);
         buttonok.SceneObject.SetActive(mGetid > 0);
         image_2.SceneObject.SetActive(mGetid > 0);

@@ -14,13 +14,6 @@ public abstract class WayWindow(WindowID window) : MediatorCtrlBase
 
     protected override void OnClose() => Go();
 
-    /// <summary>Something that is drawn once for each room: who closes the game and comes back finds the same.</summary>
-    protected static int Drawn(string name, Func<int> draw)
-    {
-        var key = $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
-        return Save.Notes[key] is not 0 and var known ? known : Save.Notes[key] = draw();
-    }
-
     /// <summary>Tells the rooms of this battle what the player chose.</summary>
     protected void Tell(object? data = null) => GameLogic.Release.Mode.RoomGenerate?.EventClose(new(window, data));
 

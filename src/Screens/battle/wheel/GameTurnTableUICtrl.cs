@@ -64,8 +64,8 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         return
         [
             new() { type = ExpBig, value = Share(0.4f, 0.6f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
-            new() { type = HPAdd, value = LifeSkill }, new() { type = PlayerSkill, value = Drawn("WheelSkill", GameLogic.Self.GetRandomSkill) },
-            new() { type = EventSkill, value = Drawn("WheelGift", static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)) },
+            new() { type = HPAdd, value = LifeSkill }, new() { type = PlayerSkill, value = Save.RoomChance.Offer("WheelSkill", GameLogic.Self.GetRandomSkill) },
+            new() { type = EventSkill, value = Save.RoomChance.Offer("WheelGift", static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)) },
         ];
 
         int Share(float least, float most) => (int)(GameLogic.Random(least * exp, most * exp) * rate / 100);

@@ -130,17 +130,16 @@ public abstract partial class EntityBase
         IsSyncytium = None;
     }
 
-    /// <summary>What hung on the old body goes over to the new one; the old one goes back, with all its own parts.</summary>
+    /// <summary>What hung on the old body goes over to the new one; the old one goes back, with all its own parts. What hangs on the fighter itself stays.</summary>
     private void Undress(SceneObject model, BodyMask body, Character_Char? row)
     {
         m_Body?.TakeLooks(body);
         for (var node = KeyNode.Body; node <= KeyNode.RightWeapon; node++)
-            if (GetKetNode(body, (int)node) is { } from && GetKetNode((int)node) is { } to && from != to)
+            if (GetKetNode(body, (int)node) is { } from && from != Transform && GetKetNode((int)node) is { } to && from != to)
                 for (var i = from.ChildCount - 1; i >= 0; i--)
                     if (GameLogic.IsFromPool(from.GetChild(i).SceneObject))
                         from.GetChild(i).SetParent(to, keepWorldPlace: false);
         body.DeInit();
-        body.CacheEffect();
         GameLogic.EntityCache(model, row?.Cache ?? 0);
     }
 }

@@ -7,14 +7,10 @@ public sealed partial class EntityLifeCtrl
 {
     private const int GridWeapon = 3037;
 
+    private readonly OwnEffect spark = new();
     private readonly Action<SceneObject?> keepEffect;
-    private SceneObject? effectGo;
-    private Transform? effectPlace;
 
-    public EntityLifeCtrl() => keepEffect = effect => (effectGo, effectPlace) = (effect, effect?.Transform.Parent);
-
-    /// <summary>The look of the last hit is still to be seen, and on nobody else by now.</summary>
-    private bool ShowsHit => effectGo.Exists() && effectGo.ActiveInHierarchy && effectGo.Transform.Parent == effectPlace;
+    public EntityLifeCtrl() => keepEffect = effect => spark.Shown = effect;
 
     private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
@@ -59,8 +55,8 @@ public sealed partial class EntityLifeCtrl
         var own = m_Entity.m_Data!.HittedEffectID;
         if (data.real_hit < 0)
         {
-            if (own > 0 && !ShowsHit)
-                m_Entity.PlayEffect(own, true, null, true, keepEffect);
+            if (own > 0 && spark.Shown is null)
+                m_Entity.PlayEffect(own, false, null, true, keepEffect);
             if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
                 source.OnLight45?.Invoke(m_Entity);
             else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon && weapon.HittedEffectID != own && m_Entity.m_Body?.EffectMask is { } node)

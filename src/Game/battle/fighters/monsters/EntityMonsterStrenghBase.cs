@@ -7,7 +7,7 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
 {
     private const int Aura = 10007035;
 
-    private SceneObject? effect_strengh;
+    private readonly OwnEffect aura = new();
 
     public override void StartInit()
     {
@@ -27,7 +27,7 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
                 return;
             }
 
-            effect_strengh = effect;
+            aura.Shown = effect;
             GameTools.SetParentNormal(effect, m_Body?.AnimatorBodyObj?.Transform);
             GameLogic.PlayEffectSound(row.SoundID, position, effect);
             effect.GetComponent<StrenghEffectCtrl>()?.InitMesh(this);
@@ -37,8 +37,6 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
     public override void OnDeInitLogic()
     {
         base.OnDeInitLogic();
-        if (effect_strengh is not null)
-            GameLogic.EffectCache(effect_strengh);
-        effect_strengh = null;
+        aura.End();
     }
 }

@@ -29,6 +29,20 @@ public static partial class GameLogic
             Release.Effect.Cache(o);
     }
 
+    /// <summary>Sends back an effect after some seconds. One that has no end of its own has none the next time either.</summary>
+    public static void EffectCache(SceneObject? o, float seconds)
+    {
+        if (!o.Exists() || !o.ActiveInHierarchy)
+        {
+            EffectCache(o);
+            return;
+        }
+
+        if (o.GetComponent<AutoDespawn>() is not { } end)
+            (end = o.AddComponent<AutoDespawn>()).SetDespawnTime(float.PositiveInfinity);
+        end.LastFor(seconds);
+    }
+
     /// <summary>Whether something on a fighter is no part of it. What comes from a pool is named by its path.</summary>
     public static bool IsFromPool(SceneObject part) => part.Name.Contains('/');
 

@@ -31,23 +31,17 @@ public sealed class EntityCacheManager
     {
     }
 
-    /// <summary>Takes an object back. The first of a kind always stays.</summary>
+    /// <summary>
+    /// Takes an object back. The effects on it go to their own pool: they would play again on the next of its kind, and a burst would
+    /// hurt again. The first of a kind always stays.
+    /// </summary>
     public void Cache(SceneObject? thing, int maxcount)
     {
         if (!thing.Exists())
             return;
-        EndEffects(thing);
+        GameLogic.EffectCacheBelow(thing.Transform);
         mEffectList.Put(thing.Name, thing, GameNode.m_PoolParent, Math.Max(1, maxcount));
     }
 
     public void Release() => mEffectList.Clear();
-
-    /// <summary>What still plays on it would play again on the next of its kind, and a burst would hurt again.</summary>
-    private static void EndEffects(SceneObject thing)
-    {
-        var playing = new List<AutoDespawn>();
-        thing.GetComponentsInChildren(playing, alsoInactive: true);
-        foreach (var effect in playing)
-            GameLogic.EffectCache(effect.SceneObject);
-    }
 }

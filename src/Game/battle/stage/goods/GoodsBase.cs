@@ -57,7 +57,10 @@ public abstract partial class GoodsBase : PauseObject, IContacts
         GetParent()?.SceneObject.Destroy();
     }
 
-    /// <summary>Once for each object; its arguments are not known yet.</summary>
+    /// <summary>
+    /// Once for each object; its arguments are not known yet. It serves one room after the other: what moves notes here how its template
+    /// has it, and <see cref="PauseObject.OnAwake"/> puts that back for each room.
+    /// </summary>
     protected virtual void AwakeInit()
     {
     }
