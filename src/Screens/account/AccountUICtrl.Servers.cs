@@ -106,11 +106,16 @@ public sealed partial class AccountUICtrl
     private void OnServerList()
     {
         StopRegionSwitch();
+        var enters = waitsForServers;
+        if (enters)
+            Unlock();
         // A login that is under way keeps its server.
         if (CanClickEnter)
             NowSelectServer = null;
         SetServerListStr();
         SelectServer(NowSelectServer, canBeBusy: true);
+        if (enters && NowSelectServer is not null)
+            Enter();
         if (!IsNeesRefrshData)
             return;
         IsNeesRefrshData = false;

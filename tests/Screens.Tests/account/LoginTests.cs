@@ -56,6 +56,17 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Fact]
+    public void Who_presses_before_the_list_of_servers_has_come_enters_with_it()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_Account);
+        Singletons.Get<SettingsStore>().Set("Account_ServerListStr", "");
+        WindowUI.ShowAccount();
+        WindowUI.GetView(WindowID.WindowID_Account)!.FindDeep("enterGameButton")!.GetComponent<ButtonCtrl>()!.onClick!();
+        Play("wait OnNewPlayer_OnCall");
+        Assert.Single(Server.Players);
+    }
+
+    [Fact]
     public void A_short_break_of_the_connection_mends_itself()
     {
         Play(Enter);
