@@ -50,7 +50,11 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
             enters = false;
             Do("run 2");
             host.Draw();
-            Do("bot 10\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 6");
+            Do("bot 10");
+            while (WindowUI.IsWindowOpened(WindowID.WindowID_GetSkillList))
+                Do("bot 1"); // the offer lies over the button
+            if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)) // a hero of level 1 may have fallen by then
+                Do("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 6");
             if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                 Do("click Button_Close\nrun 6");
             CloseNews();
