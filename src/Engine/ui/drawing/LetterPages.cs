@@ -23,8 +23,13 @@ internal sealed class LetterPages(Pages pages)
                 missing.Add(glyph);
             }
 
-        if (missing.Count == 0)
-            return;
+        // What paints them stands apart: it holds on to things, which would be made anew here for each text of each picture.
+        if (missing.Count > 0)
+            PlaceMissing();
+    }
+
+    private void PlaceMissing()
+    {
         var pictures = new LetterPicture[missing.Count];
         // Only what players write themselves may still have to be painted. A parallel query would take longer to be compiled than they do.
         if (missing.TrueForAll(painted.Has))
