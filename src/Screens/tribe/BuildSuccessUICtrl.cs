@@ -14,7 +14,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     /// <summary>Each of them brings a new currency.</summary>
     private static readonly int[] minting = [6, 7, 8];
 
-    [View] private Label Text_Title = null!, Text_Level = null!, Text_Name = null!, Text_Close = null!;
+    [View] private Label Text_Title = null!, Text_Level = null!, Text_Name = null!, Text_Purpose = null!, Text_Close = null!;
     [View] private Transform EffectParent = null!;
     [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!;
@@ -23,8 +23,12 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private int mBuildType, level;
     private bool bClick;
 
-    public override void OnLanguageChange() =>
+    public override void OnLanguageChange()
+    {
         (Text_Title.Text, Text_Close.Text, Text_Name.Text) = (Text("竣工啦"), Text("确定"), Text($"Tribe_{mBuildType}"));
+        // The hammer on the map builds at once: here the player reads what he has got, before he goes in for the first time.
+        Text_Purpose.Text = level > 1 ? "" : Text($"部落{mBuildType}_说明").Split('\n')[0];
+    }
 
     protected override void OnInit() => ClosePanelAction = Close_Btn.onClick = Dismiss;
 

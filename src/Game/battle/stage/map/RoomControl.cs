@@ -10,6 +10,9 @@ public sealed class RoomControl : RoomControlBase
     /// <summary>The kind of room whose middle shows a floor where others have water.</summary>
     private const int WaterStyle = 3;
 
+    /// <summary>How much of the arrow over the gate is seen while that is closed: it tells where the way goes on, not yet that it is open.</summary>
+    private const float Dim = 0.25f;
+
     private readonly Dictionary<string, SceneObject> decorations = [];
     private RoomGateCtrl? mGateCtrl;
     private RoomGateCtrl? mLeftGateCtrl;
@@ -25,6 +28,7 @@ public sealed class RoomControl : RoomControlBase
     {
         m_bOpenDoor = open;
         mGateCtrl?.OpenDoor(open, true, false, false);
+        layerObj?.GetComponentInChildren<Engine.Models.Figure>(alsoInactive: true)?.Alpha = open ? 1 : Dim;
     }
 
     protected override void OnOpenLeftDoor(bool open) => mLeftGateCtrl?.OpenDoor(open, false, true, false);
