@@ -165,10 +165,10 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             (room, since, began, lost, skills, isLong) = (at, GameTime.Real, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []], false);
         }
 
-        // A chest, or a room beside this one, brings another fight.
+        // A chest, or a room beside this one, brings another fight; who may leave, stays as long as he likes.
         var wasAlone = isAlone;
         isAlone = GameLogic.Release.Entity.GetActiveEntityCount() == 0;
-        if (wasAlone && !isAlone)
+        if (wasAlone && !isAlone || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true)
             (began, isLong) = (GameTime.Real, false);
 
         WatchLives();

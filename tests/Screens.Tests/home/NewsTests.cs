@@ -33,6 +33,23 @@ public sealed class NewsTests : TradeTest
     }
 
     [Fact]
+    public void What_is_free_greets_the_player_before_any_offer_and_one_offer_is_enough_for_a_while()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 20);
+        WaitingOffers.Instance.QuietUntil = 0;
+        var offer = Server.Rules.PreciseGift.GetAllBeans().First(static row => row.ShowType == Game.Save.OpenOffers.AtMilestones).ID;
+        foreach (var window in (WindowID[])[WindowID_BlessingUI, WindowID_LimitNewGiftUI, WindowID_Main])
+        {
+            Game.Save.OpenOffers.ShowMilestone(offer);
+            Run(10);
+            Assert.Equal(window, WindowUI.mAllList[^1]);
+            CloseAllBut(WindowID_Main);
+            if (window == WindowID_BlessingUI)
+                WaitingOffers.Instance.QuietUntil = 0;
+        }
+    }
+
+    [Fact]
     public void Where_nothing_in_sight_can_be_built_the_island_moves_to_what_can()
     {
         const int forge = 8;

@@ -55,7 +55,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [BoxesOpened] = static news => ShowBoxes(hasThings: (bool)news.Body!),
         [Swept] = static news => ShowSweep((List<ItemRewardNotice>)news.Body!, news.SkillLevel),
         [Pack] = static news => WindowUI.ShowWindow(WindowID_DisGiftTip, new DiscountGiftProxy((DiscountGiftProxy.Transfer)news.Body!)),
-        [Milestone] = static news => WaitingOffers.Show(WindowID_LimitNewGiftUI, new LimitNewGiftProxy((LimitNewGiftProxy.Transfer)news.Body!)),
+        [Milestone] = static news => WaitingOffers.Instance.ShowMilestone(new((LimitNewGiftProxy.Transfer)news.Body!)),
         [FirstPurchase] = static _ => WindowUI.ShowWindow(WindowID_FirstChargeNew),
         [StallReset] = static _ => WaitingOffers.Instance.TellStallReset(),
         [Offers] = static news => ShowOffers(news.SkillLevel, news.Body as ForwardGiftProxy.Transfer),

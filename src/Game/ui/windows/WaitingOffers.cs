@@ -12,12 +12,11 @@ public sealed class WaitingOffers
     private const int Next = 0;
 
     private const int Pause = 600;
-    private const string SeenDefence = "SeenDefence";
 
     private static readonly WindowID[] goesBefore =
     [
         WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_LevelUp, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
-        WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI, WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI,
+        WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI, WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI, WindowID_BlessingUI,
     ];
 
     public static WaitingOffers Instance => Singletons.Get<WaitingOffers>();
@@ -30,16 +29,12 @@ public sealed class WaitingOffers
     /// <summary>Opens a window unless something is in its way.</summary>
     public static bool Show(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
 
-    /// <summary>Tells of what has begun; else shows one of the offers that have opened in the meantime, and the next one after a good while.</summary>
-    public void ShowNext()
-    {
-        if (GameTime.Real < QuietUntil)
-            return;
-        if (!TellNews())
-            Show(Save.CardPreciseIDList.Count > 0 ? OpenOffers.Cards : Save.ForwardPreciseIDList.Count > 0 ? OpenOffers.Several : Save.ForwardPreciseID >= 0 ? OpenOffers.Single : OpenOffers.AfterDefeats);
-        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
-            QuietUntil = GameTime.Real + Pause;
-    }
+    /// <summary>Shows one of the offers that have opened in the meantime.</summary>
+    public void ShowNext() => ShowInTurn(static () =>
+        Instance.Show(Save.CardPreciseIDList.Count > 0 ? OpenOffers.Cards : Save.ForwardPreciseIDList.Count > 0 ? OpenOffers.Several : Save.ForwardPreciseID >= 0 ? OpenOffers.Single : OpenOffers.AfterDefeats));
+
+    /// <summary>Shows the offer for something that the player has just reached. He finds it at home, too, when it is not its turn.</summary>
+    public void ShowMilestone(LimitNewGiftProxy offer) => ShowInTurn(() => Show(WindowID_LimitNewGiftUI, offer));
 
     /// <summary>Shows the offers of a kind that wait. What cannot be shown yet goes on waiting.</summary>
     public void Show(int kind)
@@ -71,6 +66,17 @@ public sealed class WaitingOffers
         Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }
 
+    /// <summary>Tells of what has begun, or is free; else shows an offer, and the next one after a good while.</summary>
+    private void ShowInTurn(Action offer)
+    {
+        if (GameTime.Real < QuietUntil)
+            return;
+        if (!TellNews())
+            offer();
+        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
+            QuietUntil = GameTime.Real + Pause;
+    }
+
     /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
     private static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
 
@@ -85,16 +91,21 @@ public sealed class WaitingOffers
     {
         if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
-        var settings = Singletons.Get<SettingsStore>();
-        if (Save.Badges.DefenceNow is not { IsFought: true } defence || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun }
-            || settings.GetInt(SeenDefence) == (int)begun || !CanShow(WindowID_BuLuoUI))
-            return false;
-        settings.Set(SeenDefence, (int)begun);
-        WindowUI.Ask(new()
+        if (Save.Badges.DefenceNow is { IsFought: true } defence && Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is { ActiveTime: var begun }
+            && Save.CustomData[PlayerSlot.SeenDefence] != (int)begun && CanShow(WindowID_BuLuoUI))
         {
-            title = Text("战斗进行中"), content = Text("瞭望台警报"), sureName = Text("前往"),
-            callback = static () => WindowUI.ShowWindow(WindowID_BuLuoUI),
-        });
-        return true;
+            Save.SetCustomData(PlayerSlot.SeenDefence, (int)begun);
+            WindowUI.Ask(new()
+            {
+                title = Text("战斗进行中"), content = Text("瞭望台警报"), sureName = Text("前往"),
+                callback = static () => WindowUI.ShowWindow(WindowID_BuLuoUI),
+            });
+            return true;
+        }
+
+        if (!Save.Badges.HasFirstMorning() || Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
+            return false;
+        Save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, reset: true);
+        return WindowUI.ShowWindow(WindowID_BlessingUI); // its first page
     }
 }
