@@ -36,6 +36,7 @@ public sealed class NewsTests : TradeTest
     public void What_is_free_greets_the_player_before_any_offer_and_one_offer_is_enough_for_a_while()
     {
         ComeHomeWith(static player => player.Progress.Level = 20);
+        Play("day 3\nrun 1");
         WaitingOffers.Instance.QuietUntil = 0;
         var offer = Server.Rules.PreciseGift.GetAllBeans().First(static row => row.ShowType == Game.Save.OpenOffers.AtMilestones).ID;
         foreach (var window in (WindowID[])[WindowID_BlessingUI, WindowID_LimitNewGiftUI, WindowID_Main])

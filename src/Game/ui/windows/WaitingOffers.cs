@@ -103,7 +103,8 @@ public sealed class WaitingOffers
             return true;
         }
 
-        if (!Save.Badges.HasFirstMorning() || Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
+        // The first day has enough to tell.
+        if (!Save.Badges.HasFirstMorning() || Save.Events.EventDay(GameEvent.FirstMornings) < 1 || Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
             return false;
         Save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, reset: true);
         return WindowUI.ShowWindow(WindowID_BlessingUI); // its first page
