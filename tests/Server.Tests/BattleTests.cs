@@ -290,6 +290,19 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_chooses_another_chapter_because_no_answer_came_pays_once()
+    {
+        Arrive();
+        Character.Run.GetWeeksInfo(0, 0).CurStage = 2;
+        Begin();
+        Begin(stage: 2);
+        Assert.Equal(35, Character.Purse.GetAmount(Stamina));
+        Room(0);
+        Begin();
+        Assert.Equal(30, Character.Purse.GetAmount(Stamina));
+    }
+
+    [Fact]
     public void A_shadow_chest_pays_once_and_by_the_time_that_is_left()
     {
         Arrive();

@@ -27,6 +27,15 @@ public sealed class HeadStartTests : EventTest
         Assert.Equal(2, Me.Run.SeasonGameStar.SeasonStar);
     }
 
+    [Fact]
+    public void Who_is_there_when_they_open_at_midnight_begins_there_too()
+    {
+        ComeBack(10, 22);
+        GoTo(11);
+        Run(0.5f);
+        Assert.Equal((4, 4), (Me.Run.GetMaxWeeks(Defence), Player.World!.GameRunData.GetMaxWeeks(Defence)));
+    }
+
     private void ComeBack(int day, int reached)
     {
         var journey = Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && reached <= row.MaxStage).WeekID;

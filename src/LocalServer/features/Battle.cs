@@ -72,6 +72,9 @@ internal static class Battle
         }
         else if (isFirst)
         {
+            // The answer was lost, and the player has chosen something else since.
+            if (journey.IsRunning && journey.Room < 0)
+                Modes.GiveBack(r, run.RunIsElite);
             Modes.Enter(r, mode, stage);
             journey.CleanUp();
             r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.Luck = None;

@@ -13,8 +13,11 @@ internal static class HeadStarts
     private const int Ease = 4;
 
     /// <summary>Gives them before the client hears where the player stands.</summary>
-    public static void Give(GameServer server, Character player)
+    /// <returns>False when he stays where he was.</returns>
+    public static bool Give(GameServer server, Character player)
     {
+        var run = player.Run;
+        var before = (run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
         OnHeroRoad(server.Rules, player);
         foreach (var defence in (ReadOnlySpan<DefenceEdition>)[DefenceEdition.First, DefenceEdition.Second])
             if (player.Events.IsOpen(defence.Event))
@@ -22,6 +25,7 @@ internal static class HeadStarts
         foreach (var season in SeasonEdition.All)
             if (player.Events.IsOpen(season.Season))
                 InSeason(server.Rules, player, season);
+        return before != (run.GuardTribe.MaxWeekID, run.SeasonGameStar.SeasonStar);
     }
 
     /// <summary>Within the journey that the road has reached: it never opens another one by itself.</summary>

@@ -58,6 +58,13 @@ internal static class Modes
             run.GetCurWeeksInfo(mode).CurStage = stage;
     }
 
+    /// <summary>Returns the keys for a chapter in which nobody has set foot.</summary>
+    public static void GiveBack(Request r, int mode)
+    {
+        if (Station.IsChapter(mode))
+            r.Earn(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
+    }
+
     /// <summary>A key, unless a free visit is left today, also from the souls of pets; diamonds when there is none.</summary>
     private static void PayRealm(Request r)
     {

@@ -66,6 +66,8 @@ internal static class TimeOfDay
         Calendar.Turn(server, player, session);
         Goals.BeginDay(server, player, session, last);
         Offers.BeginDay(server, player, session);
+        if (HeadStarts.Give(server, player))
+            StartAgain(server, session, player);
         server.Characters.Keep(player);
     }
 
@@ -108,7 +110,7 @@ internal static class TimeOfDay
         return true;
     }
 
-    /// <summary>What was timed by a wrong clock has got new times: the player hears all of them, as if he had just come.</summary>
+    /// <summary>What was timed by a wrong clock has got new times, or a defence begins far ahead: the player hears all of it, as if he had just come.</summary>
     private static void StartAgain(GameServer server, Session session, Character player)
     {
         session.Since = server.Now;
