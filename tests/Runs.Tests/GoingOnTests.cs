@@ -79,6 +79,24 @@ public sealed class GoingOnTests : ScreenTest
         Assert.False(Record.IsEventOver);
     }
 
+    /// <summary>The way into his room has been paid for with life.</summary>
+    [Fact]
+    public void The_wizard_waits_in_his_room_until_he_has_given_what_he_promised()
+    {
+        const int third = 3, wizardRoom = 21;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = third);
+        EnterRoom();
+        Map.WizardChildID = wizardRoom;
+        GameLogic.Release.Mode.RoomGenerate!.EnterWizArdRoom();
+        Play("run 4");
+        ComeBack();
+        var known = Hero.GetSkillList().Count;
+        Play("bot 12\nrun 5");
+        Assert.Equal((wizardRoom, true), (Map.RoomID, Hero.GetSkillList().Count > known));
+        ComeBack();
+        Assert.Equal(0, Record.WizardRoom);
+    }
+
     [Fact]
     public void Who_goes_on_can_no_longer_give_up()
     {

@@ -91,6 +91,7 @@ public sealed partial class LocalSave
         public Dictionary<int, bool> mGodWishDict = [];
         public int mGodWishChildID = -1;
         public int mWizardRoomID = -1, mSpringRoomID = -1;
+        public int WizardRoom; // while the hero is in it, and has not got what he paid for
         public List<int> mLearnSpringList = [];
         public List<string> ZongShiAttrList = [];
         public List<string> MasterOffers = []; // he waits until the player has chosen

@@ -21,7 +21,8 @@ public abstract partial class RoomGenerateBase
         (Run.monster_hp_times, Run.treasuremonster_maxhp, Run.treasuremonster_reducehp) = (0, 0, 0);
         Run.monster_die_dict.Clear();
         Map.MapHaveBoss = false;
-        var id = isWizard ? Map.WizardChildID : currentRoomID;
+        Run.WizardRoom = isWizard ? Map.WizardChildID : 0;
+        var id = isWizard ? Run.WizardRoom : currentRoomID;
         if (isTreasure)
         {
             if (Map.GetTreasureRoomChildID() is > 0 and var treasure)
@@ -200,7 +201,9 @@ public abstract partial class RoomGenerateBase
     private void MeetWizard(EntityHero hero)
     {
         CreateWizardProxy();
-        hero.NowSkillType = 9;
+        if (GoesOn())
+            return;
+        hero.NowSkillType = SkillGiver.Wizard;
         Map.CreateWizardDrop(Tables.RoomConfig.WizardConf?.DropGoodID ?? 0, false, true);
     }
 }

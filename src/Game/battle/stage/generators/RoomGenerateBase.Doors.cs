@@ -98,6 +98,8 @@ public abstract partial class RoomGenerateBase
     /// <summary>The wizard has gone.</summary>
     public void OpenDoorAction3()
     {
+        Run.WizardRoom = 0;
+        Run.Refresh();
         SetAbsorb();
         RoomOpenDoor(Run.m_RoomChildList.Count);
         GameLogic.Hold.Guide.LoadGuideObj();

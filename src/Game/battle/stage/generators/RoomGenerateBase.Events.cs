@@ -147,10 +147,11 @@ public abstract partial class RoomGenerateBase
     protected virtual object? OnGetEvent(string eventName, object? data) => null;
 
     /// <summary>Whether the doors have to wait for the room's event, or for what still followed it when the game was closed.</summary>
-    private static bool HasEvent()
+    private static bool HasEvent() => Map.TryCreateEvents() || GoesOn();
+
+    /// <summary>Whether the event was over when the game was closed: what follows it comes now.</summary>
+    private static bool GoesOn()
     {
-        if (Map.TryCreateEvents())
-            return true;
         if (!Run.IsEventOver || TryCreateEventsProxy.Given?.Callback is not { } goOn)
             return false;
         goOn();

@@ -44,7 +44,7 @@ public abstract partial class RoomGenerateBase
 
         OnStartGame();
         if (!isEndGuide)
-            GotoNextDoor("", false, OnStartGameEnd, treasure);
+            GotoNextDoor("", IsEnterWizard, OnStartGameEnd, treasure);
     }
 
     /// <summary>Keeps the stage among those of the player's week.</summary>
@@ -74,10 +74,12 @@ public abstract partial class RoomGenerateBase
         Save.RoomChance.ForgetEvent(); // who waited in this room does so again, unless his window was answered
         Save.Prepared.Prepare(Save.RunData.PreRewardData.AsSpan());
         Save.Prepared.PrepareTreasure(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
-        IsEnterTreasure = Run.isTreasure;
+        (IsEnterTreasure, IsEnterWizard) = (Run.isTreasure, Run.WizardRoom > 0);
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = Save.BattleIn?.RoomID ?? 0;
+        if (IsEnterWizard)
+            (Map.WizardChildID, Map.lastRoomID) = (Run.WizardRoom, currentRoomID);
         (Map.isContinue, Map.isContinue2) = (!IsEnterWizard && currentRoomID != 0, true);
         OnBattleDataReborn();
         isUsekey = false;
