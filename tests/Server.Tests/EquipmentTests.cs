@@ -99,14 +99,18 @@ public sealed class EquipmentTests : ServerTest
         Assert.Equal((Bow + 1, 0, 100, 1), (bow.ItemID, bow.Star, Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
     }
 
-    [Fact]
-    public void What_a_piece_has_drawn_grows_with_its_stage()
+    /// <param name="hasDrawn">Some kinds draw nothing until they are promoted.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_piece_has_drawn_grows_with_its_stage(bool hasDrawn)
     {
         const byte attack = 0;
         var rare = Game.Rules.Equip_equip.GetBeanById(1010202)!;
         var stars = Game.Rules.EquipStarUp.GetBeanById(rare.StarUpID)!;
         var bow = new DItem { ItemGUID = 9, ItemID = (uint)rare.Id, StackCount = 1, Star = stars.MaxStarNum };
-        bow.CommonProp.SetPropertyValue(0, attack, LeastAttack(rare.Id), 0);
+        if (hasDrawn)
+            bow.CommonProp.SetPropertyValue(0, attack, LeastAttack(rare.Id), 0);
         Character.Bag.Add(bow, 3);
         foreach (var (slot, cost) in stars.StageUpComd.Index())
             if (cost.type == 1)
@@ -115,8 +119,15 @@ public sealed class EquipmentTests : ServerTest
                 Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count }, (uint)slot + 4);
         Character.Run.MaxWeeks = 4;
         Ask(CMD_EQUIP_STAGE_UP, Bag, 3, 1);
+        var (own, recast) = (Character.Bag.GetItem(3)!.CommonProp, Character.Run.EquipRecoinProp);
+        Assert.True(hasDrawn ? own.ValList[0] == LeastAttack(rare.StageUpID) : own.IDList[0] != byte.MaxValue);
+
+        // A recast from before the promotion is kept only now.
+        Character.Run.EquipRecoinPropItemGUID = 9;
+        recast.SetPropertyValue(0, attack, LeastAttack(rare.Id), 0);
+        Ask(CMD_EQUIP_RECOIN_SAVE, Bag, 3, 1);
         Assert.True(LeastAttack(rare.Id) < LeastAttack(rare.StageUpID));
-        Assert.Equal(LeastAttack(rare.StageUpID), Character.Bag.GetItem(3)!.CommonProp.ValList[0]);
+        Assert.Equal(LeastAttack(rare.StageUpID), own.ValList[0]);
 
         int LeastAttack(int piece) => Game.Rules.Equip_equip.GetBeanById(piece)!.RandomAttributes!.First(static range => range.KeyInt == attack).IntArray![0];
     }

@@ -67,7 +67,7 @@ internal static class Pieces
         item.ItemID = (uint)kind;
         var row = r.Row(item);
         row.TeachTo(item);
-        Recasts.Lift(row, item);
+        Recasts.Lift(r.Player, row, item);
     }
 
     /// <summary>Earlier versions gave pieces away without their gifts, and left what they had drawn behind when they became better ones.</summary>
@@ -79,7 +79,7 @@ internal static class Pieces
                 continue;
             if (item.Skills.SkillParam[0] < 0)
                 row.TeachTo(item);
-            Recasts.Lift(row, item);
+            Recasts.Lift(player, row, item);
         }
     }
 

@@ -46,6 +46,9 @@ internal static class Recasts
             run.EquipRecoinProp.CleanUp();
             run.EquipRecoinPropItemGUID = -1;
             r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
+            // The piece may have been promoted since it was recast.
+            if (isKept && Lift(r.Player, r.Row(item), item))
+                Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
         });
         on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, KeepAncient);
     }
@@ -71,13 +74,21 @@ internal static class Recasts
         item.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, r.Player.Draw(power.IntArray![0], power.IntArray[1]), 0);
     }
 
-    /// <summary>What a piece has drawn is no less than a piece of its present kind can draw.</summary>
-    public static void Lift(Equip_equip row, DItem item)
+    /// <summary>What a piece has drawn is no less than a piece of its present kind can draw. If it comes of a kind that draws nothing, it draws now.</summary>
+    /// <returns>False when it had all that before.</returns>
+    public static bool Lift(Character player, Equip_equip row, DItem item)
     {
-        var own = item.CommonProp;
-        foreach (var range in Ranges(row))
-            if (range.IntArray is [var least, _, ..] && Array.IndexOf(own.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var place)
-                own.ValList[place] = Math.Max(own.ValList[place], least);
+        var (own, ranges, isLifted) = (item.CommonProp, Ranges(row), false);
+        if (ranges.Length > 0 && own.IDList[0] == None)
+        {
+            Roll(player, ranges, own, MostProperties);
+            return true;
+        }
+
+        foreach (var range in ranges)
+            if (range.IntArray is [var least, _, ..] && Array.IndexOf(own.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var place && own.ValList[place] < least)
+                (own.ValList[place], isLifted) = (least, true);
+        return isLifted;
     }
 
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
