@@ -13,6 +13,24 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
     {
         base.StartInit();
         m_Body?.SetStrengh();
+        ShowAura();
+    }
+
+    /// <summary>It goes on in the body of another character, too.</summary>
+    public override void ChangeAIAction(int classID)
+    {
+        base.ChangeAIAction(classID);
+        ShowAura();
+    }
+
+    public override void OnDeInitLogic()
+    {
+        base.OnDeInitLogic();
+        aura.End();
+    }
+
+    private void ShowAura()
+    {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Aura) is not { Path: { } path } row)
         {
             SdkManager.CrashReport("EntityMonsterStrenghBase", $"PlayEffect[{Aura}] is null.");
@@ -32,11 +50,5 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
             GameLogic.PlayEffectSound(row.SoundID, position, effect);
             effect.GetComponent<StrenghEffectCtrl>()?.InitMesh(this);
         }, active: true);
-    }
-
-    public override void OnDeInitLogic()
-    {
-        base.OnDeInitLogic();
-        aura.End();
     }
 }

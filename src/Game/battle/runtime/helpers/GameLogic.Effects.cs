@@ -46,13 +46,15 @@ public static partial class GameLogic
     /// <summary>Whether something on a fighter is no part of it. What comes from a pool is named by its path.</summary>
     public static bool IsFromPool(SceneObject part) => part.Name.Contains('/');
 
-    /// <summary>Sends back all effects that hang somewhere on a fighter. Its model and its bullets have pools of their own.</summary>
+    /// <summary>Sends back all effects that hang somewhere on a fighter. Shots that went with it fly on alone; its model has a pool of its own.</summary>
     public static void EffectCacheBelow(Transform node)
     {
         for (var i = node.ChildCount - 1; i >= 0; i--)
             if (node.GetChild(i) is var part && !IsFromPool(part.SceneObject))
                 EffectCacheBelow(part);
-            else if (part.SceneObject.GetComponent<BodyMask>() is null && part.SceneObject.GetComponent<BulletBase>() is null)
+            else if (part.SceneObject.GetComponent<BulletBase>() is not null)
+                part.SetParent(GameNode.m_PoolParent);
+            else if (part.SceneObject.GetComponent<BodyMask>() is null)
                 EffectCache(part.SceneObject);
     }
 
