@@ -143,34 +143,56 @@ public sealed class FighterTests : BattleTest
         Assert.Null(second.OnDizzy);
     }
 
-    [Theory]
-    [InlineData(Slime)]
-    [InlineData(Digger)]
-    [InlineData(Strengthened)]
-    [InlineData(FloorTurret)]
-    [InlineData(BurstingSoul)]
-    public void The_next_fighter_in_a_body_has_all_of_it_and_nothing_that_was_shown_on_the_last(int id)
+    /// <summary>All monsters. Each comes into the body of the last one, which was hit, struck by all kinds of effects and in another body.</summary>
+    [Fact]
+    public void The_second_life_of_a_body_is_like_the_first()
     {
         hero.m_AttackCtrl!.SetCanAttack(false);
-        var fighter = Ground.Add(id, 0, 5)!;
-        var whole = Parts(fighter.Transform);
-        Run(60);
-        GameLogic.SendHit_Skill(fighter, hero, -1, 0);
-        Kill(fighter);
-        Run(300);
-        fighter = Ground.Add(id, 0, 5)!;
-        Assert.Equal(whole, Parts(fighter.Transform));
-        // Where it was hit, in a hand, and on the fighter itself.
-        foreach (var effect in (int[])[1000101, 10009005, 10009007])
-            fighter.PlayEffect(effect);
-        fighter.EntityChangeBody(3002);
-        fighter.ResetToDefauleBody();
-        fighter.DeInit();
-        Run(1);
-        Assert.Equal(whole, Parts(Ground.Add(id, 0, 5)!.Transform));
+        hero.m_EntityData.ExcuteAttributes("HPMax", 2000000000);
+        var faults = new List<string>();
+        foreach (var id in LocalModelManager.Instance.Character_Char.GetAllBeans().Select(static row => row.CharID).Where(static id => id is > 3000 and < 6000).ToArray())
+        {
+            GameRandom.Seed(1);
+            var fighter = Ground.Add(id, 0, 5)!;
+            var (whole, first) = (Parts(fighter.Transform), Look(fighter));
+            Run(60);
+            GameLogic.SendHit_Skill(fighter, hero, -1, 0);
+            // Where it was hit, in a hand, and on the fighter itself.
+            foreach (var effect in (int[])[1000101, 10009005, 10009007])
+                fighter.PlayEffect(effect);
+            fighter.m_Body!.SetMaterial(true, "KuangBao");
+            fighter.ShowMesh(false);
+            fighter.SetCollider(false);
+            GameLogic.SendBuff(fighter, hero, 2004, 1, 0);
+            fighter.EntityChangeBody(3002);
+            fighter.ResetToDefauleBody();
+            Kill(fighter);
+            Run(200);
+            foreach (var other in GameLogic.Release.Entity.GetEntities().ToArray())
+                other.DeInit();
+            Run(1);
+            GameRandom.Seed(1);
+            fighter = Ground.Add(id, 0, 5)!;
+            faults.AddRange(Parts(fighter.Transform).Except(whole).Select(part => $"{id} has {part}"));
+            faults.AddRange(whole.Except(Parts(fighter.Transform)).Where(static part => !part.Contains('/')).Select(part => $"{id} lacks {part}"));
+            faults.AddRange(FighterLook.Differences($"{id}", first, Look(fighter)));
+            fighter.DeInit();
+            Run(1);
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         static string[] Parts(Transform place) =>
             [.. Enumerable.Range(0, place.ChildCount).Select(place.GetChild).SelectMany(child => (string[])[child.SceneObject.Name, .. Parts(child)]).Order()];
+
+        static Dictionary<string, string> Look(EntityBase fighter)
+        {
+            var look = FighterLook.Of(fighter);
+            look.Remove("<CallID>k__BackingField"); // drawn by chance
+            if (fighter.m_Body!.SceneObject.GetComponent<Figure>() is { } figure)
+                look["figure"] = $"{figure.Overlay} {figure.Tint} {figure.Alpha} {figure.Transform.LocalScale} {figure.Transform.LocalPosition} {figure.SceneObject.Hidden}";
+            return look;
+        }
     }
 
     [Fact]
