@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -83,5 +84,37 @@ public sealed class PoolTests : BattleTest
         room.Clear();
         Assert.False(room.check_is_map_effect(used) || used.ActiveSelf);
         Assert.Same(idle, room.Get("Game/Effects/hit", null));
+    }
+
+    /// <summary>All of them. Each is played, and played again by somebody else.</summary>
+    [Fact]
+    public void The_second_life_of_an_effect_is_like_the_first()
+    {
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        var faults = new List<string>();
+        foreach (var row in LocalModelManager.Instance.Fx_fx.GetAllBeans().Where(static row => row.Path is { Length: > 0 }).DistinctBy(static row => row.Path))
+        {
+            if (Play(row) is not { } effect)
+                continue;
+            var first = Looks.Of(effect);
+            Run(30);
+            GameLogic.EffectCache(effect);
+            Run(1);
+            var again = Play(row);
+            if (again == effect)
+                faults.AddRange(Looks.Differences($"{row.FxID} {row.Path}", first, Looks.Of(effect)));
+            GameLogic.EffectCache(again);
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        SceneObject? Play(Fx_fx row)
+        {
+            var effect = GameLogic.PlayEffect(row.FxID, new(2, 0, 2));
+            effect?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true)?.Init(hero, 1, 0, 1);
+            Run(1);
+            return effect;
+        }
     }
 }

@@ -22,6 +22,7 @@ public sealed class BeamLine
             lines.Add(effect.AddComponent<Polyline>());
         (start, end) = (effect.FindDeep("start")?.Transform, effect.FindDeep("end")?.Transform);
         widths = [.. lines.Select(line => (line.StartWidth, line.EndWidth))];
+        Hide(); // until it has two places
     }
 
     /// <summary>A factor on the width that the effect gives it. A thin one has no lights at its ends.</summary>

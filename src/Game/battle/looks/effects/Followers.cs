@@ -34,6 +34,13 @@ public sealed class AutoRotate : Component, IUpdate
 
     public Vector3 m_Dir { get; set; } = Vector3.UnitY;
 
+    private Quaternion born;
+
+    protected override void Awake() => born = Transform.LocalRotation;
+
+    /// <summary>The next time it begins where it began first.</summary>
+    protected override void OnDisable() => Transform.LocalRotation = born;
+
     public void Update()
     {
         var turn = Angles.ToRotation(m_Dir * (m_RotateSpeed * GameTime.Delta));
