@@ -5,30 +5,37 @@ using Game.Battle;
 
 namespace Battle.Tests;
 
-/// <summary>How something that comes from a pool begins: each part of it, and the numbers of its classes.</summary>
+/// <summary>How something that comes from a pool begins: each part of it, and what its classes know.</summary>
 internal static class Looks
 {
-    public static Dictionary<string, string> Of(SceneObject thing)
+    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    /// <summary>Moments and numbers of things are never the same, nor is the picture at which a flame begins to flicker.</summary>
+    private static readonly string[] unique = ["time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockindex", "currentIndex"];
+
+    /// <param name="isAimed">It goes where others stand: places and other broken numbers don't count.</param>
+    public static Dictionary<string, string> Of(SceneObject thing, bool isAimed = false)
     {
         var look = new Dictionary<string, string>();
-        Add(look, "", thing);
+        Add(look, "", thing, isAimed);
         return look;
     }
 
-    /// <summary>What is not as it was, a line each.</summary>
-    public static IEnumerable<string> Differences(string name, Dictionary<string, string> first, Dictionary<string, string> second) =>
-        FighterLook.Differences(name, first, second);
-
-    private static void Add(Dictionary<string, string> look, string path, SceneObject part)
+    private static void Add(Dictionary<string, string> look, string path, SceneObject part, bool isAimed)
     {
         var at = part.Transform;
-        look[path] = $"{part.ActiveSelf} {part.Hidden} {at.LocalPosition:F2} {at.LocalRotation:F2} {at.LocalScale:F2}";
-        if (part.GetComponent<Figure>() is { } figure)
-            look[path + " figure"] = $"{figure.Alpha} {figure.Tint} {figure.Overlay}";
+        look[path] = $"{part.ActiveSelf} {part.Hidden} {(isAimed ? "" : $"{at.LocalPosition:F2} {at.LocalRotation} {at.LocalScale:F2}")}";
         foreach (var component in part.Components)
-            if (component is Collider { Enabled: var answers })
-                look[$"{path} {component.GetType().Name}"] = $"{answers}";
+            if (component is Figure figure)
+                look[path + " figure"] = $"{figure.Alpha:F2} {figure.Tint} {figure.Overlay}";
+            else if (component is Collider collider)
+                look[$"{path} {component.GetType().Name}"] = $"{collider.Enabled}";
+            else
+                for (var type = component.GetType(); type != typeof(Component); type = type.BaseType!)
+                    foreach (var field in type.GetFields(Own).Where(static field => !Array.Exists(unique, word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+                        if (field.GetValue(component) is (int or long or bool or float or Enum) and var value && !(isAimed && value is float))
+                            look[$"{path} {type.Name}.{field.Name}"] = $"{value}";
         for (var i = 0; i < at.ChildCount; i++)
-            Add(look, $"{path}/{i}{at.GetChild(i).SceneObject.Name}", at.GetChild(i).SceneObject);
+            Add(look, $"{path}/{i}{at.GetChild(i).SceneObject.Name}", at.GetChild(i).SceneObject, isAimed);
     }
 }

@@ -103,7 +103,7 @@ public sealed class PoolTests : BattleTest
             Run(1);
             var again = Play(row);
             if (again == effect)
-                faults.AddRange(Looks.Differences($"{row.FxID} {row.Path}", first, Looks.Of(effect)));
+                faults.AddRange(FighterLook.Differences($"{row.FxID} {row.Path}", first, Looks.Of(effect)));
             GameLogic.EffectCache(again);
         }
 
@@ -116,5 +116,39 @@ public sealed class PoolTests : BattleTest
             Run(1);
             return effect;
         }
+    }
+
+    [Fact]
+    public void The_second_life_of_a_bullet_is_like_the_first()
+    {
+        const int EitherPillar = 1264, Deadly = 8085;
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        var shooter = AddIdle(0, 5);
+        var faults = new List<string>();
+        foreach (var weapon in LocalModelManager.Instance.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID).Except([EitherPillar, Deadly]).ToArray())
+        {
+            hero.SetPosition(new(3, 0, 0)); // aside
+            if (Shoot() is not { } bullet)
+                continue;
+            var first = Looks.Of(bullet.SceneObject, isAimed: true);
+            Run(40);
+            bullet.DeInit();
+            hero.SetPosition(new(3, 0, 0));
+            var again = Shoot()!;
+            if (again == bullet)
+                faults.AddRange(FighterLook.Differences($"{weapon} {bullet.GetType().Name}", first, Looks.Of(bullet.SceneObject, isAimed: true)));
+            again.DeInit();
+
+            BulletBase? Shoot()
+            {
+                GameRandom.Seed(1);
+                var shot = GameLogic.Release.Bullet.CreateBullet(shooter, weapon, new(0, 1, 3), 180);
+                Run(1);
+                return shot;
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }
