@@ -93,6 +93,45 @@ public sealed class GoodsTests : BattleTest
         Assert.Equal(atFirst, (moving.LocalPosition, moving.LocalRotation, moving.LocalScale));
     }
 
+    /// <summary>All things of rooms. The hero walks through each, and finds it in the next room again.</summary>
+    [Fact]
+    public void The_second_life_of_a_thing_is_like_the_first()
+    {
+        var faults = new List<string>();
+        foreach (var id in TableTool.LocalModelManager.Instance.Goods_goods.GetAllBeans().Select(static row => row.GoodID).Where(static id => id is < 2500 or (>= 7010 and <= 7050)).ToArray())
+        {
+            if (Put() is not { } thing)
+                continue;
+            var first = Looks.Of(thing);
+            var place = thing.Transform.Position;
+            foreach (var aside in (float[])[-0.8f, 0, 0.8f])
+            {
+                hero.SetPosition(place with { X = place.X + aside, Y = 0 });
+                Run(40);
+            }
+
+            Map.ClearCurrentyGoods();
+            var again = Put();
+            if (again == thing)
+                faults.AddRange(FighterLook.Differences($"{id} {thing.Name}", first, Looks.Of(thing)));
+            Map.ClearCurrentyGoods();
+
+            SceneObject? Put()
+            {
+                hero.SetPosition(Map.GetWorldPosition(1, 1));
+                hero.m_EntityData.ChangeHP(hero, hero.m_EntityData.MaxHP);
+                SceneObject? made = null;
+                Map.CreateGood(id, 8, 7, thing => made = thing);
+                if (made?.GetComponentInChildren<Goods2001>() is { } saw)
+                    saw.SetEndPosition(saw.Transform.LocalPosition + Vector3.UnitX);
+                Run(1);
+                return made;
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     [Fact]
     public void A_whirlpool_spares_the_hero_at_first_in_each_room()
     {

@@ -11,7 +11,7 @@ internal static class Looks
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>Moments and numbers of things are never the same, nor is the picture at which a flame begins to flicker.</summary>
-    private static readonly string[] unique = ["time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockindex", "currentIndex"];
+    private static readonly string[] unique = ["time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockindex", "currentIndex", "framecount"];
 
     /// <param name="isAimed">It goes where others stand: places and other broken numbers don't count.</param>
     public static Dictionary<string, string> Of(SceneObject thing, bool isAimed = false)

@@ -29,6 +29,7 @@ public sealed class Goods2031 : GoodsBase
         base.OnAwake();
         // The last one rolled away.
         (Transform.LocalPosition, Transform.LocalRotation) = (restPlace, restTurn);
+        Ball?.Transform.LocalRotation = Quaternion.Identity;
         (moveMaxSpeed, acceleration, reboundNum) = (GetInputParamFloat("moveMaxSpeed", 0), GetInputParamFloat("acceleration", 0), GetInputParamInt("reboundNum", 0));
         (damagePecent, hitCD, backtatio) = (GetInputParamFloat("damagePecent", 0) / 100, GetInputParamFloat("hitCD", 0), GetInputParamFloat("backtatio", 0));
         var size = GetInputParamFloat("size", 0);
