@@ -21,9 +21,9 @@ internal sealed partial class MonthPlayer : IDisposable
 
     /// <summary>
     /// The power with which a beginner wins chapter 1 every other time, how sharply that changes, and how much of it is attack, not life:
-    /// from some 4,500 fights by bot.
+    /// from some 5,200 fights by bot.
     /// </summary>
-    private const double Even = 348, Sharpness = 5.3, Attack = 0.61;
+    private const double Even = 343, Sharpness = 7, Attack = 0.61;
 
     /// <summary>Monsters grow faster than what is asked of a hero: his gear and his pets bring him more and more skills, too.</summary>
     private const double Growth = 0.9;
