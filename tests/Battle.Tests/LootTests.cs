@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Engine;
 using Game.Battle;
 using Game.Save;
 
@@ -48,6 +49,41 @@ public sealed class LootTests : BattleTest
         GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [.. Enum.GetValues<FoodOneType>().Select(kind => new BattleDropData(FoodType.eGold, kind, 1)), new(FoodType.eSkill, 1000001)], 8);
         Run(400);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Each falls, lies there, and flies to the hero.</summary>
+    [Fact]
+    public void The_second_life_of_what_falls_is_like_the_first()
+    {
+        var (hero, faults, lives) = (Ground.AddHero(), new List<string>(), 0);
+        LocalSave.Instance.BattleIn_Init();
+        var foods = GameLogic.Release.MapCreatorCtrl.mFoodsList;
+        foreach (var kind in Enum.GetValues<FoodOneType>())
+        {
+            if (Fall() is not { } piece)
+                continue;
+            var first = Looks.Of(piece, isAimed: true);
+            Run(90);
+            hero.SetAbsorb(true);
+            Run(120);
+            hero.SetAbsorb(false);
+            if (Fall() != piece)
+                continue;
+            lives++;
+            faults.AddRange(FighterLook.Differences($"{kind}", first, Looks.Of(piece, isAimed: true)));
+            hero.SetAbsorb(true);
+            Run(120);
+            hero.SetAbsorb(false);
+
+            SceneObject? Fall()
+            {
+                GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [new BattleDropData(FoodType.eGold, kind, 1)], 8);
+                Run(2);
+                return foods.LastOrDefault();
+            }
+        }
+
+        Assert.True(faults.Count == 0 && lives > 10, $"{lives} lives\n{string.Join('\n', faults)}");
     }
 
     [Theory]
