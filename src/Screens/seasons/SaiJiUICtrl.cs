@@ -31,7 +31,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     [View] private Label SeasonTitle = null!;
     [View] private List<Transform> HuoBaEffectTranList = [];
 
-    private readonly List<EffectLoader> torches = [];
+    private readonly Lights torches = new();
     private SeasonPhase phase;
 
     public SaiJiUICtrl() : this(SeasonEdition.A)
@@ -80,11 +80,8 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     {
         WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
         Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
-        foreach (var anchor in HuoBaEffectTranList)
-        {
-            torches.Add(new());
-            torches[^1].PlayUIEffect(TorchLight, anchor);
-        }
+        foreach (var torch in HuoBaEffectTranList)
+            torches.Play(TorchLight, torch);
 
         base.OnOpen();
     }
@@ -93,9 +90,7 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     {
         GameLogic.Hold.BattleData.SetHeroMode(0);
         base.OnClose();
-        foreach (var torch in torches)
-            torch.StopLoad();
-        torches.Clear();
+        torches.StopAll();
     }
 
     private static bool IsEve(SeasonPhase now) => now == SeasonPhase.Eve;

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Screens.Shared;
 
 namespace Screens.Battle;
 
@@ -15,7 +16,7 @@ public partial class GetSkillListUICtrl
     [View] private ButtonCtrl GodLevelBtn = null!;
 
     private readonly EffectLoader godEffect = new();
-    private readonly List<EffectLoader> others = [];
+    private readonly Lights others = new(), arrivals = new();
     private readonly Veils veils = new();
     private Sequence? joining;
     private bool IsHaveSkill;
@@ -105,8 +106,8 @@ public partial class GetSkillListUICtrl
                 foreach (var same in Tables.Skill_skill.GetEqualSkill(row.TrueID))
                     if (Tables.Skill_skill.GetSkillType(same) is > 0 and var type && !gods.Contains(type))
                         gods.Add(type);
-        others.ForEach(static effect => effect.StopLoad());
-        others.Clear();
+        others.StopAll();
+        arrivals.StopAll();
         // The others join in when the first has made his entrance; those of the last offer no longer do.
         joining?.Kill();
         joining = mSequencePool.Get().Wait(mSkillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
@@ -126,8 +127,8 @@ public partial class GetSkillListUICtrl
                 joining.Call(() =>
                 {
                     other.SetActive(true);
-                    Play(EffectOf(type), other);
-                    Play(JoinEffect, other);
+                    others.Play(EffectOf(type), other.Transform);
+                    arrivals.Play(JoinEffect, other.Transform);
                 });
                 continue;
             }
@@ -137,13 +138,6 @@ public partial class GetSkillListUICtrl
         }
 
         static int EffectOf(int god) => god == SkillGiver.Mulch ? LateEffect : GodEffect + god;
-
-        void Play([IdOf("Fx_fx")] int id, SceneObject slot)
-        {
-            var effect = new EffectLoader();
-            effect.PlayUIEffect(id, slot.Transform);
-            others.Add(effect);
-        }
     }
 
     /// <summary>The room need not offer these again when the battle is taken up anew.</summary>

@@ -129,8 +129,10 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             Rejoice();
         ShowCloseSeq?.Kill();
         ShowCloseSeq = null;
-        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect, .. others])
+        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
             effect.StopLoad();
+        others.StopAll();
+        arrivals.StopAll();
         Save.IsCanLearnSkill = IsHaveSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);

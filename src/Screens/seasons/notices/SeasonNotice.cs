@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Seasons;
 
 /// <summary>What a season announces: text ids, or words that are complete.</summary>
@@ -17,7 +19,7 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     [View] private Transform BgEffectTran = null!, EffectTran2 = null!, EffectTran3 = null!;
     [View] private List<Transform> HuoBaEffectTranList = [];
 
-    private readonly List<EffectLoader> lights = [];
+    private readonly Lights lights = new();
 
     [View] protected ButtonCtrl EnterBtn = null!;
 
@@ -57,31 +59,20 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(News.Sound);
-        Light(News.Light, BgEffectTran);
+        lights.Play(News.Light, BgEffectTran);
         foreach (var torch in HuoBaEffectTranList)
-            Light(TorchLight, torch);
-        Light(LeftLight, EffectTran2);
-        Light(RightLight, EffectTran3);
+            lights.Play(TorchLight, torch);
+        lights.Play(LeftLight, EffectTran2);
+        lights.Play(RightLight, EffectTran3);
         mSequencePool.Get().RealTime().Wait(1).Call(ShowTime).Loop();
     }
 
-    protected override void OnClose()
-    {
-        foreach (var light in lights)
-            light.StopLoad();
-        lights.Clear();
-    }
+    protected override void OnClose() => lights.StopAll();
 
     protected void Enter()
     {
         WindowUI.CloseWindow(window);
         WindowUI.ShowWindow(Season.Hub);
-    }
-
-    private void Light([IdOf("Fx_fx")] int effect, Transform at)
-    {
-        lights.Add(new());
-        lights[^1].PlayUIEffect(effect, at);
     }
 
     private void ShowTime()

@@ -1,0 +1,83 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+using Presses;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>All windows of home. Whatever was turned, scrolled and looked at in one, it begins anew the next time.</summary>
+public sealed partial class SecondOpeningTests : TradeTest
+{
+    [Fact]
+    public void A_window_opens_again_as_it_opened_first()
+    {
+        ComeHomeWith(player => Players.All["rich"](player, Server));
+        Play("day 9\nrun 1");
+        var (faults, opened) = (new List<string>(), 0);
+        foreach (var id in UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn } && id != WindowID_GemPanel).ToArray()) // that one belongs to a socket
+        {
+            if (Open(id) is null)
+                continue;
+            // What was new has been seen now, and all is built anew.
+            CloseAllBut(WindowID_Main);
+            WindowCacheData.Of(UIResourceDefine.GetWindowData(id)!.ClassName).RemoveCache();
+            var first = Open(id)!;
+            opened++;
+            if (id is not (WindowID_Setting or WindowID_Language)) // there the player's choices stay
+                foreach (var toggle in Sight.Parts<Toggle>(id))
+                    toggle.IsOn = true;
+            foreach (var scroll in Sight.Parts<ScrollView>(id))
+                if (scroll.Content is { } content)
+                    content.LocalPosition += new System.Numerics.Vector3(0, 50, 0);
+            Run(30);
+            CloseAllBut(WindowID_Main);
+            if (Open(id) is not { } second)
+                faults.Add($"{id} does not open again");
+            else
+                faults.AddRange(first.Keys.Union(second.Keys).Where(key => first.GetValueOrDefault(key) != second.GetValueOrDefault(key))
+                    .Select(key => $"{id} {key}: {first.GetValueOrDefault(key, "nothing")} -> {second.GetValueOrDefault(key, "nothing")}"));
+            CloseAllBut(WindowID_Main);
+        }
+
+        Assert.True(faults.Count == 0 && opened > 50, $"{opened} windows\n{string.Join('\n', faults)}");
+    }
+
+    private static Dictionary<string, string>? Open(WindowID id)
+    {
+        WindowUI.ShowWindow(id);
+        Run(60);
+        return WindowUI.IsWindowOpened(id) && WindowUI.GetView(id) is { } view ? Look(view) : null;
+    }
+
+    private static Dictionary<string, string> Look(SceneObject view)
+    {
+        var look = new Dictionary<string, string>();
+        Add("", view);
+        return look;
+
+        void Add(string path, SceneObject node)
+        {
+            if (!node.ActiveSelf || node.GetComponent<RedNodeCtrl>() is not null) // a page that was turned to has no news left
+                return;
+            var shown = "";
+            foreach (var part in node.Components)
+                shown += part switch
+                {
+                    Label label => Digits().Replace(label.Text, "#"),
+                    Image image => image.Sprite,
+                    ScrollView { Content: { } content } => $" at {(int)content.LocalPosition.X} {(int)content.LocalPosition.Y}",
+                    Toggle toggle => $" {toggle.IsOn}",
+                    _ => "",
+                };
+            look[path] = shown;
+            for (var i = 0; i < node.Transform.ChildCount; i++)
+                Add($"{path}/{i}{node.Transform.GetChild(i).SceneObject.Name}", node.Transform.GetChild(i).SceneObject);
+        }
+    }
+
+    /// <summary>Clocks go on.</summary>
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+}
