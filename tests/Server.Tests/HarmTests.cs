@@ -288,6 +288,26 @@ public sealed class HarmTests : ServerTest
         Assert.Equal((1, true), (player.Pings, player.IsConnected));
     }
 
+    [Fact]
+    public void Who_asks_for_too_much_at_once_gets_it_bit_by_bit()
+    {
+        Serve();
+        var player = Enter();
+        player.Heard.Clear();
+        const int asked = 400;
+        for (var i = 0; i < asked; i++)
+            player.Send<PDCharLogin>(PE_CHAR_LOGIN_CS, login => login.CharGUID = player.Guid);
+        var (most, heard) = (0, 0);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Run(1 / 60f);
+            (most, heard) = (Math.Max(most, player.Heard.Count - heard), player.Heard.Count);
+        }
+
+        Assert.Equal(asked, player.Heard.Count(static id => id == PE_NEW_PLAYER_SC));
+        Assert.InRange(most, 1, 400);
+    }
+
     private sealed class SleepyClock : TimeProvider
     {
         public long Slept { get; set; }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Desktop.Drive;
 
 /// <summary>One line with a step.</summary>
@@ -10,6 +12,9 @@ public readonly record struct StepLine(string File, int Number, string Name, str
 /// <param name="patient">Waits for a line that is still being typed; else the game goes on meanwhile.</param>
 public sealed class StepText(string file, TextReader reader, bool patient)
 {
+    /// <summary>Whoever waits for a line looks up so often: the game may have been told to end.</summary>
+    private static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(100);
+
     private Task<string?>? coming;
     private int number;
 
@@ -33,14 +38,14 @@ public sealed class StepText(string file, TextReader reader, bool patient)
     {
         while (!IsOver)
         {
-            if (!patient)
+            coming ??= Task.Run(reader.ReadLine);
+            while (patient && !coming.Wait(Glance) && !Singletons.Get<Device>().IsQuitting)
             {
-                coming ??= Task.Run(reader.ReadLine);
-                if (!coming.IsCompleted)
-                    return null;
             }
 
-            var text = patient ? reader.ReadLine() : coming!.Result;
+            if (!coming.IsCompleted)
+                return null;
+            var text = coming.Result;
             coming = null;
             number++;
             if (text is null)

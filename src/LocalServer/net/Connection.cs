@@ -13,6 +13,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private const int MostReceived = 32;
     private const int MostRequests = 500; // in a second; a full bag that is taken apart asks 300 times
 
+    /// <summary>When so many wait to be sent, the next request waits, too: a client that asks and never reads would fill the memory.</summary>
+    private const int MostAnswers = 256;
+
     /// <summary>In seconds.</summary>
     private const double LongestLogin = 10, LongestSilence = 60, LongestTurn = 1;
 
@@ -29,6 +32,8 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
 
     public bool IsOpen { get; private set; } = true;
 
+    private bool IsBusy => session.End is not null || login is not null || session.OutboxSize >= MostAnswers;
+
     /// <summary>Does what the client has asked for.</summary>
     public void Receive()
     {
@@ -38,7 +43,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         try
         {
             Handle();
-            while (session.End is null && login is null)
+            while (!IsBusy)
             {
                 if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
                 {
@@ -111,7 +116,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
 
     private void Handle()
     {
-        while (session.End is null && (login ?? parser.Next()) is { } packet)
+        while (session.End is null && session.OutboxSize < MostAnswers && (login ?? parser.Next()) is { } packet)
         {
             login = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS && !server.Accounts.IsReady ? packet : null;
             if (login is not null)

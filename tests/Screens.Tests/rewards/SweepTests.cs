@@ -28,9 +28,15 @@ public sealed class SweepTests : ScreenTest
         Read("On the way");
         Play("back\nrun 0.3");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RaidReward));
-        Notice.Send(NotifyConst.Get_RaidReward_OnCall, Finds((0, Wood, 7)), 4);
+        // The next sweep of a kind may come while the last one still waits, in the same list.
+        var finds = Finds((0, Wood, 7));
+        Notice.Send(NotifyConst.Get_RaidReward_OnCall, finds, 4);
+        finds.Clear();
+        finds.AddRange(Finds((1, 1, 90)));
+        Notice.Send(NotifyConst.Get_RaidReward_OnCall, finds, 4);
         Play("run 4");
         Read("From the boss");
+        Read("90");
         Play("back\nrun 0.5");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_RaidReward));
     }

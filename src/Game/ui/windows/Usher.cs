@@ -111,7 +111,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         }
 
         var rewards = RaidRewardProxy.Given ?? new();
-        rewards.RewardDict.TryAdd(kind, things);
+        rewards.Add(kind, things);
         WindowUI.ShowWindow(WindowID_RaidReward, new RaidRewardProxy(rewards));
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
     [View] private RaidRewardItem RaidCopyItem = null!;
 
     private readonly Dictionary<int, RaidRewardItem> blocks = [];
-    private Dictionary<int, List<ItemRewardNotice>> waiting = [];
+    private RaidRewardProxy.Transfer waiting = new();
 
     public override void OnLanguageChange() => TitleText.Text = Text("扫荡奖励");
 
@@ -24,7 +24,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
     {
         if (notification is not { Body: List<ItemRewardNotice> { Count: > 0 } finds, SkillLevel: > 0 and var kind })
             return;
-        waiting.TryAdd(kind, finds);
+        waiting.Add(kind, finds);
         if (mCloseBtn.Interactable)
             PlayNext();
     }
@@ -38,7 +38,7 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        waiting = RaidRewardProxy.Given?.RewardDict ?? [];
+        waiting = RaidRewardProxy.Given ?? new();
         PlayNext();
     }
 
@@ -53,12 +53,12 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
     /// <summary>Kinds without anything to show are passed over.</summary>
     private void PlayNext()
     {
-        var (kind, finds) = waiting.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value))).FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
+        var (kind, finds) = waiting.RewardDict.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value))).FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
         mCloseBtn.Interactable = mRaidScroll.Vertical = finds is null;
         if (finds is null)
             return;
 
-        waiting.Remove(kind);
+        waiting.RewardDict.Remove(kind);
         var isFirst = blocks.Count == 0;
         if (!blocks.TryGetValue(kind, out var block))
             blocks[kind] = block = RaidCopyItem.SceneObject.Copy(mRaidScroll.Content!.SceneObject).GetComponent<RaidRewardItem>()!;

@@ -127,5 +127,13 @@ public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : WindowProx
     public sealed class Transfer
     {
         public Dictionary<int, List<ItemRewardNotice>> RewardDict = [];
+
+        /// <summary>Those that wait already stay; the list itself may soon hold the next reward.</summary>
+        public void Add(int kind, List<ItemRewardNotice> things)
+        {
+            if (!RewardDict.TryGetValue(kind, out var known))
+                RewardDict[kind] = known = [];
+            known.AddRange(things);
+        }
     }
 }
