@@ -41,6 +41,7 @@ public sealed class HellBox : Component, IContacts
         if (!bar.Exists())
             GameLogic.EffectGet(progressBarPath, o => GameTools.SetParentNormal(bar = o, GameNode.m_HP));
         bar!.SetActive(true);
+        bar.Transform.SetAsFirstSibling(); // who stands at the box still sees his life
         InitProgressBar();
     }
 
