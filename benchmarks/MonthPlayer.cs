@@ -23,10 +23,10 @@ internal sealed partial class MonthPlayer : IDisposable
     /// The power with which a beginner wins chapter 1 every other time, how sharply that changes, and how much of it is attack, not life:
     /// from some 5,200 fights by bot.
     /// </summary>
-    private const double Even = 343, Sharpness = 7, Attack = 0.61;
+    private const double Even = 343, Sharpness = 8, Attack = 0.61;
 
-    /// <summary>Monsters grow faster than what is asked of a hero: his gear and his pets bring him more and more skills, too.</summary>
-    private const double Growth = 0.9;
+    /// <summary>What is asked of a hero grows with the monsters, but his gear and his pets soon bring him skills that are worth a fifth of his strength.</summary>
+    private const double Growth = 0.9, WithSkills = 0.81;
 
     /// <summary>The last room counts for so many others.</summary>
     private const int Boss = 4;
@@ -106,7 +106,11 @@ internal sealed partial class MonthPlayer : IDisposable
     }
 
     /// <summary>His strength, as a part of that with which he wins every other time.</summary>
-    public double ShareOf(int chapter) => Strength.Power / (Even * Math.Pow(ChapterPlayer.StrengthOf(chapter), Growth));
+    public double ShareOf(int chapter)
+    {
+        var everybody = ChapterPlayer.StrengthOf(chapter);
+        return Strength.Power / (Even * Math.Max(Math.Pow(everybody, Growth), everybody * WithSkills));
+    }
 
     /// <param name="harder">By how much its monsters are stronger than those of the chapter.</param>
     public double ChanceIn(int chapter, double harder = 1) => ChanceOf(ShareOf(chapter) / harder);
