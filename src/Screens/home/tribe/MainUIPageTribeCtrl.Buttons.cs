@@ -91,6 +91,8 @@ public sealed partial class MainUIPageTribeCtrl
     {
         foreach (var way in ways)
             way.Refresh();
+        foreach (var house in tribeItemList)
+            house.RereshPanelRed();
         Place(Events);
         Place(Offers);
         mHeroCopyOne.Refresh();

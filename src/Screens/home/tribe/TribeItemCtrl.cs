@@ -174,6 +174,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         }
     }
 
+    public void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (IsBuildFinish || HasNews()));
+
     public override void OnLanguageChange()
     {
         Text_Name.Text = Text($"Tribe_{mBuildType}");
@@ -191,8 +193,6 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
                 tribeEffectCtrl?.Init(mBuildType, this);
             });
     }
-
-    private void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (IsBuildFinish || HasNews()));
 
     private bool HasNews() => mBuildType switch
     {
