@@ -94,8 +94,10 @@ public sealed partial class LostAnswerTests : TradeTest
         Agree();
         var isAsked = Twins.Differences(Me).Any();
         CloseAllBut(WindowID_Main);
+        if (isAsked)
+            Run(30); // until it has left the screen
         IsLineSlow = false;
-        Run(isAsked ? 60 : 5);
+        Run(isAsked ? 30 : 5);
         CloseAllBut(WindowID_Main);
         if (isAsked)
             asked++;
