@@ -200,7 +200,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         Tell("fault", $"room {room} takes long on map {GameLogic.Release.MapCreatorCtrl.MapID}: {WhoIsLeft()}");
     }
 
-    private static string WhoIsLeft()
+    /// <summary>Where the hero stands, and what is in the way.</summary>
+    public static string WhoIsLeft()
     {
         var left = GameLogic.Release.Entity.GetEntities().Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
         var things = GameLogic.Release.MapCreatorCtrl.mGoodsList.Select(static thing => thing.Name);

@@ -1,6 +1,7 @@
 using ClientLogic.GameCommon;
 using Desktop;
 using Game.Battle;
+using Game.Ui;
 using LocalServer;
 using Screens.Shared;
 
@@ -36,6 +37,8 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         var gifts = Enter(new(STATION_TYPE.NORMAL), stage);
         Do($"bot {LongestFight} {glance}\nrun 2");
         var won = Hero.Journey.Won;
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+            throw new FatalException($"nobody has won in chapter {stage} after {LongestFight} s, in room {won + 1} on map {GameLogic.Release.MapCreatorCtrl.MapID}: {ChapterPlayer.WhoIsLeft()}");
         GoHome();
         Console.WriteLine($"{kind}\t{stage}\t{share:F2}\t{won}\t{gifts}");
         return won;

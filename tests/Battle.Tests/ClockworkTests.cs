@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Save;
 
 namespace Battle.Tests;
 
@@ -68,6 +69,23 @@ public sealed class ClockworkTests : BattleTest
             return;
         Assert.True(Wait(4, runner.GetIsDead));
         Assert.False(data.GetArgs<bool>("Treasure", "canDrop"));
+    }
+
+    [Fact]
+    public void A_runner_caught_over_water_leaves_his_door_on_the_shore()
+    {
+        const int cloister = 15807;
+        Stand();
+        Build(cloister);
+        LocalSave.Instance.RunData.StageMonsterData.PreMonsterID = 1;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var runner = (EntityMonsterBase)Ground.Add(4065, 0, 4)!;
+        var pond = new RoomCell(4, 4);
+        Assert.False(map.IsEmpty(pond));
+        runner.SetPosition(map.GetWorldPosition(pond));
+        runner.CreateTreasureGoods();
+        var door = Singletons.Get<Scene>().Objects.Single(static node => node.GetComponent<EventTreasureCtrl>() is not null && node.ActiveInHierarchy);
+        Assert.True(map.IsEmpty(map.GetRoomXY(door.Transform.Position)));
     }
 
     [Fact]

@@ -1,6 +1,8 @@
+using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Screens.Shared;
 using TableTool;
 using static Game.Ui.WindowID;
 
@@ -191,6 +193,52 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal(1, Map.HuntingType);
         PlayUntil(() => Map.RoomID > here);
         Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
+    }
+
+    /// <summary>In each room of each mode the game is closed at once, when half of the foes have fallen, and when it is won.</summary>
+    [Theory]
+    [InlineData(STATION_TYPE.NORMAL, 1)]
+    [InlineData(STATION_TYPE.ELITE, 1)]
+    [InlineData(STATION_TYPE.FESTIVAL, 20001, 12)]
+    [InlineData(STATION_TYPE.SEASON, 14001, 7)]
+    [InlineData(STATION_TYPE.IMMORTAL, 13001, 4)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE, 11001, 12)]
+    public void Each_room_goes_on_as_it_was(STATION_TYPE mode, int stage, int day = 1)
+    {
+        ComeHome();
+        Play($"day {day}\nrun 1");
+        Assert.True(new ModeStart(mode).Begin(stage));
+        Play("wait Battle\nrun 4");
+        var wrong = new List<string>();
+        for (var doors = 0; doors < 5; doors++)
+        {
+            var here = Map.RoomID;
+            PlayUntil(() => Map.RoomID != here);
+            Play("run 1");
+            var entered = State();
+            Close("entered", entered);
+            var foes = GameLogic.Release.Entity.GetEntities().Count;
+            PlayUntil(() => GameLogic.Release.Entity.GetEntities().Count <= foes / 2);
+            Close("midst", entered);
+            PlayUntil(() => GameLogic.Release.Entity.GetEntities().Count == 0);
+            Play("run 3");
+            Close("won", State());
+        }
+
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+
+        void Close(string when, string expected)
+        {
+            StartAgain();
+            Play($"day {day}\nclick enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 4");
+            if (State() is var now && now != expected)
+                wrong.Add($"{Map.RoomID} {when}\n {expected}\n {now}");
+        }
+
+        // The skill of which the last window tells is his already.
+        static string State() => $"room {Map.RoomID}, map {Map.MapID}, foes of {Record.TmxID}, level {Hero.m_EntityData.GetLevel()}, skills {string.Join(' ', Hero.GetSkillList().Order())}, "
+            + $"found {string.Join(' ', Record.RewardDataDict.Select(static one => $"{one.Key}:{one.Value.count}"))} {string.Join(' ', Record.goodids)}, "
+            + $"windows {string.Join(' ', WindowUI.mInGameList.Where(static window => window != WindowID_WonderfulFightInfo))}";
     }
 
     private void SetOff()

@@ -29,6 +29,7 @@ internal static class WheelPrize
                 break;
             case PlayerSkill:
                 hero.LearnExtraSkill((int)number, 1);
+                Save.DoorSkills.Give((int)number, 1, next: 0); // he has it still when the run is taken up again
                 TellSkill((int)number);
                 break;
             case EventSkill when SkillOf((int)number) is > 0 and var skill:

@@ -56,7 +56,7 @@ public partial class EntityMonsterBase
         if (LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID() is not (> 0 and var goods))
             return;
         var cell = map.GetRoomXY(position);
-        map.CreateGood(goods, cell.x, cell.y);
+        map.CreateGoodExtra(goods, cell.x, cell.y);
     }
 
     private void DropTreasure(List<BattleDropData> list)
