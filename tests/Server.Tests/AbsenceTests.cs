@@ -131,7 +131,7 @@ public sealed class AbsenceTests : ServerTest
             for (var furnace = 0; furnace < furnaces; furnace++)
             {
                 Ask(20, Building.Forge, furnace);
-                Ask(13, Building.Forge, furnace, 10, 10, 10);
+                Ask(13, Building.Forge, furnace, 100, 100, 100);
             }
 
             Assert.Contains(Me.Run.ProcessBox.ProcessList.AsSpan().ToArray(), static furnace => furnace.UID > 0);
