@@ -13,6 +13,9 @@ public sealed class GoingOnTests : ScreenTest
 {
     private const int BigHeart = 1000021;
 
+    /// <summary>A chapter is over after ten.</summary>
+    private const int MostRooms = 5;
+
     private static EntityHero Hero => GameLogic.Self!;
 
     private static LocalSave.BattleInBase Record => LocalSave.Instance.mBattleIn!;
@@ -49,20 +52,63 @@ public sealed class GoingOnTests : ScreenTest
     public void A_desk_offers_the_same_after_the_game_was_closed(int room, WindowID window)
     {
         Meet(2032, room, window);
-        var offer = Words();
+        var offer = Words(window);
         for (var again = 0; again < 3; again++)
         {
             ComeBack();
             PlayUntil(() => WindowUI.IsWindowOpened(window));
-            Assert.Equal(offer, Words());
+            Assert.Equal(offer, Words(window));
+        }
+    }
+
+    private static string Words(WindowID window)
+    {
+        var labels = new List<Engine.Ui.Label>();
+        WindowUI.GetView(window)?.GetComponentsInChildren(labels);
+        return string.Join("|", labels.Select(static label => label.Text).Order()); // a wheel may be mixed anew
+    }
+
+    /// <summary>The game is closed before the player has chosen, and when he has.</summary>
+    [Theory]
+    [InlineData(2030, 0)]
+    [InlineData(2032, 0)]
+    [InlineData(2032, MostRooms)]
+    public void Everybody_whom_he_meets_offers_the_same_and_gives_once(int choice, int first)
+    {
+        SetOff();
+        var (wrong, met) = (new List<string>(), 0);
+        foreach (var room in LocalModelManager.Instance.RoomConfig.GetBeanById(choice)!.ChildID.Skip(first).Take(MostRooms))
+        {
+            for (var door = 0; door < Record.m_RoomChildList.Count; door++)
+                (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
+            var here = Map.RoomID;
+            PlayUntil(() => Map.RoomID != here && Host() != default || Map.RoomID > here + 1);
+            if (Host() is not (not WindowID_Invaild and var host))
+                continue; // some only leave something
+
+            met++;
+            var offer = Words(host);
+            ComeBack();
+            PlayUntil(() => Host() != default);
+            if (Host() != host || Words(host) != offer)
+                wrong.Add($"{room} {host}\n{offer}\n{Host()} {Words(Host())}");
+            here = Map.RoomID;
+            PlayUntil(() => Host() == default);
+            Play("run 2");
+            var has = Has();
+            ComeBack();
+            if (Has() != has)
+                wrong.Add($"{room} {host}\n{has}\n{Has()}");
+            PlayUntil(() => Host() != default || Map.RoomID != here);
+            if (Map.RoomID == here)
+                wrong.Add($"{room} {host} comes again: {Host()}");
         }
 
-        string Words()
-        {
-            var labels = new List<Engine.Ui.Label>();
-            WindowUI.GetView(window)!.GetComponentsInChildren(labels);
-            return string.Join("|", labels.Select(static label => label.Text));
-        }
+        Assert.True(wrong.Count == 0 && met > 1, $"{met}\n{string.Join('\n', wrong)}");
+
+        static string Has() => $"{string.Join(' ', Hero.GetSkillList().Order())}, {string.Join(' ', Record.RewardDataDict.Select(static one => $"{one.Key}:{one.Value.count}"))}, {string.Join(' ', Record.goodids)}, {Hero.m_EntityData.MaxHP}";
+
+        static WindowID Host() => WindowUI.mInGameList.LastOrDefault(static window => window is not (WindowID_Battle or WindowID_LevelUp or WindowID_GetSkillList or WindowID_Currency));
     }
 
     [Fact]
@@ -269,7 +315,7 @@ public sealed class GoingOnTests : ScreenTest
         Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
         for (var steps = 0; !done(); steps++)
         {
-            Assert.True(steps < 4000);
+            Assert.True(steps < 4000, $"the hero does not get on in room {Map.RoomID}");
             Play("bot 0.05");
         }
     }
