@@ -1,7 +1,6 @@
 using System.Reflection;
 using Engine;
 using Engine.Models;
-using Game.Battle;
 
 namespace Battle.Tests;
 
