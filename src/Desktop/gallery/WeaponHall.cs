@@ -12,16 +12,19 @@ public sealed class WeaponHall : FightHall
 
     public override string Name => "weapons";
 
-    public override IEnumerable<string> Paths => Family<WeaponBase>.Names.Where(static name => LocalModelManager.Instance.Weapon_weapon.GetBeanById(Number(name)) is not null);
+    public override IEnumerable<string> Paths => Family<WeaponBase>.Names;
 
     /// <summary>Most weapons show all they do in the first second; some need ten.</summary>
     public override IReadOnlyList<int> Moments => [55, 65, 80, 100, 125, 155, 200, 270, 400, 600];
 
     protected override void Begin(string path, SparringGround ground, SceneObject stand)
     {
-        var weapon = Number(path);
+        var weapon = int.Parse(path.AsSpan(ConstString.WeaponClass.Length));
         // Large enough for a row of small pictures.
         Caption.Add(stand, $"{weapon}", new(0.5f, 0.01f), 80);
+        // Some are only there to be derived from.
+        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is null)
+            return;
         var hero = ground.AddHero();
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
@@ -38,8 +41,6 @@ public sealed class WeaponHall : FightHall
             script.AddAction(new ActionBasic.ActionWait { waitTime = float.MaxValue });
         }
     }
-
-    private static int Number(string path) => int.Parse(path.AsSpan(ConstString.WeaponClass.Length));
 
     /// <summary>Who has no script yet cannot attack.</summary>
     private static int Owner(int weapon) => LocalModelManager.Instance.Character_Char.GetAllBeans().FirstOrDefault(row =>

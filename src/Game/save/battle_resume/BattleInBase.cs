@@ -100,6 +100,13 @@ public sealed partial class LocalSave
         public void AddReward(RewardData reward) =>
             RewardDataDict[reward.id] = RewardDataDict.TryGetValue(reward.id, out var before) ? before with { count = before.count + reward.count } : reward;
 
+        /// <summary>A change of the hero for the rest of the run, also when that is interrupted.</summary>
+        public void KeepBonus(string attribute)
+        {
+            ZongShiAttrList.Add(attribute);
+            Refresh();
+        }
+
         public void AddGood(int id)
         {
             goodids.Add(id);

@@ -23,6 +23,7 @@ internal static class HolyWater
         if (data.GetArgs<string>(Owner, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)
             return;
         data.ExcuteAttributes(text);
+        Save.BattleIn?.KeepBonus(text);
         Tweens.After(2, () => Tell("伤害增加", gain.value / 100));
 
         float Recover(string skill) => data.GetArgs<float>(skill, "recover");

@@ -93,8 +93,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
             return;
-        run.ZongShiAttrList.Add(bonus);
-        run.Refresh();
+        run.KeepBonus(bonus);
         hero.m_EntityData.ExcuteAttributes(bonus);
         if (bonus.Contains("HPMax") || Goods_goods.GetGoodShowData(bonus) is not { } words)
             return;

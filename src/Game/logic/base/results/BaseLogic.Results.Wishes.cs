@@ -47,10 +47,8 @@ public sealed partial class BaseLogic
     private static void ForTheRun(EntityHero hero, string text)
     {
         hero.m_EntityData.ExcuteAttributes(text);
-        if (text.Contains("HPRecover") || Local.BattleIn is not { } run)
-            return;
-        run.ZongShiAttrList.Add(text);
-        run.Refresh();
+        if (!text.Contains("HPRecover"))
+            Local.BattleIn?.KeepBonus(text);
     }
 
     /// <param name="other">The spring that it has turned into; -1 for none.</param>
