@@ -14,5 +14,10 @@ public sealed partial class MainUIPageTribeCtrl
     {
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         (scenery.move_03, scenery.move_05) = (NearClouds, FarClouds);
+        scenery.Moved = way =>
+        {
+            foreach (var house in tribeItemList)
+                house.ShowName(way);
+        };
     }
 }

@@ -11,12 +11,18 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
     [View(Optional = true)] public RectTransform? move_00, move_01, move_02, move_03, move_04, move_05, move_06;
 
     private RectTransform? rectTrans;
+    private float shown = float.NaN;
+
+    /// <summary>Told how far it has moved.</summary>
+    public Action<float>? Moved { get; set; }
 
     public void UpdateMove()
     {
         if (!rectTrans.Exists())
             return;
         var x = rectTrans.AnchoredPosition.X;
+        if (x != shown)
+            Moved?.Invoke(shown = x);
         Move(move_00, 2 * x);
         Move(move_01, 1.5f * x);
         Move(move_02, 0.8f * x);
