@@ -45,7 +45,7 @@ public sealed partial class LostAnswerTests : TradeTest
     {
         ComeHomeRich();
         Play($"day {day}\nrun 2");
-        foreach (var id in UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn } && !leadingAway.Contains(id)).ToArray())
+        foreach (var id in HomeWindows().Except(leadingAway))
         {
             pressed.Clear();
             for (var tab = 0; Open(id, tab); tab++)
@@ -53,7 +53,7 @@ public sealed partial class LostAnswerTests : TradeTest
                     if (!IsKnown(button, MostAlike) && Open(id, tab) && AskAndLeave(button))
                     {
                         var shown = Look(id, tab);
-                        WindowCacheData.Of(UIResourceDefine.GetWindowData(id)!.ClassName).RemoveCache();
+                        Forget(id);
                         if (Look(id, tab) is var now && now != shown)
                             wrong.Add($"{id}, tab {tab}, {button.Split('/')[^1]} leaves\n  {shown}\nin place of\n  {now}");
                     }

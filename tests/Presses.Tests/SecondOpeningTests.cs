@@ -16,13 +16,13 @@ public sealed partial class SecondOpeningTests : TradeTest
         ComeHomeWith(player => Players.All["rich"](player, Server));
         Play("day 9\nrun 1");
         var (faults, opened) = (new List<string>(), 0);
-        foreach (var id in UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn } && id != WindowID_GemPanel).ToArray()) // that one belongs to a socket
+        foreach (var id in HomeWindows().Where(static id => id != WindowID_GemPanel)) // that one belongs to a socket
         {
             if (Open(id) is null)
                 continue;
             // What was new has been seen now, and all is built anew.
             CloseAllBut(WindowID_Main);
-            WindowCacheData.Of(UIResourceDefine.GetWindowData(id)!.ClassName).RemoveCache();
+            Forget(id);
             var first = Open(id)!;
             opened++;
             if (id is not (WindowID_Setting or WindowID_Language)) // there the player's choices stay

@@ -52,7 +52,7 @@ public sealed class GoingOnTests : ScreenTest
     public void A_desk_offers_the_same_after_the_game_was_closed(int room, WindowID window)
     {
         Meet(2032, room, window);
-        var offer = Words(window);
+        var offer = Words(window).ToList();
         for (var again = 0; again < 3; again++)
         {
             ComeBack();
@@ -61,11 +61,11 @@ public sealed class GoingOnTests : ScreenTest
         }
     }
 
-    private static string Words(WindowID window)
+    private static IEnumerable<string> Words(WindowID window)
     {
         var labels = new List<Engine.Ui.Label>();
         WindowUI.GetView(window)?.GetComponentsInChildren(labels);
-        return string.Join("|", labels.Select(static label => label.Text).Order()); // a wheel may be mixed anew
+        return labels.Select(static label => label.Text);
     }
 
     /// <summary>The game is closed before the player has chosen, and when he has.</summary>
@@ -87,18 +87,18 @@ public sealed class GoingOnTests : ScreenTest
                 continue; // some only leave something
 
             met++;
-            var offer = Words(host);
+            var offer = Fields(host);
             ComeBack();
             PlayUntil(() => Host() != default);
-            if (Host() != host || Words(host) != offer)
-                wrong.Add($"{room} {host}\n{offer}\n{Host()} {Words(Host())}");
+            if (Host() != host || Fields(host) != offer)
+                wrong.Add($"{room} {host}\n{offer}\n{Host()} {Fields(Host())}");
             here = Map.RoomID;
             PlayUntil(() => Host() == default);
             Play("run 2");
-            var has = Has();
+            var has = (Has(), Hero.m_EntityData.MaxHP);
             ComeBack();
-            if (Has() != has)
-                wrong.Add($"{room} {host}\n{has}\n{Has()}");
+            if ((Has(), Hero.m_EntityData.MaxHP) is var now && now != has)
+                wrong.Add($"{room} {host}\n{has}\n{now}");
             PlayUntil(() => Host() != default || Map.RoomID != here);
             if (Map.RoomID == here)
                 wrong.Add($"{room} {host} comes again: {Host()}");
@@ -106,7 +106,8 @@ public sealed class GoingOnTests : ScreenTest
 
         Assert.True(wrong.Count == 0 && met > 1, $"{met}\n{string.Join('\n', wrong)}");
 
-        static string Has() => $"{string.Join(' ', Hero.GetSkillList().Order())}, {string.Join(' ', Record.RewardDataDict.Select(static one => $"{one.Key}:{one.Value.count}"))}, {string.Join(' ', Record.goodids)}, {Hero.m_EntityData.MaxHP}";
+        // A wheel may be mixed anew.
+        static string Fields(WindowID window) => string.Join('|', Words(window).Order());
 
         static WindowID Host() => WindowUI.mInGameList.LastOrDefault(static window => window is not (WindowID_Battle or WindowID_LevelUp or WindowID_GetSkillList or WindowID_Currency));
     }
@@ -276,16 +277,19 @@ public sealed class GoingOnTests : ScreenTest
         void Close(string when, string expected)
         {
             StartAgain();
-            Play($"day {day}\nclick enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 4");
+            Play($"day {day}\n{GoOn}");
             if (State() is var now && now != expected)
                 wrong.Add($"{Map.RoomID} {when}\n {expected}\n {now}");
         }
 
         // The skill of which the last window tells is his already.
-        static string State() => $"room {Map.RoomID}, map {Map.MapID}, foes of {Record.TmxID}, level {Hero.m_EntityData.GetLevel()}, skills {string.Join(' ', Hero.GetSkillList().Order())}, "
-            + $"found {string.Join(' ', Record.RewardDataDict.Select(static one => $"{one.Key}:{one.Value.count}"))} {string.Join(' ', Record.goodids)}, "
+        static string State() => $"room {Map.RoomID}, map {Map.MapID}, foes of {Record.TmxID}, level {Hero.m_EntityData.GetLevel()}, {Has()}, "
             + $"windows {string.Join(' ', WindowUI.mInGameList.Where(static window => window != WindowID_WonderfulFightInfo))}";
     }
+
+    /// <summary>What the hero has learned and found.</summary>
+    private static string Has() => $"skills {string.Join(' ', Hero.GetSkillList().Order())}, "
+        + $"found {string.Join(' ', Record.RewardDataDict.Select(static one => $"{one.Key}:{one.Value.count}"))} {string.Join(' ', Record.goodids)}";
 
     private void SetOff()
     {

@@ -48,6 +48,13 @@ public abstract class TradeTest : ScreenTest
     /// <summary>What can be used in a window.</summary>
     protected static List<T> Parts<T>(WindowID window) where T : Control => Sight.Parts<T>(window);
 
+    /// <summary>All windows that a player opens at home.</summary>
+    protected static WindowID[] HomeWindows() =>
+        [.. UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn })];
+
+    /// <summary>The next opening builds the window anew.</summary>
+    protected static void Forget(WindowID window) => WindowCacheData.Of(UIResourceDefine.GetWindowData(window)!.ClassName).RemoveCache();
+
     protected static void CloseAllBut(WindowID window)
     {
         foreach (var open in WindowUI.mAllList.Where(open => open != WindowID_Main && open != window).ToArray())

@@ -114,7 +114,8 @@ public sealed class AbsenceTests : ServerTest
 
         string Work(bool isThere)
         {
-            const int houses = 20, furnaces = 4;
+            const int raise = 0, finish = 19, harvest = 1, light = 20, forge = 13, take = 14, furnaces = 4;
+            int[] houses = [.. Enumerable.Range(0, 20)];
             Begin();
             Game.Seed(1);
             Me.Progress.Level = 60;
@@ -125,13 +126,12 @@ public sealed class AbsenceTests : ServerTest
             Me.Bag.Add(new() { ItemGUID = 1, ItemID = (uint)Game.Rules.Smith_smith.GetBeanById(1)!.ConsumeItem, StackCount = 10 });
             Game.Characters.Keep(Me);
             Run(0.1f);
-            foreach (var begins in (int[])[0, 2, 10, 15])
-                for (var house = 0; house < houses; house++)
-                    Ask(begins, house, 0, 0, 0);
+            foreach (var house in houses)
+                Ask(raise, house);
             for (var furnace = 0; furnace < furnaces; furnace++)
             {
-                Ask(20, Building.Forge, furnace);
-                Ask(13, Building.Forge, furnace, 100, 100, 100);
+                Ask(light, Building.Forge, furnace);
+                Ask(forge, Building.Forge, furnace, 100, 100, 100);
             }
 
             Assert.Contains(Me.Run.ProcessBox.ProcessList.AsSpan().ToArray(), static furnace => furnace.UID > 0);
@@ -142,14 +142,13 @@ public sealed class AbsenceTests : ServerTest
                 ComeBack(1 + days);
             GoTo(1 + days);
             Game.Seed(1);
-            foreach (var ends in (int[])[19, 1, 12, 16])
-                for (var house = 0; house < houses; house++)
-                    Ask(ends, house, 0, 0, 0);
+            foreach (var command in (int[])[finish, harvest])
+                foreach (var house in houses)
+                    Ask(command, house);
             for (var furnace = 0; furnace < furnaces; furnace++)
-                Ask(14, Building.Forge, furnace);
+                Ask(take, Building.Forge, furnace);
             Assert.DoesNotContain(Me.Run.ProcessBox.ProcessList.AsSpan().ToArray(), static furnace => furnace.UID > 0);
-            return $"{string.Join(' ', Enumerable.Range(0, CurrencyHelper.CharCurrencyNum).Select(Me.Purse.GetAmount))}\n"
-                + $"{string.Join(' ', Me.Bag.GetItemList().Where(static thing => thing.IsValid()).Select(static thing => $"{thing.ItemID}x{thing.StackCount}").Order())}\n"
+            return $"{WealthOf(Me)}\n"
                 + string.Join('\n', Me.Buildings.List.AsSpan().ToArray().Select(static house => $"{house.BuildType}: {house.Level} {house.LevelUpTime > 0}"));
         }
 

@@ -129,10 +129,5 @@ public sealed class CutOffTests : ServerTest
     }
 
     /// <summary>All that the player has.</summary>
-    private string Wealth()
-    {
-        var character = Game.Players[player.Guid].Character!;
-        var things = character.Bag.GetItemList().Where(static thing => thing.IsValid()).Select(static thing => $"{thing.ItemID} x {thing.StackCount}").Order();
-        return $"{string.Join(' ', Enumerable.Range(0, CurrencyHelper.CharCurrencyNum).Select(character.Purse.GetAmount))}; {string.Join(", ", things)}; {Game.Store.Find<long>("select leaves from purse")}";
-    }
+    private string Wealth() => $"{WealthOf(Game.Players[player.Guid].Character!)}; {Game.Store.Find<long>("select leaves from purse")}";
 }

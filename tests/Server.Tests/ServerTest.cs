@@ -39,6 +39,10 @@ public abstract class ServerTest : IDisposable
             loop.Frame();
     }
 
+    /// <summary>The money and the things of a player.</summary>
+    protected static string WealthOf(Character player) => $"{string.Join(' ', Enumerable.Range(0, CurrencyHelper.CharCurrencyNum).Select(player.Purse.GetAmount))}; "
+        + string.Join(", ", player.Bag.GetItemList().Where(static thing => thing.IsValid()).Select(static thing => $"{thing.ItemID} x {thing.StackCount}").Order());
+
     internal TestPlayer Enter(TestPlayer? player = null)
     {
         player ??= new TestPlayer();

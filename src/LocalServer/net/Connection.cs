@@ -32,7 +32,8 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
 
     public bool IsOpen { get; private set; } = true;
 
-    private bool IsBusy => session.End is not null || login is not null || session.OutboxSize >= MostAnswers;
+    /// <summary>Whether the next request can be dealt with in this turn.</summary>
+    private bool TakesMore => session.End is null && session.OutboxSize < MostAnswers;
 
     /// <summary>Does what the client has asked for.</summary>
     public void Receive()
@@ -43,7 +44,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         try
         {
             Handle();
-            while (!IsBusy)
+            while (TakesMore && login is null)
             {
                 if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
                 {
@@ -116,7 +117,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
 
     private void Handle()
     {
-        while (session.End is null && session.OutboxSize < MostAnswers && (login ?? parser.Next()) is { } packet)
+        while (TakesMore && (login ?? parser.Next()) is { } packet)
         {
             login = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS && !server.Accounts.IsReady ? packet : null;
             if (login is not null)

@@ -37,7 +37,12 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitButtons()
     {
-        news = new(0.1f, Refresh);
+        news = new(0.1f, () =>
+        {
+            Refresh();
+            foreach (var house in tribeItemList)
+                house.RereshPanelRed();
+        });
         Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = IsWelfareBtnShow, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
@@ -91,8 +96,6 @@ public sealed partial class MainUIPageTribeCtrl
     {
         foreach (var way in ways)
             way.Refresh();
-        foreach (var house in tribeItemList)
-            house.RereshPanelRed();
         Place(Events);
         Place(Offers);
         mHeroCopyOne.Refresh();
