@@ -146,6 +146,31 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal(0, Record.WizardRoom);
     }
 
+    /// <summary>What is taught goes before the question whether to go on, and takes its place.</summary>
+    [Fact]
+    public void The_guide_costs_nobody_the_battle_that_waits()
+    {
+        SetOff();
+        StartAgain();
+        Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1");
+        GameLogic.Hold.Guide.ShowGuideChat(37, show_click: true, 0, 2);
+        Play("run 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_CheckBattleIn));
+        Play("wait CheckBattleIn 10\nrun 0.5\nclick Button_Sure\nwait Battle\nrun 5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_CheckBattleIn));
+    }
+
+    [Fact]
+    public void The_training_ground_is_left_for_good()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 60);
+        Assert.True(new ModeStart(STATION_TYPE.TRAINING).Begin(14000));
+        Play("wait Battle\nrun 3");
+        StartAgain();
+        Play("click enterGameButton\nwait Main 20\nrun 3");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_CheckBattleIn));
+    }
+
     [Fact]
     public void Who_goes_on_can_no_longer_give_up()
     {

@@ -46,4 +46,13 @@ public sealed class MatchTests : ScreenTest
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
         Assert.True(Battle.Win);
     }
+
+    /// <summary>The opponent is found when the player has set off alone: what he has paid for goes on.</summary>
+    [Fact]
+    public void Who_looks_for_an_opponent_and_begins_a_chapter_plays_that()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 30);
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Match\nrun 4.5\nclick Button_Start\nwait Battle 20\nrun 8");
+        Assert.Equal((GameMode.eLevel, MatchDefenceTimeSocketCtrl.ConnectState.eClose), (Battle.GetMode(), MatchDefenceTimeSocketCtrl.Instance.State));
+    }
 }

@@ -15,14 +15,21 @@ public sealed partial class ApplicationEvent
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
     private static readonly (int Event, int Mode)[] seasons = [(GameEvent.SeasonPlay, Station.Season), (GameEvent.SeasonPlay2, Station.Season2)];
 
+    private static readonly WindowID[] elsewhere = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
+
     /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
     public static bool check_app_start()
     {
         var save = LocalSave.Instance;
         save.Resumption.Find();
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
-        if (isLoggedIn && !WindowUI.IsWindowOpened(WindowID_GuideChat) && save.Resumption.IsDue())
-            return Show(WindowID_CheckBattleIn);
+        if (isLoggedIn && save.Resumption.IsDue())
+        {
+            if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
+                return Show(WindowID_CheckBattleIn);
+            AskToGoOnLater();
+        }
+
         if (isLoggedIn && save.RunData.IsSeasonNeedRollBack)
             AskForFreshSeason(save);
         if (save.mSaveData.mMail.CheckMainPop())
@@ -32,6 +39,18 @@ public sealed partial class ApplicationEvent
         save.Talents.FillBasket();
         return isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
     }
+
+    /// <summary>The guide goes before the question whether the player wants to go on with a battle. It comes back as soon as nothing is taught any more.</summary>
+    public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
+    {
+        // The way to another battle, and a new login, ask by themselves.
+        if (!LocalSave.Instance.Resumption.IsDue() || !WindowUI.IsWindowOpened(WindowID_Main) || elsewhere.Any(WindowUI.IsWindowOpened))
+            return;
+        if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
+            AskToGoOnLater();
+        else
+            Show(WindowID_CheckBattleIn);
+    });
 
     /// <summary>The server has found a season's progress wrong. The player can only agree that it starts afresh.</summary>
     private static void AskForFreshSeason(LocalSave save)

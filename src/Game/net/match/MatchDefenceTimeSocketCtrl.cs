@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Services;
+using Game.Ui;
 
 namespace Game.Net;
 
@@ -57,6 +58,10 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         Forget();
     }
 
+    /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
+    private static bool HasSetOff => GameLogic.mStartGameSeq?.IsAlive == true || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
+        || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad) || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
+
     /// <summary>Anyone may tell anything at any time: without an opponent nobody hears it.</summary>
     public void Send(MatchMessageType msgtype, int arg)
     {
@@ -110,6 +115,9 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         var battle = GameLogic.Hold.BattleData;
         switch (message.msgtype)
         {
+            case MatchMessageType.eGameStart when HasSetOff:
+                Close();
+                break;
             case MatchMessageType.eGameStart when !battle.isEnterSourceMatch() || !GameLogic.InGame:
                 (Seed, OtherName) = (message.argint, message.nickname ?? "");
                 GameLogic.PlayBattle_Match();

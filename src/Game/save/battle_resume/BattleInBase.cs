@@ -97,8 +97,11 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Adds to what the end of the run will show.</summary>
-        public void AddReward(RewardData reward) =>
+        public void AddReward(RewardData reward)
+        {
             RewardDataDict[reward.id] = RewardDataDict.TryGetValue(reward.id, out var before) ? before with { count = before.count + reward.count } : reward;
+            Refresh();
+        }
 
         /// <summary>A change of the hero for the rest of the run, also when that is interrupted.</summary>
         public void KeepBonus(string attribute)

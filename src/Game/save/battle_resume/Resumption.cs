@@ -72,7 +72,7 @@ public sealed class Resumption(LocalSave save)
     {
         Load();
         if (save.BattleIn is { } run)
-            IsOffered = run.GetHaveBattle(save.IsHeroMode());
+            IsOffered = run.GetHaveBattle(save.SaveExtra.isHeroMode); // after a login the mode is that of the chapters
     }
 
     /// <summary>A battle begins: only one in the chapters can be taken up again.</summary>

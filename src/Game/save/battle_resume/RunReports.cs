@@ -127,8 +127,6 @@ public sealed class RunReports(LocalSave save)
 
             run.AddReward(new(type, key, count));
         }
-
-        run.Refresh();
     }
 
     private void AddStageRewards(BattleInBase run)

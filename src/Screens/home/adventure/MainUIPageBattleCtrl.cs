@@ -132,7 +132,11 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     {
         if (Save.IsGuideNow)
             GameLogic.Hold.Guide.mWord.CurrentOver(1);
-        new ModeStart(STATION_TYPE.NORMAL).Begin();
+        // The guide may have led here before the player was asked about the battle that waits.
+        if (Save.Resumption.IsDue())
+            WindowUI.ShowWindow(WindowID_CheckBattleIn);
+        else
+            new ModeStart(STATION_TYPE.NORMAL).Begin();
     }
 
     private static void Lead(ButtonCtrl button, WindowID window) => button.onClick = () => WindowUI.ShowWindow(window);

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Core;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -29,6 +30,12 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     {
         Button_Sure.onClick = Continue;
         ClosePanelAction = Button_Refuse.onClick = TryGiveUp;
+    }
+
+    protected override void OnClose()
+    {
+        if (Save.Resumption.IsDue())
+            ApplicationEvent.AskToGoOnLater();
     }
 
     /// <summary>The window stays until the battle begins.</summary>

@@ -116,8 +116,10 @@ public sealed partial class BaseLogic
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
     }
 
+    /// <summary>One that goes on was counted when it began.</summary>
     private void CountRun(int mode, PDWorldClientToClientSC r)
     {
+        var begun = r.GetArg(3) == 1 ? 1 : 0;
         Run.FestivalBox.FesivalGameTimes = Run.FestivalBox2.FesivalGameTimes = r.GetArg(9);
         switch (mode)
         {
@@ -129,15 +131,15 @@ public sealed partial class BaseLogic
                 break;
             case Station.Season or Station.Season2:
                 const int beginning = 1001;
-                Run.QuestActivityGameTimes++;
+                Run.QuestActivityGameTimes += begun;
                 if (Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode)) >= 0)
                     Run.GetCurWeeksInfo(mode).CurStage = Run.RunStage == beginning ? 1 : Run.RunStage;
                 if (IsSeasonAtRisk(mode))
                     Run.IsSeasonNeedRollBack = true;
                 break;
             case Station.Immortal:
-                Run.FestivalBox.SeasonPreFesivalGameTimes++;
-                Run.FestivalBox2.SeasonPreFesivalGameTimes++;
+                Run.FestivalBox.SeasonPreFesivalGameTimes += begun;
+                Run.FestivalBox2.SeasonPreFesivalGameTimes += begun;
                 break;
         }
     }
