@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Screens.Battle;
 using Screens.Shared;
 using TableTool;
 using static Game.Ui.WindowID;
@@ -126,6 +127,21 @@ public sealed class GoingOnTests : ScreenTest
             return GameLogic.Release.Mode.GetCurrentRoomID() > before;
         });
         Assert.False(Record.IsEventOver);
+    }
+
+    [Fact]
+    public void A_wheel_stops_at_the_same_field_though_the_game_is_closed_while_it_turns()
+    {
+        Meet(2032, 2045, WindowID_GameTurnTable);
+        TurnTableType[] fields = [TurnTableType.ExpBig, TurnTableType.ExpSmall, TurnTableType.ExpSmall, TurnTableType.HPAdd, TurnTableType.PlayerSkill, TurnTableType.EventSkill];
+        Play("run 0.5\nclick GameTurnTable/Button_Start\nrun 0.4");
+        var drawn = Record.CommonBattleValue.Single(static note => note.Key.StartsWith("WheelField")).Value;
+        ComeBack();
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_GameTurnTable));
+        TurnTableType? hit = null;
+        WindowUI.GetView(WindowID_GameTurnTable)!.GetComponentInChildren<GameTurnTableCtrl>()!.TurnEnd += field => hit = field.type;
+        PlayUntil(() => hit is not null);
+        Assert.Equal(fields[drawn - 1], hit);
     }
 
     /// <summary>The way into his room has been paid for with life.</summary>

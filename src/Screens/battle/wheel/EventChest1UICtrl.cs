@@ -65,7 +65,9 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
     [View] private RectTransform child = null!, arrow = null!;
     [View] private List<EventChest1OneCtrl> mList = null!;
 
+    private readonly RoomDraw chance = new("ChestField");
     private List<TurnTableData> list = [];
+    private TurnTableData? goal;
     private int playCount;
 
     /// <summary>Told what was hit last.</summary>
@@ -73,16 +75,21 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
 
     protected override RectTransform Turning => child;
 
+    protected override float? Goal => goal is null ? null : Round(-mList[list.IndexOf(goal)].Transform.LocalEulerAngles.Z);
+
     public void InitGood(DropData? small, DropData? big)
     {
         if (GameLogic.Self is null)
             return;
         playCount = 0;
         list = [new() { type = Boss }, new() { type = Boss }, new() { type = Boss }, new() { type = BigEquip, value = big }, new() { type = SmallEquip, value = small }, new() { type = Hitted }];
+        chance.Fill(list);
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
             cell.Init(field);
     }
+
+    protected override void OnStart() => goal = chance.Next();
 
     protected override void OnTurn()
     {

@@ -17,6 +17,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
 
     private readonly TurnTableData resultGet = new() { type = Get };
     private List<TurnTableData> list = [];
+    private TurnTableData? goal;
     private int playCount;
 
     /// <summary>Told the last field that was hit, a moment after the pointer has stopped for good.</summary>
@@ -28,11 +29,14 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
     /// <summary>Set where somebody else draws the field: null until he has.</summary>
     public Func<TurnTableData?>? Drawn { get; set; }
 
+    /// <summary>Set where chance belongs to the room.</summary>
+    public RoomDraw? Chance { get; set; }
+
     protected override RectTransform Turning => arrow;
 
     protected override bool IsDecided => Drawn is null || Drawn() is not null;
 
-    protected override float? Goal => Drawn?.Invoke() is { } prize ? Direction(list.IndexOf(prize)) : null;
+    protected override float? Goal => (Drawn?.Invoke() ?? goal) is { } prize ? Direction(list.IndexOf(prize)) : null;
 
     /// <summary>Fills the fields, in an order of chance.</summary>
     public void InitGood(List<TurnTableData> fields)
@@ -40,12 +44,17 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         if (GameLogic.Self is null)
             return;
         (list, playCount) = (fields, 0);
+        Chance?.Fill(fields);
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
             cell.Init(field);
     }
 
-    protected override void OnStart() => later?.Kill();
+    protected override void OnStart()
+    {
+        later?.Kill();
+        goal = Chance?.Next();
+    }
 
     protected override void OnStop()
     {
