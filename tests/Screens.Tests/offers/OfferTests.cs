@@ -91,6 +91,20 @@ public sealed class OfferTests : ScreenTest
     }
 
     [Fact]
+    public void An_offer_that_ended_over_night_does_not_come_up_in_the_morning()
+    {
+        ComeHomeWith(static character => character.Progress.Level = 14);
+        foreach (var (night, comesUp) in ((string, bool)[])[("run 1", true), ("day 2\nrun 1", false)])
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
+            Save.ForwardPreciseIDList.Add(BigKey);
+            Play(night);
+            WaitingOffers.Instance.Show(OpenOffers.Several);
+            Assert.Equal(comesUp, WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
+        }
+    }
+
+    [Fact]
     public void After_some_defeats_the_pedlar_comes_once_a_day()
     {
         const int lastVisit = 354, sinceHelp = 380, broth = 401;

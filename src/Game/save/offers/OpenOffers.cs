@@ -57,6 +57,9 @@ public sealed partial class OpenOffers(LocalSave save)
 
     public static PreciseGift? Row(int id) => Tables.PreciseGift.GetBeanById(id);
 
+    /// <summary>Whether an offer is still open, and something of it left.</summary>
+    public bool CanBuy(int id) => Row(id) is { } offer && save.Buyer is var buyer && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0 && !buyer.IsSoldOut(offer);
+
     /// <summary>The open offers of a kind in their order.</summary>
     public List<int> Of(int kind, bool withoutSoldOut)
     {

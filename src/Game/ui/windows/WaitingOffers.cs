@@ -13,6 +13,8 @@ public sealed class WaitingOffers
 
     private const int Pause = 600;
 
+    private static readonly int[] inTurn = [OpenOffers.Cards, OpenOffers.Several, OpenOffers.Single, OpenOffers.AfterDefeats];
+
     private static readonly WindowID[] goesBefore =
     [
         WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_LevelUp, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
@@ -30,8 +32,7 @@ public sealed class WaitingOffers
     public static bool Show(WindowID window, IProxy arguments) => CanShow(window) && WindowUI.ShowWindow(window, arguments);
 
     /// <summary>Shows one of the offers that have opened in the meantime.</summary>
-    public void ShowNext() => ShowInTurn(static () =>
-        Instance.Show(Save.CardPreciseIDList.Count > 0 ? OpenOffers.Cards : Save.ForwardPreciseIDList.Count > 0 ? OpenOffers.Several : Save.ForwardPreciseID >= 0 ? OpenOffers.Single : OpenOffers.AfterDefeats));
+    public void ShowNext() => ShowInTurn(static () => Array.ForEach(inTurn, Instance.Show));
 
     /// <summary>Shows the offer for something that the player has just reached. He finds it at home, too, when it is not its turn.</summary>
     public void ShowMilestone(LimitNewGiftProxy offer) => ShowInTurn(() => Show(WindowID_LimitNewGiftUI, offer));
@@ -39,6 +40,7 @@ public sealed class WaitingOffers
     /// <summary>Shows the offers of a kind that wait. What cannot be shown yet goes on waiting.</summary>
     public void Show(int kind)
     {
+        ForgetOver();
         switch (kind)
         {
             case Next: ShowNext(); break;
@@ -79,6 +81,16 @@ public sealed class WaitingOffers
 
     /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
     private static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
+
+    /// <summary>An offer may have ended, or been bought at home, while it waited: over night, or through a long battle.</summary>
+    private static void ForgetOver()
+    {
+        var offers = Save.Offers;
+        foreach (var waiting in (List<int>[])[Save.CardPreciseIDList, Save.ForwardPreciseIDList, Save.ForwardPreciseIDList4])
+            waiting.RemoveAll(id => !offers.CanBuy(id));
+        if (!offers.CanBuy(Save.ForwardPreciseID))
+            Save.ForwardPreciseID = -1;
+    }
 
     private static void ShowAll(List<int> waiting, WindowID window)
     {
