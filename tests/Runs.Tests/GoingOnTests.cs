@@ -162,6 +162,24 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal(0, Record.WizardRoom);
     }
 
+    [Fact]
+    public void Who_closes_the_game_on_his_way_to_the_wizard_has_paid_once()
+    {
+        const int wizardRoom = 21, wizard = 9008;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 3);
+        EnterRoom();
+        Map.WizardChildID = wizardRoom;
+        Map.CreateWizardDrop(wizard, true, true);
+        GameLogic.Release.Mode.RoomGenerate!.RetrieveProxy();
+        Play("run 2");
+        GameNode.m_Room!.GetComponentInChildren<EventWizardCtrl>()!.Enter(Hero.SceneObject);
+        Play("run 1\nclick PopWindow/Button_Sure\nrun 0.5");
+        var life = Hero.m_EntityData.CurrentHP;
+        Assert.True(life < Hero.m_EntityData.MaxHP);
+        ComeBack();
+        Assert.Equal((wizardRoom, life), (Map.RoomID, Hero.m_EntityData.CurrentHP));
+    }
+
     /// <summary>What is taught goes before the question whether to go on, and takes its place.</summary>
     [Fact]
     public void The_guide_costs_nobody_the_battle_that_waits()

@@ -86,6 +86,8 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 
             hero.m_EntityData.ChangeHP(null, change);
         if (hero.m_EntityData.CurrentHP - before is not 0 and var changed)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", changed);
+        // The way is paid for: who closes the game now goes on in his room.
+        Keep(static run => run.WizardRoom = Map.WizardChildID);
         farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterWizArdRoom());
     }
 }
