@@ -118,6 +118,21 @@ public sealed class EffectTests : BattleTest
         Assert.True(effect.ActiveSelf);
     }
 
+    /// <summary>The room took it away, and it shows something else in the next.</summary>
+    [Fact]
+    public void What_a_weapon_shows_stays_in_its_room()
+    {
+        var shown = new ShownEffects(new());
+        var effect = GameLogic.Release.MapEffect.Get(FlashPath, null);
+        shown.Add(effect, 0.1f);
+        GameLogic.Release.MapEffect.Clear();
+        Assert.False(effect.ActiveSelf);
+        Assert.Same(effect, GameLogic.Release.MapEffect.Get(FlashPath, null));
+        Run(9);
+        shown.Clear();
+        Assert.True(effect.ActiveSelf);
+    }
+
     [Fact]
     public void A_flame_flickers_through_its_sheet_and_no_other_flame_with_it()
     {

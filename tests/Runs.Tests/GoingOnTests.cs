@@ -205,6 +205,22 @@ public sealed class GoingOnTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID_CheckBattleIn));
     }
 
+    /// <summary>It was paid, and the game stopped before its first room.</summary>
+    [Fact]
+    public void A_battle_that_nobody_fought_is_begun_again_and_counts_once()
+    {
+        ComeHome();
+        Play("day 11\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        for (var i = 0; i < 300 && !Me.Journey.IsRunning; i++)
+            Loop.Frame();
+        StartAgain();
+        Play("day 11\nclick enterGameButton\nwait Main 20\nrun 8");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 3");
+        Assert.Equal((1, 1), (Me.Run.GuardTribe.JoinTimes, LocalSave.Instance.RunData.GuardTribe.JoinTimes));
+    }
+
     [Fact]
     public void Who_goes_on_can_no_longer_give_up()
     {

@@ -42,6 +42,8 @@ public sealed class Goods2031 : GoodsBase
 
     public override void UpdateProcess(float m_fInterpolation)
     {
+        if (!IsRunning)
+            return; // It has just broken.
         if (GameLogic.PausedDmg)
             Break();
         else if (!inRoll)

@@ -8,7 +8,7 @@ public abstract class Lamp : GoodsBase
 {
     private const int FirstRow = 1;
 
-    protected HeldEffect glow { get; } = new();
+    protected OwnEffect glow { get; } = new();
 
     /// <summary>It does not answer to the hero.</summary>
     protected bool bStartTrap { get; set; }
@@ -74,7 +74,7 @@ public abstract class FixedLight(string seconds, [IdOf("Fx_fx")] int lit, [IdOf(
         Hero!.PlayEffect(TakenEffect);
         if (cdTime > 0)
         {
-            glow.Play(dark, Transform.Position);
+            glow.ShowInRoom(GameLogic.PlayEffect(dark, Transform.Position));
             lightArrow?.Show(true, cdTime);
             return;
         }
@@ -88,7 +88,7 @@ public abstract class FixedLight(string seconds, [IdOf("Fx_fx")] int lit, [IdOf(
     {
         (bStartTrap, trapTime) = (false, Updater.AliveTime);
         m_Box?.Enabled = true;
-        glow.Play(lit, Transform.Position);
+        glow.ShowInRoom(GameLogic.PlayEffect(lit, Transform.Position));
         lightArrow?.Show(false, 1);
     }
 }
@@ -156,7 +156,7 @@ public sealed class Goods7011 : Lamp
         mSeqPool.Get().Wait(Math.Max(0, startTime)).Call(() =>
         {
             ShowGood(true);
-            glow.Play(LightEffect, Transform.Position);
+            glow.ShowInRoom(GameLogic.PlayEffect(LightEffect, Transform.Position));
         }).Wait(fadeTime).Call(() =>
         {
             bStartTrap = false;

@@ -64,9 +64,10 @@ internal static class Battle
         var isFirst = r.Flag(3);
         var mode = r.Number(4, 0, (int)STATION_TYPE.GUARD_TRIBE2);
         var stage = Modes.Stage(r, mode, 5);
-        if (isFirst && journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage))
+        var isPaid = isFirst && journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage);
+        if (isPaid)
         {
-            // It was paid and never fought: the client stopped in between, or the same tap came twice.
+            // It was never fought: the client stopped in between, or the same tap came twice. Neither side counts it again.
             if (Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap) // clocks can be set back
                 throw new Refusal(RefusalCode.Argument, "the battle has begun");
         }
@@ -95,7 +96,7 @@ internal static class Battle
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
         }
 
-        r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
+        r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst && !isPaid ? 1 : 0, mode, stage, 0, 0, journey.Seed,
             run.FestivalBox.FesivalGameTimes, run.FirstTime, Math.Max(journey.Room, 0), run.BabyData.BabySecretTimes);
     }
 

@@ -16,16 +16,23 @@ public sealed class OwnEffect
         {
             if (value == shown)
                 return;
-            End();
-            if (!value.Exists())
-                return;
-            shown = value;
-            GameLogic.Release.MapEffect.UseRemove(value);
-            Owners[value] = this;
+            ShowInRoom(value);
+            if (shown is not null)
+                GameLogic.Release.MapEffect.UseRemove(shown);
         }
     }
 
     private static Dictionary<SceneObject, OwnEffect> Owners => Singletons.Get<Register>().Owners;
+
+    /// <summary>One that stays behind in its room, even if the owner goes on.</summary>
+    public void ShowInRoom(SceneObject? effect)
+    {
+        End();
+        if (!effect.Exists())
+            return;
+        shown = effect;
+        Owners[effect] = this;
+    }
 
     public void End()
     {

@@ -7,8 +7,6 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
 {
     private const int ShieldEffect = 10007037;
 
-    private SceneObject? mShieldObj;
-
     public void ResetShieldCount() => Data.ResetShieldCount();
 
     protected override void OnInstall()
@@ -18,19 +16,12 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
         Hold(sign => Data.AddShieldCount(sign * count));
     }
 
-    protected override void OnUninstall() => OnShieldCount(0);
-
     private void OnShieldCount(long value)
     {
-        if (value >= 1 && mShieldObj is null && IsInit)
-        {
+        if (value == 0)
+            RemoveEffect();
+        else if (value > 0 && effect is null && IsInit)
             Show();
-        }
-        else if (value == 0 && mShieldObj is not null)
-        {
-            GameLogic.EffectCache(mShieldObj);
-            mShieldObj = null;
-        }
     }
 
     private void Show()
@@ -43,7 +34,7 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
 
         GameLogic.EffectGet(path, shield =>
         {
-            mShieldObj = shield;
+            effect = shield;
             GameTools.SetParentNormal(shield, m_Entity.m_Body?.EffectMask);
             GameLogic.PlayEffectSound(row.SoundID, shield.Transform.Position);
         });

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
 {
     private readonly Reveal reveal = new();
-    private readonly HeldEffect glow = new();
+    private readonly OwnEffect glow = new();
     private ClipPlayer? ani;
     private GuideArrowCtrl? sign;
 
@@ -69,7 +69,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         if (kind.Opens > 0)
             GameLogic.PlayEffect(kind.Opens, Transform.Position);
         if (kind.Glows > 0)
-            glow.Play(kind.Glows, Transform.Position);
+            glow.ShowInRoom(GameLogic.PlayEffect(kind.Glows, Transform.Position));
         sign ??= SceneObject.AddComponent<GuideArrowCtrl>();
         (sign.index, sign.Enabled) = (kind.Sign, false);
         sign.Enabled = true;
