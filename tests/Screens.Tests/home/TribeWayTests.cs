@@ -75,6 +75,17 @@ public sealed class TribeWayTests : ScreenTest
     }
 
     [Fact]
+    public void What_has_come_while_the_letters_were_put_away_is_not_shown_with_a_later_one()
+    {
+        const string open = "click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\n";
+        IsLineSlow = true;
+        Play(open + "click GetRewardBtn\nrun 0.2\nback\nrun 0.5");
+        IsLineSlow = false;
+        Play("run 1\nday 2\nrun 2\n" + open + "click Item_(1)/node/Button_Open\nwait MailInfo\nrun 1\nexpect Text_Get Claim\nclick Button_Get\nrun 2\nexpect Text_Get Delete");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShowGetReward));
+    }
+
+    [Fact]
     public void The_pass_tells_who_the_player_is_and_changes_his_portrait()
     {
         Play("click mPlayerBtn\nwait RoleIdInfoUI\nrun 1\nclick ChangeBtn\nrun 0.5\nexpect HaveNumText Owned: 1/10\nclick UseBtn\nrun 1\nexpect WearText Worn");

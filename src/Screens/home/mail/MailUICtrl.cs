@@ -131,6 +131,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private void RedrawLater() => Save.base_lg.WhenAnswered(() =>
     {
         GetRewardNum = DeleteNum = 0;
+        taken.Clear();
         if (bOpened)
             UpdateList(toTop: false);
     });
