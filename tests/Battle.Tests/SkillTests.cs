@@ -2,6 +2,7 @@ using System.Reflection;
 using ClientLogic.Common.ConfigBase;
 using Engine;
 using Game.Battle;
+using Game.Save;
 using TableTool;
 
 namespace Battle.Tests;
@@ -9,6 +10,8 @@ namespace Battle.Tests;
 /// <summary>Effects and buffs do what they say, and whatever they did is gone after them.</summary>
 public sealed class SkillTests : BattleTest
 {
+    private const int Room = 3;
+
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
 
@@ -42,6 +45,33 @@ public sealed class SkillTests : BattleTest
 
         Assert.Equal("", string.Concat(wrong));
         Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
+    }
+
+    [Fact]
+    public void What_a_room_has_had_is_spent_also_when_the_battle_is_taken_up_in_it()
+    {
+        LocalSave.Instance.BattleIn_Init();
+        var wrong = new List<string>();
+        foreach (var name in Family<SkillAloneBase>.Names)
+        {
+            var effect = SkillAloneBase.Create(name)!;
+            effect.Install(hero, Row(name), 1, 1);
+            TellOfEverything();
+            LocalSave.Instance.BattleIn!.RoomID = Room;
+            hero.OnHitted?.Invoke(enemy, -1, default);
+            hero.Event_OnAttack?.Invoke();
+            var before = Spent(name);
+            EnterRoom(Room);
+            if (Spent(name) != before)
+                wrong.Add($"{name}: {before} became {Spent(name)}");
+            effect.Uninstall();
+            LocalSave.Instance.BattleIn!.RoomID = 0;
+        }
+
+        Assert.Empty(wrong);
+
+        static string Spent(string name) => string.Join(" ", LocalSave.Instance.BattleIn!.CommonBattleValue.OrderBy(static one => one.Key))
+            + LocalSave.Instance.GetPlayerPrefsBool(name, "isUsed");
     }
 
     [Fact]
@@ -263,7 +293,7 @@ public sealed class SkillTests : BattleTest
         hero.OnChangeBulletNumAction?.Invoke(5, 5, 1);
         hero.OnMoveEvent?.Invoke(true);
         hero.OnMoveEvent?.Invoke(false);
-        EnterRoom(3);
+        EnterRoom(Room);
     }
 
     /// <summary>The skill that names the effect, or any.</summary>

@@ -4,6 +4,7 @@ using Game.Save;
 using Game.Ui;
 using Screens.Shared;
 using Server.Tests;
+using TableTool;
 
 namespace Screens.Tests;
 
@@ -22,6 +23,22 @@ public sealed class LostServerTests : ScreenTest
         Play(GoOn);
         Assert.NotNull(GameLogic.Self);
         Assert.False(GameLogic.Paused);
+    }
+
+    /// <summary>Some skills take back at their end what they gave the run. This is not their end.</summary>
+    [Fact]
+    public void A_run_that_is_left_for_the_login_is_kept_as_it_was()
+    {
+        ComeHome();
+        EnterRoom();
+        foreach (var skill in LocalModelManager.Instance.Skill_skill.GetAllBeans())
+            GameLogic.Self!.AddSkill(skill.SkillID);
+        Play("run 0.5");
+        LoseServer();
+        Play("run 1");
+        var run = FileUtils.SerializeObject(LocalSave.Instance.BattleIn!);
+        Play("click ReturnBtn\nwait Account 20\nrun 1");
+        Assert.Equal(run, FileUtils.SerializeObject(LocalSave.Instance.BattleIn!));
     }
 
     [Fact]

@@ -170,7 +170,7 @@ public sealed class SkillAlone1009615() : AttributeStacks(3500179)
     protected override void OnInstall()
     {
         base.OnInstall();
-        OnNextRoom(_ => LocalSave.Instance.Notes[Times] = 0);
+        OnNewRoom(_ => LocalSave.Instance.Notes[Times] = 0);
         On(fighter => ref fighter.OnHitted, (_, _, _) =>
         {
             var times = LocalSave.Instance.Notes[Times];

@@ -22,13 +22,10 @@ public abstract class ForcedChoice(int rooms) : SkillAloneBase
 
     private static LocalSave Save => LocalSave.Instance;
 
-    protected override void OnInstall() => OnNextRoom(OnGotoNextRoom);
+    protected override void OnInstall() => OnNewRoom(OnGotoNextRoom);
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        // A battle that is taken up again comes to the same room a second time.
-        if (room.RoomID == (Save.BattleIn?.RoomID ?? 0))
-            return;
         var (passed, every) = (Save.GetPlayerPrefs(ClassName, Rooms), GetInt("roomcount", rooms));
         var next = passed >= every ? 0 : passed + 1;
         Save.SetPlayerPrefs(ClassName, Rooms, next);

@@ -117,7 +117,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
     protected override void OnInstall()
     {
         var (chance, part, _) = Rolled();
-        OnNextRoom(_ => WorkCount = 0);
+        OnNewRoom(_ => WorkCount = 0);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
             if (change >= 0 || m_Entity.GetIsDead() || WorkCount >= GetInt("roomLimit", 1) || (float)Data.CurrentHP / Data.MaxHP >= GetFloat("hpPecent", 0.4f)

@@ -146,7 +146,7 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 
     protected override void OnInstall()
     {
-        OnNextRoom(_ => Save.SetPlayerPrefsBool(ClassName, Used, false));
+        OnNewRoom(_ => Save.SetPlayerPrefsBool(ClassName, Used, false));
         On(fighter => ref fighter.Event_OnAttack, OnAttack);
         On(fighter => ref fighter.OnMonsterDeadAction, DeadAction);
     }

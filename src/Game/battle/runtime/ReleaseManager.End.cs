@@ -1,3 +1,4 @@
+using Game.Save;
 using Game.Services;
 using Qel.Util;
 
@@ -9,8 +10,12 @@ public sealed partial class ReleaseManager
     public void Release()
     {
         GameTime.Scale = 1;
+        // The run may go on later: what is taken from the hero now was his.
+        var run = LocalSave.Instance.BattleIn;
+        LocalSave.Instance.BattleIn = null;
         foreach (var step in end)
             Guard.Call(this, step);
+        LocalSave.Instance.BattleIn = run;
         now = new();
     }
 

@@ -87,12 +87,19 @@ public abstract class Reversible
         }
     }
 
-    /// <summary>Hears of each room after the first.</summary>
+    /// <summary>Hears of each room to which the hero comes after the first.</summary>
     protected void OnNextRoom(Action<RoomGenerateBase.Room> handler)
     {
         if (GameLogic.Release.Mode is { } mode)
             Hold(() => mode.OnGotoNextRoom += handler, () => mode.OnGotoNextRoom -= handler);
     }
+
+    /// <summary>The same, but not of the room in which he takes his battle up again: what it had is spent.</summary>
+    protected void OnNewRoom(Action<RoomGenerateBase.Room> handler) => OnNextRoom(room =>
+    {
+        if (room.RoomID != (Save.LocalSave.Instance.BattleIn?.RoomID ?? 0))
+            handler(room);
+    });
 
     /// <summary>Acts again and again in battle time, the first time after one period.</summary>
     protected void Every(float seconds, Action action)
