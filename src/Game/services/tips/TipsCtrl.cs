@@ -26,7 +26,7 @@ public sealed partial class TipsCtrl : Component
         SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         seq?.Kill();
-        seq = Tweens.New().Change(MoveTime, Place).Wait(StayTime).Call(Leave);
+        seq = Tweens.New().With(this).Change(MoveTime, Place).Wait(StayTime).Call(Leave);
     }
 
     /// <summary>Sends the card away before its time.</summary>
@@ -38,7 +38,7 @@ public sealed partial class TipsCtrl : Component
 
     private void Leave()
     {
-        seq = Tweens.New().Change(MoveTime, part => Place(1 - part)).Call(() => SceneObject.SetActive(false));
+        seq = Tweens.New().With(this).Change(MoveTime, part => Place(1 - part)).Call(() => SceneObject.SetActive(false));
         next();
     }
 
