@@ -61,10 +61,9 @@ public sealed partial class Bot
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)
     {
-        // Beside an obstacle one can stand in its cell: from there, the way leads through the free cell that is nearest.
-        var grid = GameLogic.Release.Path.grid;
-        if (grid.getItem(at) is { isWall: true } wall && grid.getNeibourhood(wall).Where(static cell => !cell.isWall).Select(static cell => Map.GetWorldPosition(cell.x, cell.y)).ToList() is [_, ..] free)
-            return Aim(free.MinBy(place => Vector3.Distance(place, at)) - at);
+        // Beside an obstacle one can stand in its cell: from there, the way leads through the free cell that is nearest. Between two fences that is one across the corner.
+        if (GameLogic.Release.Path.grid.getItem(at) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
+            return Aim(free.Select(Map.GetWorldPosition).MinBy(place => Vector3.Distance(place, at)) - at);
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
