@@ -64,6 +64,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime is not uint.MaxValue and var end && Now < end;
 
+    /// <summary>Whether an offer is open to the player now; it may still be sold out.</summary>
+    public bool IsOnSale(PreciseGift offer) => IsActive(offer) && SecondsLeft(offer) > 0;
+
     public bool IsSoldOut(PreciseGift offer) => IsBoughtOut(offer) || offer.ShowType == AfterDefeats && PedlarOffers is [.. var single, var all]
         && (offer.ID == all ? single : [all]).Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
 

@@ -44,7 +44,7 @@ public sealed partial class OpenOffers
     {
         var buyer = save.Buyer;
         return Tables.LimitNewGiftTable.GetBeanById(source) is { } row
-            ? GiftsOf(row).FirstOrDefault(id => Row(id) is { IsOpen: 1, GiftID: not byte.MaxValue } offer && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0, -1) : -1;
+            ? GiftsOf(row).FirstOrDefault(id => Row(id) is { IsOpen: 1, GiftID: not byte.MaxValue } offer && buyer.IsOnSale(offer), -1) : -1;
     }
 
     public static void ShowMilestone(int id)

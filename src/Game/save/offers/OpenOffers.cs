@@ -26,7 +26,7 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var buyer = save.Buyer;
             return Tables.Config_config.GetValueList(PacksOfTheMonth).FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < Places } offer
-                && buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsSoldOut(offer) && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0, -1);
+                && buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsSoldOut(offer) && buyer.IsOnSale(offer), -1);
         }
     }
 
@@ -37,7 +37,7 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var (buyer, packs) = (save.Buyer, DefencePacks);
             return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < Places } offer && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
-                && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0) is > 0 and var now ? now : -1;
+                && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer)) is > 0 and var now ? now : -1;
         }
     }
 
@@ -58,7 +58,7 @@ public sealed partial class OpenOffers(LocalSave save)
     public static PreciseGift? Row(int id) => Tables.PreciseGift.GetBeanById(id);
 
     /// <summary>Whether an offer is still open, and something of it left.</summary>
-    public bool CanBuy(int id) => Row(id) is { } offer && save.Buyer is var buyer && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0 && !buyer.IsSoldOut(offer);
+    public bool CanBuy(int id) => Row(id) is { } offer && save.Buyer is var buyer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
 
     /// <summary>The open offers of a kind in their order.</summary>
     public List<int> Of(int kind, bool withoutSoldOut)
@@ -71,7 +71,7 @@ public sealed partial class OpenOffers(LocalSave save)
     public PreciseGift? First(int kind)
     {
         var buyer = save.Buyer;
-        return All.Where(offer => offer.IsOpen == 1 && offer.ShowType == kind && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0).MinBy(static offer => offer.Sort);
+        return All.Where(offer => offer.IsOpen == 1 && offer.ShowType == kind && buyer.IsOnSale(offer)).MinBy(static offer => offer.Sort);
     }
 
     /// <summary>Seconds until the first of the open offers ends; -1 when none is open.</summary>
@@ -155,7 +155,7 @@ public sealed partial class OpenOffers(LocalSave save)
     }
 
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] kinds) =>
-        All.Where(offer => offer.IsOpen == 1 && kinds.Contains(offer.ShowType) && buyer.IsCurrent(offer) && buyer.IsActive(offer) && buyer.SecondsLeft(offer) > 0);
+        All.Where(offer => offer.IsOpen == 1 && kinds.Contains(offer.ShowType) && buyer.IsCurrent(offer) && buyer.IsOnSale(offer));
 
     private void WakeAll(Func<Buyer, PreciseGift, bool> isReached)
     {

@@ -150,7 +150,7 @@ internal static class Offers
 
     private static void Check(Buyer buyer, PreciseGift offer)
     {
-        if (!buyer.IsCurrent(offer) || !buyer.IsActive(offer) || buyer.SecondsLeft(offer) <= 0)
+        if (!buyer.IsCurrent(offer) || !buyer.IsOnSale(offer))
             throw new Refusal(RefusalCode.Closed, $"offer {offer.ID} is not open");
         if (buyer.IsSoldOut(offer))
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} was bought {offer.LimitCount} times");

@@ -67,7 +67,6 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
 
     private readonly RoomDraw chance = new("ChestField");
     private List<TurnTableData> list = [];
-    private TurnTableData? goal;
     private int playCount;
 
     /// <summary>Told what was hit last.</summary>
@@ -75,7 +74,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
 
     protected override RectTransform Turning => child;
 
-    protected override float? Goal => goal is null ? null : Round(-mList[list.IndexOf(goal)].Transform.LocalEulerAngles.Z);
+    protected override float? Goal => chance.Field is { } goal ? Round(-mList[list.IndexOf(goal)].Transform.LocalEulerAngles.Z) : null;
 
     public void InitGood(DropData? small, DropData? big)
     {
@@ -89,7 +88,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
             cell.Init(field);
     }
 
-    protected override void OnStart() => goal = chance.Next();
+    protected override void OnStart() => chance.Draw();
 
     protected override void OnTurn()
     {

@@ -17,7 +17,6 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
 
     private readonly TurnTableData resultGet = new() { type = Get };
     private List<TurnTableData> list = [];
-    private TurnTableData? goal;
     private int playCount;
 
     /// <summary>Told the last field that was hit, a moment after the pointer has stopped for good.</summary>
@@ -36,7 +35,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
 
     protected override bool IsDecided => Drawn is null || Drawn() is not null;
 
-    protected override float? Goal => (Drawn?.Invoke() ?? goal) is { } prize ? Direction(list.IndexOf(prize)) : null;
+    protected override float? Goal => (Drawn?.Invoke() ?? Chance?.Field) is { } prize ? Direction(list.IndexOf(prize)) : null;
 
     /// <summary>Fills the fields, in an order of chance.</summary>
     public void InitGood(List<TurnTableData> fields)
@@ -53,7 +52,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
     protected override void OnStart()
     {
         later?.Kill();
-        goal = Chance?.Next();
+        Chance?.Draw();
     }
 
     protected override void OnStop()

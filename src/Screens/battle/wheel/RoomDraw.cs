@@ -9,16 +9,19 @@ public sealed class RoomDraw(string name)
     private List<TurnTableData> left = [];
     private int turn;
 
-    /// <param name="fields">In an order that is always the same.</param>
-    public void Fill(List<TurnTableData> fields) => (left, turn) = ([.. fields], 0);
+    /// <summary>Where the wheel stops now; null before its first turn, and when all fields have been hit.</summary>
+    public TurnTableData? Field { get; private set; }
 
-    /// <summary>The field of the next turn; null when all have been hit.</summary>
-    public TurnTableData? Next()
+    /// <param name="fields">In an order that is always the same.</param>
+    public void Fill(List<TurnTableData> fields) => (left, turn, Field) = ([.. fields], 0, null);
+
+    /// <summary>Draws the field of the next turn.</summary>
+    public void Draw()
     {
+        Field = null;
         if (left.Count == 0)
-            return null;
-        var field = left[Save.RoomChance.Offer($"{name}{turn++}", () => GameLogic.Random(1, left.Count + 1)) - 1];
-        left.Remove(field);
-        return field;
+            return;
+        Field = left[Save.RoomChance.Offer($"{name}{turn++}", () => GameLogic.Random(1, left.Count + 1)) - 1];
+        left.Remove(Field);
     }
 }
