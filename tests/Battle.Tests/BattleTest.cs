@@ -40,6 +40,17 @@ public abstract class BattleTest : EngineTest
         GameLogic.Release.Mode.GotoNextRoom(room);
     }
 
+    /// <summary>The player had closed the game in this room, and goes on.</summary>
+    protected static void TakeUp(int room)
+    {
+        var save = LocalSave.Instance;
+        save.BattleIn_Init();
+        (save.BattleIn!.TmxID, save.BattleIn.GameStartTime, save.RunData.FirstTime) = (1, 1, 1);
+        save.Resumption.Find();
+        EnterRoom(room);
+        save.Resumption.End();
+    }
+
     /// <summary>Somebody who neither walks nor fights.</summary>
     protected EntityBase AddIdle(float x, float z, int character = Turret)
     {

@@ -50,28 +50,25 @@ public sealed class SkillTests : BattleTest
     [Fact]
     public void What_a_room_has_had_is_spent_also_when_the_battle_is_taken_up_in_it()
     {
-        LocalSave.Instance.BattleIn_Init();
         var wrong = new List<string>();
         foreach (var name in Family<SkillAloneBase>.Names)
         {
             var effect = SkillAloneBase.Create(name)!;
             effect.Install(hero, Row(name), 1, 1);
             TellOfEverything();
-            LocalSave.Instance.BattleIn!.RoomID = Room;
             hero.OnHitted?.Invoke(enemy, -1, default);
             hero.Event_OnAttack?.Invoke();
             var before = Spent(name);
-            EnterRoom(Room);
+            TakeUp(Room);
             if (Spent(name) != before)
                 wrong.Add($"{name}: {before} became {Spent(name)}");
             effect.Uninstall();
-            LocalSave.Instance.BattleIn!.RoomID = 0;
         }
 
         Assert.Empty(wrong);
 
         static string Spent(string name) => string.Join(" ", LocalSave.Instance.BattleIn!.CommonBattleValue.OrderBy(static one => one.Key))
-            + LocalSave.Instance.GetPlayerPrefsBool(name, "isUsed");
+            + LocalSave.Instance.GetPlayerPrefsBool(name, "isUsed") + LocalSave.Instance.GetPlayerPrefs(name, "curcount");
     }
 
     [Fact]

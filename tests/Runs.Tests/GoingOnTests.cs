@@ -144,6 +144,34 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal(fields[drawn - 1], hit);
     }
 
+    [Fact]
+    public void Offerings_from_a_wheel_can_be_spent()
+    {
+        const int bigHeap = 1;
+        Meet(2032, 2045, WindowID_GameTurnTable);
+        LocalSave.Instance.RoomChance.Offer("WheelField0", static () => bigHeap);
+        var before = Me.Purse.GetAmount(Currency.Offerings);
+        PlayUntil(static () => Record.IsEventOver);
+        Play("run 1");
+        var now = Me.Purse.GetAmount(Currency.Offerings);
+        Assert.True(now > before);
+        Assert.Equal(now, LocalSave.Instance.Purse.Offerings());
+    }
+
+    [Fact]
+    public void Who_has_two_turns_has_the_second_though_the_game_is_closed_after_the_first()
+    {
+        const int twoTurns = 1054;
+        Meet(2032, 2045, WindowID_GameTurnTable);
+        Hero.AddSkill(twoTurns);
+        PlayUntil(static () => Turns() == 1);
+        ComeBack();
+        PlayUntil(static () => Record.IsEventOver);
+        Assert.Equal(2, Turns());
+
+        static int Turns() => Record.CommonBattleValue.SingleOrDefault(static note => note.Key.StartsWith("WheelTurns")).Value;
+    }
+
     /// <summary>The way into his room has been paid for with life.</summary>
     [Fact]
     public void The_wizard_waits_in_his_room_until_he_has_given_what_he_promised()

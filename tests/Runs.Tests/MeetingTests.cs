@@ -74,14 +74,13 @@ public sealed class MeetingTests : ScreenTest
     [Fact]
     public void Thorns_on_the_wheel_of_chests_can_end_a_run()
     {
-        const int Thorns = 6; // the last field
+        const int Thorns = 3; // with this seed the wheel stops there
         SetOff();
         Play("run 2");
         GameLogic.SetPauseDmg(false);
         Hero.m_EntityData.CurrentHP = 1;
         Mvc.Patterns.Facade.Instance.RegisterProxy(new EventChest1Proxy(["1011", "1012"]));
-        LocalSave.Instance.RoomChance.Offer("ChestField0", static () => Thorns);
-        Play($"open {(int)WindowID_EventChect1}\nrun 1\nclick Button_Start\nrun 15");
+        Play($"seed {Thorns}\nopen {(int)WindowID_EventChect1}\nrun 1\nclick Button_Start\nrun 15");
         Assert.True(WindowUI.IsWindowOpened(WindowID_BattleReborn) || WindowUI.IsWindowOpened(WindowID_GameOver));
     }
 

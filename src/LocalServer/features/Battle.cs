@@ -78,7 +78,7 @@ internal static class Battle
                 Modes.GiveBack(r, run.RunIsElite);
             Modes.Enter(r, mode, stage);
             journey.CleanUp();
-            r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.Luck = None;
+            r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.TurnRoom = r.Player.Memory.Luck = None;
             r.Player.Memory.HasMetMaster = false;
             r.Player.Memory.RunGold = 0;
             journey.IsRunning = true;

@@ -5,19 +5,27 @@ using static Game.Battle.TurnTableType;
 
 namespace LocalServer;
 
-/// <summary>The wheels that a hero meets on his way. Each room has one, and it turns once.</summary>
+/// <summary>The wheels that a hero meets on his way. Each room has one, and it turns once; only that for the run itself may turn again.</summary>
 internal static class Wheels
 {
+    private const int Fields = 6;
+
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, r =>
     {
         Bargains.CheckRoom(r);
-        var (wheel, memory) = ((LuckWheel)r.Number(1, 0, (int)LuckWheel.Run), r.Player.Memory);
+        var (wheel, memory) = ((LuckWheel)r.Number(1, 0, (int)LuckWheel.Room), r.Player.Memory);
+        if (wheel == LuckWheel.Room)
+        {
+            PayOfferings(r);
+            return;
+        }
+
         if (memory.WheelRoom == r.Player.Journey.Room)
             throw new Refusal(RefusalCode.Taken, "the wheel of this room has been turned");
         if (wheel == LuckWheel.Run)
             r.Pay(Currency.Diamonds, TurnTableData.RunPrice);
         memory.WheelRoom = r.Player.Journey.Room;
-        var place = r.Player.Draw(0, 5);
+        var place = r.Player.Draw(0, Fields - 1);
         if (wheel == LuckWheel.Run)
             memory.Luck = (int)Reward_Gold2 + place;
         else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage
@@ -25,6 +33,17 @@ internal static class Wheels
             r.Earn(prize.Currency, prize.Amount);
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, place);
     });
+
+    /// <summary>The client has drawn the field. Each pays once.</summary>
+    private static void PayOfferings(Request r)
+    {
+        var (memory, room) = (r.Player.Memory, r.Player.Journey.Room);
+        (memory.TurnRoom, memory.Turns) = (room, memory.TurnRoom == room ? memory.Turns + 1 : 1);
+        if (memory.Turns > Fields)
+            throw new Refusal(RefusalCode.Taken, "the wheel of this room has nothing left");
+        r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
+        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
+    }
 
     /// <summary>By how much the wheel makes what rooms hold more.</summary>
     public static int Luck(Request r, int type, int key) => ((TurnTableType)r.Player.Memory.Luck, type) switch

@@ -146,6 +146,8 @@ public sealed partial class Memory
     [Wire] public int MasterGift; // the place of the bonus that the master gave; -1 for all that he had
     [Wire] public int SeenFor; // what the video was seen for, as the client numbers it
     [Wire] public bool IsReminded; // of that video, by a later log-in
+    [Wire] public int TurnRoom = -1; // the room whose wheel has paid offerings
+    [Wire] public int Turns; // so often
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>

@@ -101,7 +101,7 @@ public sealed class SkillAlone9000361 : SkillAloneBase
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        if (room.RoomID == (Save.BattleIn?.RoomID ?? 0))
+        if (Save.Resumption.IsDue())
         {
             if (Save.GetPlayerPrefsBool(ClassName, Owed))
                 AddProtectBuff();

@@ -97,7 +97,7 @@ public abstract class Reversible
     /// <summary>The same, but not of the room in which he takes his battle up again: what it had is spent.</summary>
     protected void OnNewRoom(Action<RoomGenerateBase.Room> handler) => OnNextRoom(room =>
     {
-        if (room.RoomID != (Save.LocalSave.Instance.BattleIn?.RoomID ?? 0))
+        if (!Save.LocalSave.Instance.Resumption.IsDue())
             handler(room);
     });
 

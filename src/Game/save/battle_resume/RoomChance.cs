@@ -24,14 +24,15 @@ public sealed class RoomChance(LocalSave save)
 
     public bool HadTime { get => PlayerPrefsEncrypt.GetBool("time_created"); set => PlayerPrefsEncrypt.SetBool("time_created", value); }
 
+    /// <summary>What is kept for this room; 0 for nothing.</summary>
+    public int this[string name] { get => save.Notes[Key(name)]; set => save.Notes[Key(name)] = value; }
+
+    private static string Key(string name) => $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
+
     /// <summary>What somebody in this room offers: it is drawn once.</summary>
     /// <param name="name">Of the offer.</param>
     /// <param name="draw">0 for nothing.</param>
-    public int Offer(string name, Func<int> draw)
-    {
-        var key = $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
-        return save.Notes[key] is not 0 and var known ? known : save.Notes[key] = draw();
-    }
+    public int Offer(string name, Func<int> draw) => this[name] is not 0 and var known ? known : this[name] = draw();
 
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMap);
 

@@ -65,7 +65,6 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
     [View] private RectTransform child = null!, arrow = null!;
     [View] private List<EventChest1OneCtrl> mList = null!;
 
-    private readonly RoomDraw chance = new("ChestField");
     private List<TurnTableData> list = [];
     private int playCount;
 
@@ -74,21 +73,16 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
 
     protected override RectTransform Turning => child;
 
-    protected override float? Goal => chance.Field is { } goal ? Round(-mList[list.IndexOf(goal)].Transform.LocalEulerAngles.Z) : null;
-
     public void InitGood(DropData? small, DropData? big)
     {
         if (GameLogic.Self is null)
             return;
         playCount = 0;
         list = [new() { type = Boss }, new() { type = Boss }, new() { type = Boss }, new() { type = BigEquip, value = big }, new() { type = SmallEquip, value = small }, new() { type = Hitted }];
-        chance.Fill(list);
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
             cell.Init(field);
     }
-
-    protected override void OnStart() => chance.Draw();
 
     protected override void OnTurn()
     {

@@ -17,12 +17,12 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
 
     private readonly TurnTableData resultGet = new() { type = Get };
     private List<TurnTableData> list = [];
-    private int playCount;
+    private TurnTableData? next;
 
     /// <summary>Told the last field that was hit, a moment after the pointer has stopped for good.</summary>
     public Action<TurnTableData>? TurnEnd { get; set; }
 
-    /// <summary>Told of each field that has paid.</summary>
+    /// <summary>Told when the last field has paid.</summary>
     public Action? Paid { get; set; }
 
     /// <summary>Set where somebody else draws the field: null until he has.</summary>
@@ -35,24 +35,24 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
 
     protected override bool IsDecided => Drawn is null || Drawn() is not null;
 
-    protected override float? Goal => (Drawn?.Invoke() ?? Chance?.Field) is { } prize ? Direction(list.IndexOf(prize)) : null;
+    protected override float? Goal => (Drawn?.Invoke() ?? next) is { } prize ? Direction(list.IndexOf(prize)) : null;
 
     /// <summary>Fills the fields, in an order of chance.</summary>
     public void InitGood(List<TurnTableData> fields)
     {
         if (GameLogic.Self is null)
             return;
-        (list, playCount) = (fields, 0);
+        list = fields;
         Chance?.Fill(fields);
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
-            cell.Init(field);
+            cell.Init(Left(field));
     }
 
     protected override void OnStart()
     {
         later?.Kill();
-        Chance?.Draw();
+        next = Chance?.Next;
     }
 
     protected override void OnStop()
@@ -60,17 +60,23 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         // Just below a full turn no field is within reach but the first one.
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Round(cell.Transform.LocalEulerAngles.Z)) < Half));
         var (from, way) = (angle, Round(Direction(hit) - angle + 180) - 180);
-        var result = list[hit];
+        var result = Left(list[hit]);
         WheelPrize.Pay(result);
-        Paid?.Invoke();
-        list[hit] = resultGet;
+        Chance?.Turns += 1;
         mList[hit].Init(resultGet);
         later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + way * part));
-        if (Drawn is null && ++playCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
+        if (Chance?.Turns <= GameLogic.Self?.m_EntityData.TurnTableCount)
+        {
             later.Wait(ReportTime / 2).Call(Init);
-        else
-            later.Wait(ReportTime).Call(() => TurnEnd?.Invoke(result));
+            return;
+        }
+
+        Paid?.Invoke();
+        later.Wait(ReportTime).Call(() => TurnEnd?.Invoke(result));
     }
+
+    /// <summary>A field pays once.</summary>
+    private TurnTableData Left(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
 
     private float Direction(int field) => Round(mList[field].Transform.LocalEulerAngles.Z);
 }

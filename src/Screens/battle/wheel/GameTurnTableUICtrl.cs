@@ -28,7 +28,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     {
         OnSetSizeDelta(gameturnparent);
         mTurnCtrl.TurnEnd = End;
-        mTurnCtrl.Chance = new("WheelField");
+        mTurnCtrl.Chance = new();
         mTurnCtrl.Paid = static () => GameLogic.Release.Mode.RoomGenerate?.EventPaid();
         mAdTurnCtrl.onClickClose = CloseSelf;
         Button_Start.onClick = () =>

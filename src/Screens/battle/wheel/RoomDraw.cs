@@ -2,26 +2,20 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Says at which field a wheel stops. That is drawn once for the room: to close the game while it turns is no way to turn it again.</summary>
-/// <param name="name">Of the wheel.</param>
-public sealed class RoomDraw(string name)
+/// <summary>Says where the wheel of a room stops. Each turn is drawn and paid once: to close the game while it turns neither gives another one nor takes one away.</summary>
+public sealed class RoomDraw
 {
-    private List<TurnTableData> left = [];
-    private int turn;
+    private TurnTableData[] fields = [];
 
-    /// <summary>Where the wheel stops now; null before its first turn, and when all fields have been hit.</summary>
-    public TurnTableData? Field { get; private set; }
+    /// <summary>How many turns have paid.</summary>
+    public int Turns { get => Save.RoomChance["WheelTurns"]; set => Save.RoomChance["WheelTurns"] = value; }
 
-    /// <param name="fields">In an order that is always the same.</param>
-    public void Fill(List<TurnTableData> fields) => (left, turn, Field) = ([.. fields], 0, null);
+    /// <param name="all">In an order that is always the same.</param>
+    public void Fill(List<TurnTableData> all) => fields = [.. all];
 
-    /// <summary>Draws the field of the next turn.</summary>
-    public void Draw()
-    {
-        Field = null;
-        if (left.Count == 0)
-            return;
-        Field = left[Save.RoomChance.Offer($"{name}{turn++}", () => GameLogic.Random(1, left.Count + 1)) - 1];
-        left.Remove(Field);
-    }
+    public TurnTableData Next => Field(Turns);
+
+    public bool HasPaid(TurnTableData field) => Enumerable.Range(0, Turns).Any(turn => Field(turn) == field);
+
+    private TurnTableData Field(int turn) => fields[Save.RoomChance.Offer($"WheelField{turn}", () => GameLogic.Random(1, fields.Length + 1)) - 1];
 }

@@ -24,7 +24,8 @@ internal static class WheelPrize
         var number = Convert.ToInt64(field.value ?? 0);
         switch (field.type)
         {
-            case ExpBig or ExpSmall:
+            case ExpBig or ExpSmall when number > 0:
+                Save.base_lg.Game_LuckTurntable((int)LuckWheel.Room, (int)number, 0);
                 GameLogic.Release.Mode.CreateGoods(hero.position, GameLogic.GetExpList((int)number), ExpRadius);
                 break;
             case PlayerSkill:

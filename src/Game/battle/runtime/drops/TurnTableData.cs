@@ -25,7 +25,7 @@ public enum TurnTableType
     Reward_All3 = 19,
 }
 
-/// <summary>The wheels whose prizes the player keeps after the run.</summary>
+/// <summary>The wheels of which the server knows.</summary>
 public enum LuckWheel
 {
     /// <summary>The one of a run's first rooms.</summary>
@@ -34,6 +34,8 @@ public enum LuckWheel
     Video,
     /// <summary>It makes the rest of the run richer.</summary>
     Run,
+    /// <summary>It pays for the run itself. The server only has to know of the offerings.</summary>
+    Room,
 }
 
 /// <summary>One field of a turntable.</summary>
