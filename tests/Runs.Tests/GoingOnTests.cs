@@ -208,6 +208,23 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal((wizardRoom, life), (Map.RoomID, Hero.m_EntityData.CurrentHP));
     }
 
+    [Fact]
+    public void The_adventure_that_a_statue_sells_comes_though_the_game_is_closed_at_once()
+    {
+        const int day = 12;
+        ComeHome();
+        Play($"day {day}\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
+        var known = Hero.GetWonderfulSkillCount();
+        LocalSave.Instance.SetUICtrlOpenEvent(new Mvc.Patterns.Notification(Game.App.NotifyConst.On_OpenWonderfulStatue));
+        Play("open 198\nrun 0.5\nclick Button_State03SelectItem1\nclick Button_State03Confirm2\nrun 0.2");
+        Assert.Equal(known, Hero.GetWonderfulSkillCount());
+        StartAgain();
+        Play($"day {day}\n{GoOn}\nrun 2");
+        Assert.Equal(known + 1, Hero.GetWonderfulSkillCount());
+    }
+
     /// <summary>What is taught goes before the question whether to go on, and takes its place.</summary>
     [Fact]
     public void The_guide_costs_nobody_the_battle_that_waits()

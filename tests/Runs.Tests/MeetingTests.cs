@@ -61,6 +61,20 @@ public sealed class MeetingTests : ScreenTest
         Assert.Equal("", string.Join("\n", Errors));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_wheel_for_a_video_costs_a_turn_of_the_day_if_it_turned(bool isLineSlow, int turns)
+    {
+        SetOff();
+        Meet(WindowID_EventAdTurnTable);
+        var before = LocalSave.Instance.BattleAd_Get();
+        IsLineSlow = isLineSlow;
+        Play("run 1\nclick EventAdTurnTable/Button_Ad\nrun 10");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_EventAdTurnTable));
+        Assert.Equal(turns, before - LocalSave.Instance.BattleAd_Get());
+    }
+
     [Fact]
     public void The_lucky_jar_keeps_nobody_who_has_drawn()
     {

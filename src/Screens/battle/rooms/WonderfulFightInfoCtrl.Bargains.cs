@@ -82,7 +82,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
         if (isWonder)
-            Map.After(0.5f, () => Map.AddWonderfulValue(statue_addWonderful, true));
+            Map.PromiseWonderfulValue(statue_addWonderful, 0.5f, showTip: true);
         DOStatueSelect();
     }
 
@@ -93,7 +93,7 @@ public sealed partial class WonderfulFightInfoCtrl
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
             GainTips.Money(Currency.Merit, statue_addFame, isGaming: true);
         else
-            Map.After(0.6f, static () => Map.AddWonderfulValue(100, false));
+            Map.PromiseWonderfulValue(100, 0.6f, showTip: false);
     }
 
     private void WriteStatue()

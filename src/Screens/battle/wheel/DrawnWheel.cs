@@ -42,8 +42,11 @@ internal sealed class DrawnWheel
         var server = Save.base_lg;
         server.WheelStopped = (stopped, place) =>
         {
-            if (stopped == (int)kind)
-                drawn = fields.ElementAtOrDefault(place);
+            if (stopped != (int)kind)
+                return;
+            drawn = fields.ElementAtOrDefault(place);
+            if (kind == LuckWheel.Video)
+                Save.BattleAd_Use(); // A turn that nobody answered costs none.
         };
         server.Game_LuckTurntable((int)kind, 0, 0);
         wheel.Init();

@@ -149,7 +149,6 @@ public sealed partial class AdTurnTableCtrl : Component
 
     private void End(TurnTableData field)
     {
-        Save.BattleAd_Use();
         var count = Convert.ToInt32(field.value ?? 0);
         SdkManager.send_event_ad("eTurntable", "REWARD", field.type == Gold ? count : 0, field.type == Diamond ? count : 0, "", "");
         end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondTime : 0).Call(() => onClickClose?.Invoke());

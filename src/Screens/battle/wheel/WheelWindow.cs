@@ -103,11 +103,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
     {
         base.OnInit();
         Button_Cancel.onClick = CloseSelf;
-        Button_Ad.onClick = () =>
-        {
-            Save.BattleAd_Use();
-            Spin();
-        };
+        Button_Ad.onClick = Spin;
     }
 }
 

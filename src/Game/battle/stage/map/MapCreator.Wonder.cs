@@ -9,7 +9,7 @@ namespace Game.Battle;
 // The defence of the tribe: a gauge of wonder brings skills and takes them away.
 public sealed partial class MapCreator
 {
-    private const string RemovalKey = "RemoveWonderfulSkill", SettledKey = "qiyuRemoveRommID";
+    private const string RemovalKey = "RemoveWonderfulSkill", SettledKey = "qiyuRemoveRommID", PromisedKey = "WonderfulPromised";
 
     /// <summary>The skill with which every such run begins.</summary>
     private const int BaseSkill = 9900000;
@@ -38,7 +38,13 @@ public sealed partial class MapCreator
             save.BattleIn?.Learn(BaseSkill, 1);
         }
 
-        if (!save.Resumption.IsDue() && roomid != 0 && !IsWizardRoom())
+        if (save.Resumption.IsDue())
+        {
+            var promised = save.Notes[PromisedKey];
+            save.Notes.Forget(PromisedKey);
+            PromiseWonderfulValue(promised, 0.6f, showTip: false);
+        }
+        else if (roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
     }
 
@@ -46,6 +52,18 @@ public sealed partial class MapCreator
     {
         if (IsWonderfulFight())
             wonderfulData?.AddWonderfulValue(value, showTip);
+    }
+
+    /// <summary>Wonder that comes when the battle goes on. Who closes the game before that has it when he is back.</summary>
+    public void PromiseWonderfulValue(int value, float seconds, bool showTip)
+    {
+        var notes = LocalSave.Instance.Notes;
+        notes[PromisedKey] += value;
+        After(seconds, () =>
+        {
+            notes[PromisedKey] -= value;
+            AddWonderfulValue(value, showTip);
+        });
     }
 
     /// <param name="value">How much; its sign does not count.</param>
