@@ -208,8 +208,10 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal((wizardRoom, life), (Map.RoomID, Hero.m_EntityData.CurrentHP));
     }
 
-    [Fact]
-    public void The_adventure_that_a_statue_sells_comes_though_the_game_is_closed_at_once()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_adventure_that_a_statue_sells_comes_though_the_hero_is_gone_at_once(bool isGameClosed)
     {
         const int day = 12;
         ComeHome();
@@ -218,10 +220,16 @@ public sealed class GoingOnTests : ScreenTest
         Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
         var known = Hero.GetWonderfulSkillCount();
         LocalSave.Instance.SetUICtrlOpenEvent(new Mvc.Patterns.Notification(Game.App.NotifyConst.On_OpenWonderfulStatue));
-        Play("open 198\nrun 0.5\nclick Button_State03SelectItem1\nclick Button_State03Confirm2\nrun 0.2");
+        Play("open WonderfulFightInfo\nrun 0.5\nclick Button_State03SelectItem1\nclick Button_State03Confirm2\nrun 0.2");
         Assert.Equal(known, Hero.GetWonderfulSkillCount());
-        StartAgain();
-        Play($"day {day}\n{GoOn}\nrun 2");
+        if (isGameClosed)
+        {
+            StartAgain();
+            Play($"day {day}\n{GoOn}");
+        }
+        else
+            GameLogic.Release.Mode.RoomGenerate!.EnterDoor("");
+        Play("run 3");
         Assert.Equal(known + 1, Hero.GetWonderfulSkillCount());
     }
 

@@ -38,14 +38,12 @@ public sealed partial class MapCreator
             save.BattleIn?.Learn(BaseSkill, 1);
         }
 
-        if (save.Resumption.IsDue())
-        {
-            var promised = save.Notes[PromisedKey];
-            save.Notes.Forget(PromisedKey);
-            PromiseWonderfulValue(promised, 0.6f, showTip: false);
-        }
-        else if (roomid != 0 && !IsWizardRoom())
+        if (!save.Resumption.IsDue() && roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
+        if (save.Notes[PromisedKey] is not (> 0 and var promised))
+            return;
+        save.Notes.Forget(PromisedKey);
+        PromiseWonderfulValue(promised, 0.6f, showTip: false);
     }
 
     public void AddWonderfulValue(int value, bool showTip)
@@ -54,7 +52,7 @@ public sealed partial class MapCreator
             wonderfulData?.AddWonderfulValue(value, showTip);
     }
 
-    /// <summary>Wonder that comes when the battle goes on. Who closes the game before that has it when he is back.</summary>
+    /// <summary>Wonder that comes when the battle goes on. Who leaves the room or closes the game before that has it in the next one, or when he is back.</summary>
     public void PromiseWonderfulValue(int value, float seconds, bool showTip)
     {
         var notes = LocalSave.Instance.Notes;
