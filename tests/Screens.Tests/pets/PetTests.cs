@@ -148,6 +148,7 @@ public sealed class PetTests : ScreenTest
             Prepare(player, house: 1);
             player.Progress.Level = 80;
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+            player.Run.BabyLevelUpTalentTimes = 3; // of an earlier visit
             player.Purse.SetAmount(Currency.Diamonds, 50);
         });
         Play("open GodsPlace\nrun 1\nclick Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2\nclick mStartBtn\nwait Battle 30\nrun 2");
