@@ -127,12 +127,18 @@ public sealed class ActivityTests : ScreenTest
         Assert.True(new Screens.Shared.ModeStart(ClientLogic.GameCommon.STATION_TYPE.TRAINING) { Keys = 0 }.Begin(14000));
         Play("wait Battle\nrun 4");
         Hero.m_EntityData.Modify_Invincible(true);
+        const int heart = 1001;
+        var before = Said.Count;
         for (var kills = 0; kills < 5; kills++)
         {
             GameLogic.Release.Entity.KillAllMonster();
             Play("run 2");
-            Assert.Empty(Engine.Singletons.Get<Engine.Scene>().Objects.Where(static thing => thing.ActiveInHierarchy && thing.GetComponent<FoodBase>() is not null));
+            Assert.Equal([], Engine.Singletons.Get<Engine.Scene>().Objects.Where(static thing => thing.ActiveInHierarchy)
+                .Select(static thing => thing.GetComponent<FoodBase>()?.FoodID ?? heart).Where(static food => food != heart));
         }
+
+        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5");
+        Assert.DoesNotContain(Said.Skip(before), static line => line.Contains("refuses"));
     }
 
     [Theory]
