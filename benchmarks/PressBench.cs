@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
-using Com.Main;
 using Engine;
 using LocalServer;
 using Presses;
@@ -20,8 +19,6 @@ public static partial class PressBench
 
     private const string Way = "way ";
 
-    /// <summary>The game is closed in a battle, and opened again: it asks whether to go on.</summary>
-    private const string SetOff = "click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 5", ComeBack = "run 30";
 
     /// <summary>The first day, seasons, a festival with the defence, a day between, and the other festival.</summary>
     private static readonly int[] days = [1, 8, 14, 20, 30];
@@ -68,12 +65,12 @@ public static partial class PressBench
             presser = new(server.Game) { Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
             presser.PressAll();
             presser.GoEverywhere(isStrong: player != Players.Beginner);
-            WholeGame.Do(SetOff);
+            Presser.SetOff();
         }
 
         Singletons.Reset();
-        using (var last = Start(folder))
-            WholeGame.Do(ComeBack);
+        using (Start(folder))
+            Presser.ComeBack();
         foreach (var (window, way) in Diary.Met)
             Console.WriteLine($"{Way}{(int)window} {window} {way}");
         Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
@@ -87,12 +84,10 @@ public static partial class PressBench
 
     private static InnerServer Start(string folder)
     {
-        WholeGame.Prepare(folder);
+        Desktop.Catalogues.Register();
         Diary.Begin();
-        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
-        AppStartUp.StartUp();
+        var server = WholeGame.StartAlike(folder);
         WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
-        Game.Ui.WaitingOffers.Instance.QuietUntil = double.MaxValue; // offers that come by themselves are no answer to a press
         return server;
     }
 

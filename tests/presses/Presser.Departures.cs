@@ -28,6 +28,23 @@ public sealed partial class Presser
         }
     }
 
+    /// <summary>Begins a chapter, in which the game is then closed.</summary>
+    public static void SetOff()
+    {
+        Open(PAGE_TYPE.WORD, []);
+        Do("click Button_Start\nwait Battle\nrun 5");
+    }
+
+    /// <summary>Goes on there until the hero falls, and waits at home for what comes by itself.</summary>
+    public static void ComeBack()
+    {
+        WaitingOffers.Instance.QuietUntil = 0;
+        Do("wait CheckBattleIn\nrun 1\nclick CheckBattleIn/Button_Sure\nwait Battle\nrun 5");
+        GameLogic.Self?.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
+        Fight(isStrong: false);
+        Run(Arrival);
+    }
+
     private void NoteDepartures(PAGE_TYPE page, List<string> steps)
     {
         foreach (var control in Parts(page).FindAll(static control => control is ButtonCtrl && LeadsAway().IsMatch(control.SceneObject.Name) && IsFree(control)))
