@@ -89,7 +89,7 @@ public abstract class BattleTest : EngineTest
         RoomGenerateBase.CacheMap(GameNode.m_Room.GetComponentInChildren<RoomControl>()?.SceneObject);
         var room = new RoomGenerateBase.Room();
         room.SetTmx(map, setRoomType: false);
-        var face = Singletons.Get<Templates>().Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID)).GetComponent<RoomControl>();
+        var face = Singletons.Get<Templates>().Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID), GameNode.m_Room).GetComponent<RoomControl>();
         face!.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = 1, roomid = 0, resourcesid = room.ResourcesID, tmxid = map, roomtype = RoomGenerateBase.RoomType.eNormal });
     }

@@ -37,7 +37,7 @@ public sealed class Goods2031 : GoodsBase
             good.LocalScale = new(size);
         radius = (Ball?.Radius ?? 0) * size;
         inRoll = false;
-        curMoveSpeed = 0;
+        (curMoveSpeed, turnTime, moveDir) = (0, 0, default);
     }
 
     public override void UpdateProcess(float m_fInterpolation)

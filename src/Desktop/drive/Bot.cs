@@ -58,10 +58,10 @@ public sealed partial class Bot(Hands hands, float glance)
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>Ends with the battle, or when the time is over.</summary>
+    /// <summary>Ends with the battle, where a god asks which pet shall learn, or when the time is over.</summary>
     public IEnumerable<float> Play(float seconds)
     {
-        for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver);)
+        for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
         {
             if (Choice() is { } button)
             {

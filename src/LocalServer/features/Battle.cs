@@ -212,6 +212,8 @@ internal static class Battle
                     Clock(r, week);
                 if (Station.IsGuard(run.RunIsElite))
                     Defence.Win(r, run.RunIsElite);
+                if (run.RunIsElite == Realm.Mode)
+                    PetLessons.Meet(r);
             }
             if (run.RunStage == week.CurStage)
                 week.StageNum = Math.Max(week.StageNum, room);

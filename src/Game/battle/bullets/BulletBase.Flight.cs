@@ -153,6 +153,7 @@ public partial class BulletBase
         BoundarySpeedRatio = 1;
         mSpeedRatio = 1;
         CurrentDistance = 0;
+        PosFromStart2Target = UsualWay;
         bMoveEnable = true;
         bulletscale = 1;
         (Parabola_position, PosEndPostion) = (Vector3.Zero, Vector3.Zero);
