@@ -1,5 +1,4 @@
 using System.Reflection;
-using ClientLogic;
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
 using Game.Save;
