@@ -54,6 +54,9 @@ switch (args)
     case [PressBench.Player, var player, var day, .. var chosen]:
         PressBench.Press(player, int.Parse(day), chosen);
         return;
+    case ["runs", .. var chapters]:
+        Environment.ExitCode = RunBench.Run(chapters);
+        return;
     case ["pairs", var folder]:
         Environment.ExitCode = PairBench.Run(folder);
         return;
@@ -94,6 +97,9 @@ static void Play(string[] words)
         case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
             for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
                 ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
+            break;
+        case [RunPlayer.Kind, var mode, var stage]:
+            RunPlayer.Play(Enum.Parse<ClientLogic.GameCommon.STATION_TYPE>(mode), int.Parse(stage));
             break;
         case [MonthBench.Player, var life, var days, var luck, var start]:
             MonthBench.FightAlone(int.Parse(life), int.Parse(days), int.Parse(luck), int.Parse(start));
