@@ -1,5 +1,4 @@
 using System.Reflection;
-using ClientLogic;
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
 using Game.Save;
@@ -60,6 +59,9 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>Marked as rewards, and only told: a drop or another column gives them.</summary>
     private static readonly HashSet<(string, string)> told = [("Treasure", "RID"), ("BabyBoxDropChance", "Reward"), ("PreciseGift", "ShowReward1")];
 
+    /// <summary>What these tables give comes once in a player's life.</summary>
+    private static readonly HashSet<string> once = ["Achieve", "ArtizanHandbook", "BabyAchieve", "ChapterReward", "Gods_PunishReward"];
+
     /// <summary>Columns with the numbers of items that the player gets, and of those that he spends. All others show them.</summary>
     private static readonly HashSet<(string, string)> giving = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")],
         taking = [("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"), ("Character_BabyShop", "Equip_equipID2")],
@@ -88,14 +90,23 @@ internal sealed class ThingChecks(LocalModelManager tables)
                where !had.Contains(wish.Thing)
                select wish.Fault($"Nothing gives {Name(wish.Thing)}."),
             .. Each(tables.Equip_equip, "Id", item => had.Contains((Item, item.Id)) || item.PropType == Worn && series.Contains(item.GroupID) ? null : "Nothing gives this, nor anything of its series."),
-            .. Each(tables.Equip_equip, "NewItemID", piece => piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
-                ? "No journey is late enough for this stage." : null),
-            .. Each(tables.FestivalShop, "CarnivalID", offer => offer.RewardList.Rewards().Exists(thing => thing.type == Item && SeasonBlessing(thing.id)) && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
-                ? "Blessings are of use only while their season is played." : null),
+            .. Late(),
         ];
     }
 
     private int LastJourney => tables.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType == Station.Story).Max(static week => week.WeekID);
+
+    /// <summary>What there is a use for, and never in time.</summary>
+    private IEnumerable<TableFault> Late() =>
+    [
+        .. Each(tables.Equip_equip, "NewItemID", piece => piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
+            ? "No journey is late enough for this stage." : null),
+        .. Each(tables.FestivalShop, "CarnivalID", offer => offer.RewardList.Rewards().Exists(thing => thing.type == Item && SeasonBlessing(thing.id)) && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
+            ? "Blessings are of use only while their season is played." : null),
+        .. Each(tables.Fashion_fashion, "ComsumeLevelUp", outfit => outfit.PayType == Won && outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID))
+            && gifts.FindAll(gift => gift.Thing == (Item, outfit.ItemID)).TrueForAll(static gift => once.Contains(gift.Table))
+            ? "The parcel comes once, and unlocks the outfit: nobody has another one for its promotion." : null),
+    ];
 
     private static string Name((int Kind, int Id) thing) => $"{(thing.Kind == Money ? "currency" : "item")} {thing.Id}";
 
