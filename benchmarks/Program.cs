@@ -48,6 +48,9 @@ switch (args)
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
+    case ["battles", .. var modes]:
+        Environment.ExitCode = CampaignBench.Run(modes);
+        return;
     case ["presses", .. var chosen]:
         Environment.ExitCode = PressBench.Run(chosen);
         return;
@@ -94,6 +97,9 @@ static void Play(string[] words)
         case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
             for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
                 ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
+            break;
+        case [CampaignBench.Player, var first, var ending]:
+            CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
             break;
         case [MonthBench.Player, var life, var days, var luck, var start]:
             MonthBench.FightAlone(int.Parse(life), int.Parse(days), int.Parse(luck), int.Parse(start));

@@ -115,10 +115,10 @@ public sealed class ScriptTests : BattleTest
     [Fact]
     public void Who_was_held_stunned_frightened_or_changed_goes_on_with_its_plan()
     {
-        const int Every = 5, Steps = 6;
+        const int Every = 3, Each = 3, Steps = 4;
         var hindrances = Hindrance.FindAll();
         var stopped = Ordeal.Monsters().Where(static (_, i) => i % Every == 0)
-            .SelectMany((id, i) => new Ordeal(id).Undergo([hindrances[i % hindrances.Count]], Steps).Select(fault => $"{id}, {fault}\n"));
+            .SelectMany((id, i) => new Ordeal(id).Undergo(Enumerable.Range(i * Each, Each).Select(n => hindrances[n % hindrances.Count]), Steps).Select(fault => $"{id}, {fault}\n"));
         Assert.Equal("", string.Concat(stopped));
     }
 

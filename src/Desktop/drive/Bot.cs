@@ -50,7 +50,7 @@ public sealed partial class Bot(Hands hands, float glance)
     private Vector3 last, target;
     private Vector3 aim;
     private Vector3? post, aside;
-    private float gap;
+    private float gap = float.MaxValue;
     private double neared;
     private int stood, foes, posts, detours;
 
@@ -136,6 +136,9 @@ public sealed partial class Bot(Hands hands, float glance)
             began = GameTime.Real;
             return Goal() is { } goal ? Toward(at, Detour(at, goal)) : default;
         }
+
+        if (glance >= 0 && Shelter(at, enemies) is { } shelter)
+            return Vector3.Distance(shelter, at) > Arrived ? Toward(at, shelter) : default;
 
         // Who calls others never runs out of them: in a long fight the eldest has to go first, and what skills take from him now and then is not enough.
         var isLong = GameTime.Real - began > LongFight;
