@@ -48,6 +48,9 @@ switch (args)
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
+    case ["battles", .. var modes]:
+        Environment.ExitCode = CampaignBench.Run(modes);
+        return;
     case ["presses", .. var chosen]:
         Environment.ExitCode = PressBench.Run(chosen);
         return;
@@ -59,6 +62,9 @@ switch (args)
         return;
     case [LifeBench.Part, .. var things]:
         LifeBench.Live(things);
+        return;
+    case ["runs", .. var chapters]:
+        Environment.ExitCode = RunBench.Run(chapters);
         return;
     case ["pairs", var folder]:
         Environment.ExitCode = PairBench.Run(folder);
@@ -100,6 +106,12 @@ static void Play(string[] words)
         case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
             for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
                 ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
+            break;
+        case [CampaignBench.Player, var first, var ending]:
+            CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
+            break;
+        case [RunPlayer.Kind, var mode, var stage]:
+            RunPlayer.Play(Enum.Parse<ClientLogic.GameCommon.STATION_TYPE>(mode), int.Parse(stage));
             break;
         case [MonthBench.Player, var life, var days, var luck, var start]:
             MonthBench.FightAlone(int.Parse(life), int.Parse(days), int.Parse(luck), int.Parse(start));

@@ -50,7 +50,7 @@ public sealed partial class Bot(Hands hands, float glance)
     private Vector3 last, target;
     private Vector3 aim;
     private Vector3? post, aside;
-    private float gap;
+    private float gap = float.MaxValue;
     private double neared;
     private int stood, foes, posts, detours;
 
@@ -58,31 +58,36 @@ public sealed partial class Bot(Hands hands, float glance)
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>Ends with the battle, or when the time is over.</summary>
+    /// <summary>Ends with the battle, where a god asks which pet shall learn, or when the time is over.</summary>
     public IEnumerable<float> Play(float seconds)
     {
-        for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver);)
+        try
         {
-            if (Choice() is { } button)
+            for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
             {
-                hands.Let();
-                foreach (var wait in hands.Click(Nodes.Centre(button)))
-                    yield return wait;
-            }
-            else if (Stick() is { } stick && !IsStuck())
-            {
-                hands.Pull(stick, Way());
-            }
-            else
-            {
-                // The stick is away; it gets a new touch when it is back.
-                hands.Let();
-            }
+                if (Choice() is { } button)
+                {
+                    hands.Let();
+                    foreach (var wait in hands.Click(Nodes.Centre(button)))
+                        yield return wait;
+                }
+                else if (Stick() is { } stick && !IsStuck())
+                {
+                    hands.Pull(stick, Way());
+                }
+                else
+                {
+                    // The stick is away; it gets a new touch when it is back.
+                    hands.Let();
+                }
 
-            yield return Think;
+                yield return Think;
+            }
         }
-
-        hands.Let();
+        finally
+        {
+            hands.Let(); // also when the run has seen enough
+        }
     }
 
     /// <summary>The hero has stood where it is for a while, whatever the thumb did.</summary>
@@ -136,6 +141,9 @@ public sealed partial class Bot(Hands hands, float glance)
             began = GameTime.Real;
             return Goal() is { } goal ? Toward(at, Detour(at, goal)) : default;
         }
+
+        if (glance >= 0 && Shelter(at, enemies) is { } shelter)
+            return Vector3.Distance(shelter, at) > Arrived ? Toward(at, shelter) : default;
 
         // Who calls others never runs out of them: in a long fight the eldest has to go first, and what skills take from him now and then is not enough.
         var isLong = GameTime.Real - began > LongFight;

@@ -11,7 +11,7 @@ public sealed partial class BuffCtrl
     private readonly Dictionary<int, HashSet<object>> keepers = [];
 
     /// <param name="keeper">Who says so. To say it twice changes nothing, but brings back a buff that is gone.</param>
-    public void Keep(object keeper, int id, int level, bool on)
+    public void Keep(object keeper, [IdOf("Buff_alone")] int id, int level, bool on)
     {
         if (Row(id) is not { BuffID: var buff })
             return;
