@@ -57,6 +57,12 @@ switch (args)
     case [PressBench.Player, var player, var day, .. var chosen]:
         PressBench.Press(player, int.Parse(day), chosen);
         return;
+    case ["lives", .. var things]:
+        Environment.ExitCode = LifeBench.Run(things);
+        return;
+    case [LifeBench.Part, .. var things]:
+        LifeBench.Live(things);
+        return;
     case ["runs", .. var chapters]:
         Environment.ExitCode = RunBench.Run(chapters);
         return;
