@@ -57,6 +57,15 @@ switch (args)
     case [PressBench.Player, var player, var day, .. var chosen]:
         PressBench.Press(player, int.Parse(day), chosen);
         return;
+    case ["lives", .. var things]:
+        Environment.ExitCode = LifeBench.Run(things);
+        return;
+    case [LifeBench.Part, .. var things]:
+        LifeBench.Live(things);
+        return;
+    case ["runs", .. var chapters]:
+        Environment.ExitCode = RunBench.Run(chapters);
+        return;
     case ["pairs", var folder]:
         Environment.ExitCode = PairBench.Run(folder);
         return;
@@ -100,6 +109,9 @@ static void Play(string[] words)
             break;
         case [CampaignBench.Player, var first, var ending]:
             CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
+            break;
+        case [RunPlayer.Kind, var mode, var stage]:
+            RunPlayer.Play(Enum.Parse<ClientLogic.GameCommon.STATION_TYPE>(mode), int.Parse(stage));
             break;
         case [MonthBench.Player, var life, var days, var luck, var start]:
             MonthBench.FightAlone(int.Parse(life), int.Parse(days), int.Parse(luck), int.Parse(start));

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Desktop.Drive;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -13,6 +14,9 @@ namespace Screens.Tests;
 public sealed class GoingOnTests : ScreenTest
 {
     private const int BigHeart = 1000021;
+
+    /// <summary>Seconds in which a hero gets on.</summary>
+    private const int Patience = 200;
 
     /// <summary>A chapter is over after ten.</summary>
     private const int MostRooms = 5;
@@ -370,49 +374,187 @@ public sealed class GoingOnTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
     }
 
-    /// <summary>In each room of each mode the game is closed at once, when half of the foes have fallen, and when it is won.</summary>
-    [Theory]
-    [InlineData(STATION_TYPE.NORMAL, 1)]
-    [InlineData(STATION_TYPE.ELITE, 1)]
-    [InlineData(STATION_TYPE.FESTIVAL, 20001, 12)]
-    [InlineData(STATION_TYPE.SEASON, 14001, 7)]
-    [InlineData(STATION_TYPE.IMMORTAL, 13001, 4)]
-    [InlineData(STATION_TYPE.GUARD_TRIBE, 11001, 12)]
-    public void Each_room_goes_on_as_it_was(STATION_TYPE mode, int stage, int day = 1)
+    /// <summary>The mode lies in another file, which is written later.</summary>
+    [Fact]
+    public void A_battle_that_was_killed_in_its_first_second_goes_on_in_its_own_mode()
     {
         ComeHome();
-        Play($"day {day}\nrun 1");
-        Assert.True(new ModeStart(mode).Begin(stage));
+        Assert.True(new ModeStart(STATION_TYPE.ELITE).Begin(1));
         Play("wait Battle\nrun 4");
-        var wrong = new List<string>();
-        for (var doors = 0; doors < 5; doors++)
+        LocalSave.Instance.SaveExtra.isHeroMode = Station.Story;
+        LocalSave.Instance.SaveExtra.Refresh();
+        ComeBack();
+        Assert.Equal(STATION_TYPE.ELITE, GameLogic.Hold.BattleData.Station);
+    }
+
+    [Fact]
+    public void A_skill_that_works_once_in_a_run_waits_for_its_moment()
+    {
+        const int frontRowSeat = 9000391;
+        SetOff();
+        Hero.AddSkillBaby(frontRowSeat, 1);
+        ComeBack();
+        Assert.False(Hero.NeedFilterSkill(frontRowSeat));
+        Hero.AddSkillOverLying(frontRowSeat, 1);
+        Hero.OnInBossRoom!();
+        ComeBack();
+        Assert.True(Hero.NeedFilterSkill(frontRowSeat));
+    }
+
+    [Fact]
+    public void What_the_gods_of_a_season_owe_is_owed_until_he_has_it()
+    {
+        SetOff();
+        Record.SaiJiExtraGodList = [1];
+        Record.Refresh();
+        ComeBack();
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_SaiJiExtraSkill));
+        Play("run 2\nclick SaiJiExtraSkill/SkillItemList[0]/Button_Click\nrun 0.2");
+        ComeBack();
+        Assert.Single(Record.SaiJiExtraGodList);
+        var known = Hero.GetSkillList().Count;
+        PlayUntil(static () => Record.SaiJiExtraGodList.Count == 0);
+        Assert.True(Hero.GetSkillList().Count > known);
+    }
+
+    /// <summary>The stage is won, but the result was not shown.</summary>
+    [Fact]
+    public void A_feat_counts_though_the_game_is_closed_behind_the_last_boss()
+    {
+        const int manyMonsters = 3003, last = 10;
+        ComeHome();
+        Assert.True(new ModeStart(STATION_TYPE.NORMAL) { Feat = manyMonsters }.Begin(1));
+        Play("wait Battle\nrun 4");
+        PlayUntil(AreDoorsOpen);
+        Leap(last);
+        PlayUntil(static () => Foes() > 0);
+        while (Foes() > 0)
         {
-            var here = Map.RoomID;
-            PlayUntil(() => Map.RoomID != here);
+            GameLogic.Release.Entity.KillAllMonster();
             Play("run 1");
-            var entered = State();
-            Close("entered", entered);
-            var foes = GameLogic.Release.Entity.GetEntities().Count;
-            PlayUntil(() => GameLogic.Release.Entity.GetEntities().Count <= foes / 2);
-            Close("midst", entered);
-            PlayUntil(() => GameLogic.Release.Entity.GetEntities().Count == 0);
-            Play("run 3");
-            Close("won", State());
         }
 
+        Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
+        StartAgain();
+        Play("click enterGameButton\nwait Main 20\nrun 1");
+        Assert.True(LocalSave.Instance.Achieve_Get(manyMonsters).currentcount > 0);
+    }
+
+    /// <summary>Practice is left for good.</summary>
+    public static TheoryData<STATION_TYPE> Modes => [.. Enum.GetValues<STATION_TYPE>().Where(static mode => mode != STATION_TYPE.TRAINING)];
+
+    /// <summary>In each mode the game is closed in the fight, when it is won, at the room's event and at its open doors; the tables say which kinds of rooms there are.</summary>
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void Each_kind_of_room_goes_on_as_it_was(STATION_TYPE mode)
+    {
+        var day = SetOff(mode);
+        var wrong = new List<string>();
+        PlayUntil(AreDoorsOpen);
+        foreach (var kind in RoomKind.Of(mode))
+        {
+            // Whoever comes back at open doors finds the next room as the record has it.
+            var next = Map.RoomID + 2;
+            Record.mEnterSceneIds[$"{Map.StagetID}_{next}"] = kind.Room;
+            Close("before the room", isWon: true);
+            kind.Pin();
+            Leap(next);
+            PlayUntil(() => Foes() > 0 || AreDoorsOpen());
+            var room = $"room {next}, {kind}, ";
+            if (Foes() > 0)
+                Close(room + "in the fight", isWon: false);
+            PlayUntil(() => Rooms.CanOpenDoor() || AreDoorsOpen());
+            Play("run 0.2");
+            Close(room + "won", isWon: true, hasSigns: false); // those of the fight go with it
+            PlayUntil(() => Host() != default || AreDoorsOpen());
+            if (Host() != default)
+                Close(room + "at its event", isWon: true);
+            PlayUntil(() => AreDoorsOpen() && Host() == default);
+            Play("run 1");
+            Close(room + "at its open doors", isWon: true);
+            Assert.True(AreDoorsOpen(), string.Join("\n", [.. wrong, room + "the doors stay shut"]));
+        }
+
+        var last = GameLogic.Hold.BattleData.mModeData!.GetMaxLayer();
+        if (Map.RoomID < last - 1)
+            Leap(last);
+        Hero.m_EntityData.ExcuteAttributes("Attack% + 1000000"); // nobody is as strong as that in his first stage
+        Hero.m_EntityData.Modify_Invincible(true);
+        Play("bot 300\nrun 1");
+        Assert.Equal((last, false, true), (Map.RoomID, Hero.GetIsDead(), WindowUI.GetView(WindowID_GameOver)?.FindDeep("TitleWon")?.ActiveSelf));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
 
-        void Close(string when, string expected)
+        void Close(string when, bool isWon, bool hasSigns = true)
         {
+            var (expected, time, life, shown) = (State(), Record.EndlessLeftTime, Hero.m_EntityData.CurrentHP, Shown());
             StartAgain();
             Play($"day {day}\n{GoOn}");
+            Errors.Clear();
             if (State() is var now && now != expected)
-                wrong.Add($"{Map.RoomID} {when}\n {expected}\n {now}");
+                wrong.Add($"{when}\n {expected}\n {now}");
+            if (isWon && Foes() > 0)
+                wrong.Add($"{when}: {Foes()} are there again");
+            if (Record.EndlessLeftTime > time || isWon && Hero.m_EntityData.CurrentHP > life)
+                wrong.Add($"{when}: {Record.EndlessLeftTime} seconds of {time}, life {Hero.m_EntityData.CurrentHP} of {life}");
+            for (var wait = 0; hasSigns && wait < 5 && shown.Except(Shown()).Any(); wait++)
+                Play("run 1");
+            if (hasSigns && shown.Except(Shown()).ToList() is { Count: > 0 } missing)
+                wrong.Add($"{when}: nothing shows {string.Join(", ", missing)}");
         }
 
-        // The skill of which the last window tells is his already.
-        static string State() => $"room {Map.RoomID}, map {Map.MapID}, foes of {Record.TmxID}, level {Hero.m_EntityData.GetLevel()}, {Has()}, "
-            + $"windows {string.Join(' ', WindowUI.mInGameList.Where(static window => window != WindowID_WonderfulFightInfo))}";
+        static string State() => $"map {Map.MapID}, level {Hero.m_EntityData.GetLevel()}, {Has()}";
+
+        // What comes and goes by itself is no part of it.
+        static List<string> Shown()
+        {
+            var labels = new List<Engine.Ui.Label>();
+            WindowUI.GetView(WindowID_Battle)!.GetComponentsInChildren(labels);
+            return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true }).Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"])];
+        }
+    }
+
+    private static RoomGenerateBase Rooms => GameLogic.Release.Mode.RoomGenerate!;
+
+    private static int Foes() => GameLogic.Release.Entity.GetActiveEntityCount();
+
+    private static bool AreDoorsOpen() => Rooms.IsDoorOpen();
+
+    /// <summary>The window of whomever the hero has met.</summary>
+    private static WindowID Host() => WindowUI.mInGameList.LastOrDefault(static window => window is not (WindowID_Battle or WindowID_LevelUp or WindowID_Currency));
+
+    /// <summary>The next door leads to a later room.</summary>
+    private void Leap(int room)
+    {
+        Rooms.SetCurrentRoomID(room - 1);
+        Me.Journey.Room = Me.Journey.Won = room - 1;
+        PlayUntil(() => Map.RoomID == room);
+    }
+
+    /// <summary>Begins the first stage of a mode, on the first day on which that is possible.</summary>
+    private int SetOff(STATION_TYPE mode)
+    {
+        const int FirstDream = 1, Days = 28;
+        ComeHomeWith(player =>
+        {
+            player.Run.AddWeeksInfo(Station.Realm, FirstDream);
+            player.Run.SetCurWeeks(Station.Realm, FirstDream);
+        });
+        var tables = LocalModelManager.Instance;
+        var stage = mode == STATION_TYPE.SECRET ? tables.Gods_Punish.GetBeanById(FirstDream)!.StageID
+            : Math.Max(1, tables.CarnivalWeeks.GetAllBeans().First(row => row.StationType == (int)mode).BeginStageIndex);
+        for (var day = 1; day <= Days; day++)
+        {
+            Play($"day {day}\nrun 0.5");
+            if (new ModeStart(mode).Begin(stage))
+                Play("run 2");
+            if (!Me.Journey.IsRunning)
+                continue;
+            Play("wait Battle\nrun 4");
+            Errors.Clear();
+            return day;
+        }
+
+        throw new InvalidOperationException($"{mode} never begins.");
     }
 
     /// <summary>What the hero has learned and found.</summary>
@@ -445,10 +587,13 @@ public sealed class GoingOnTests : ScreenTest
     {
         Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
         Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
-        for (var steps = 0; !done(); steps++)
+        using var driver = new Driver(new("test", new StringReader($"bot {Patience}"), patient: true), static _ => { });
+        while (!done())
         {
-            Assert.True(steps < 4000, $"the hero does not get on in room {Map.RoomID}");
-            Play("bot 0.05");
+            Loop.Frame();
+            Assert.False(driver.IsDone && !done(), $"the hero does not get on in room {Map.RoomID}: {string.Join(' ', GameLogic.Release.Entity.GetEntities().Select(static foe => $"{foe.ClassID} at {foe.position:F1}"))}, doors open: {AreDoorsOpen()}, windows {string.Join(' ', WindowUI.mInGameList)}");
         }
+
+        Assert.Empty(Errors);
     }
 }

@@ -61,28 +61,33 @@ public sealed partial class Bot(Hands hands, float glance)
     /// <summary>Ends with the battle, where a god asks which pet shall learn, or when the time is over.</summary>
     public IEnumerable<float> Play(float seconds)
     {
-        for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
+        try
         {
-            if (Choice() is { } button)
+            for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
             {
-                hands.Let();
-                foreach (var wait in hands.Click(Nodes.Centre(button)))
-                    yield return wait;
-            }
-            else if (Stick() is { } stick && !IsStuck())
-            {
-                hands.Pull(stick, Way());
-            }
-            else
-            {
-                // The stick is away; it gets a new touch when it is back.
-                hands.Let();
-            }
+                if (Choice() is { } button)
+                {
+                    hands.Let();
+                    foreach (var wait in hands.Click(Nodes.Centre(button)))
+                        yield return wait;
+                }
+                else if (Stick() is { } stick && !IsStuck())
+                {
+                    hands.Pull(stick, Way());
+                }
+                else
+                {
+                    // The stick is away; it gets a new touch when it is back.
+                    hands.Let();
+                }
 
-            yield return Think;
+                yield return Think;
+            }
         }
-
-        hands.Let();
+        finally
+        {
+            hands.Let(); // also when the run has seen enough
+        }
     }
 
     /// <summary>The hero has stood where it is for a while, whatever the thumb did.</summary>

@@ -39,6 +39,7 @@ public sealed class SkillAlone9000391 : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnInBossRoom, () =>
     {
+        LocalSave.Instance.Notes[ClassName] = 1;
         for (var i = bAdded ? 0 : GetCount(2); i > 0; i--)
             GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1053), mSkillLevel, mSkillType);
         bAdded = true;

@@ -128,6 +128,7 @@ public abstract partial class EntityBase : Component
             return;
         Transform.Position = pos;
         _position = pos;
+        m_Body?.SetOrder();
     }
 
     public void SetEntityType(EntityType type)

@@ -8,6 +8,7 @@ public sealed partial class BattleModuleData
 {
     private Dictionary<int, int> hittedcounts = []; // by room
     private Dictionary<int, int> killmonsters = [], killboss = []; // by character
+    private bool isJudged;
 
     /// <summary>Counts in the record of the run from now on: on from what is there, if it is taken up again.</summary>
     public void KeepCounts(LocalSave.BattleInBase run)
@@ -21,6 +22,15 @@ public sealed partial class BattleModuleData
 
         (run.Feat, run.FeatSeconds) = (ActiveID, 0);
         (run.Hits, run.Kills, run.BossKills) = (hittedcounts, killmonsters, killboss);
+    }
+
+    /// <summary>The feat that the run was begun for looks at it, once: when the stage is won, or else at the result.</summary>
+    public void JudgeFeat()
+    {
+        if (isJudged)
+            return;
+        isJudged = true;
+        Save.Achieve_ExcuteCurrentStage();
     }
 
     public void AddHittedCount(int roomid) => Add(hittedcounts, roomid);

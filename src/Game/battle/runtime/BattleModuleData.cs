@@ -54,6 +54,7 @@ public sealed partial class BattleModuleData
         mEquips.Clear();
         BossMaxHP = BossCurrentHP = 0;
         bWin = true;
+        isJudged = false;
         diamond = 0;
     }
 

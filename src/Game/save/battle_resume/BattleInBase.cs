@@ -154,7 +154,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>For what changes all the time in a fight.</summary>
-        internal void RefreshLate()
+        public void RefreshLate()
         {
             if (late?.IsAlive == true)
                 return;

@@ -65,6 +65,9 @@ public sealed class Resumption(LocalSave save)
             return;
         save.BattleIn = LocalSave.BattleInBase.Get();
         save.BattleIn.LevelInit();
+        // The record of a run reaches its file sooner than what stands beside it: its own mode counts.
+        if (save.BattleIn.GetHaveBattle(0) && save.BattleIn.BattleHeroModel is >= 0 and var mode)
+            save.SetHeroMode(save.SaveExtra.isHeroMode = mode);
     }
 
     /// <summary>Looks whether there is a run to go on with.</summary>

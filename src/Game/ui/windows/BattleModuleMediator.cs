@@ -45,9 +45,10 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
 
     protected override void OnShown(MediatorCtrlBase screen)
     {
+        // The first room tells at once of its clocks and waves, above all when the run is taken up again there.
+        Open(screen);
         GameLogic.Release.Mode.Init();
         CameraControlM.Instance?.ResetCameraSize();
-        Open(screen);
         Run.Challenge_Start();
     }
 

@@ -35,7 +35,7 @@ public sealed partial class GameOverLevelCtrl
         mChallengeCtrl.Show(isChallenge);
         if (!isChallenge)
             return;
-        Save.Achieve_ExcuteCurrentStage();
+        Run.JudgeFeat();
         mChallengeCtrl.SetContent(Text(Save.Achieve_IsFinish(Run.ActiveID) ? "挑战成功..." : "挑战失败..."));
     }
 

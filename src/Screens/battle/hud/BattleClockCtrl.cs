@@ -123,7 +123,7 @@ public sealed partial class BattleClockCtrl : HudPart
         var isPhase = isStart && !hasBoss && Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
         SceneObject.SetActive(!isPhase);
         LeftTimeText.Text = hasBoss ? "" : Left(EndlessLeftTime);
-        if (isStart && !hasBoss && !isPhase && EndlessLeftTime > 0)
+        if (isStart && !hasBoss && !isPhase && EndlessLeftTime >= 0)
             clock.After(1, TimeCountDown);
     }
 
@@ -140,6 +140,9 @@ public sealed partial class BattleClockCtrl : HudPart
         }
 
         EndlessLeftTime--;
+        // Who closes the game gains no time.
+        Save.BattleIn?.EndlessLeftTime = EndlessLeftTime;
+        Save.BattleIn?.RefreshLate();
         clock.After(1, TimeCountDown);
         if (EndlessLeftTime > LastSeconds)
         {

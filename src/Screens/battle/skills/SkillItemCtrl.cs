@@ -88,12 +88,6 @@ public sealed partial class SkillItemCtrl : Component
 
     public void LearnSkill()
     {
-        if (IsSeason && Save.BattleIn is { SaiJiExtraGodList: { Count: > 0 } gods } run)
-        {
-            gods.RemoveAt(0);
-            run.Refresh();
-        }
-
         if (Offer != SkillGiver.Wheel)
             Save.IsCanLearnSkill = false;
         if (bLearned)
@@ -101,11 +95,14 @@ public sealed partial class SkillItemCtrl : Component
         bLearned = true;
         GoldText.Text = Text("已学会");
         effect.PlayUIEffect(Offer == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
-        var (chosen, second) = (skillid, skillid2); // other skills may take its place meanwhile
+        var (chosen, second, isSeason) = (skillid, skillid2, IsSeason); // other skills may take its place meanwhile
         Tweens.New().RealTime().Wait(Learning).Call(() =>
         {
             LearnSkillCall?.Invoke();
             Save.base_lg.Game_GameSelectSkillID(chosen, second);
+            // Until he has it the season's god still owes it, also to who closes the game.
+            if (isSeason && Save.BattleIn?.SaiJiExtraGodList is { Count: > 0 } gods)
+                gods.RemoveAt(0);
             GameLogic.Self?.DoLearnSkill(chosen, second);
         });
     }

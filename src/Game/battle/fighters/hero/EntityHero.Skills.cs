@@ -75,7 +75,10 @@ public partial class EntityHero
 
     public void InitBabySkills()
     {
-        if (!Save.Resumption.IsDue())
+        // What works once in a run leaves a note when it has.
+        if (Save.Resumption.IsDue())
+            Save.BattleIn?.mFilterSkill.RemoveAll(static skill => Save.Notes[$"SkillAlone{skill}"] == 0);
+        else
             Save.BattleIn?.ClearFilterSkill();
         GameLogic.SelfAttribute.InitBabies(is_combat: true);
     }

@@ -98,7 +98,7 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     {
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
             return;
-        var isOpen = Map.IsContinueHunting() && Map.IsOpenDoor();
+        var isOpen = Map.IsContinueHunting() && Map.mRoomChildID == -1;
         Save.SetPlayerPrefs("hunting", "success", 0);
         if (isOpen)
             rooms.OpenDoor();

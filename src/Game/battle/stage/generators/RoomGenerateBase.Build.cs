@@ -189,6 +189,15 @@ public abstract partial class RoomGenerateBase
         hero.SetAbsorb(true);
         if (doorIsOpen)
             return;
+        if (Map.WasWon && !WereOpen)
+        {
+            // The game was closed between the last kill and the doors.
+            OnCreateEventOnCall = OnRoomCleared;
+            if (!Map.WaitsForHellBox())
+                OnRoomCleared();
+            return;
+        }
+
         doorIsOpen = true;
         if (Tables.Config_config.GetValue<int>(SeasonGoods) is > 0 and var goods && Run.SaiJiExtraGodList.Count > 0)
             Map.CreateGoodExtra(goods, 8, 4);

@@ -33,7 +33,10 @@ public abstract partial class RoomGenerateBase
         Map.ClearHuntingRoom(IsHuntingEnd());
         Run.isTreasure = false;
         if (!lastMap)
+        {
+            Map.KeepWon();
             OnCreateEventOnCall = OnRoomCleared;
+        }
         else if (!isWon) // somebody may die behind the last one
             WinStage();
     }
@@ -99,6 +102,7 @@ public abstract partial class RoomGenerateBase
         }
 
         Battle.SetLayer(currentRoomID);
+        Battle.JudgeFeat(); // nobody comes back to a stage that is won
         Save.Reports.EndStage(true, currentRoomID, isInitMap, Map.IsWonderfulFight() && hero?.IsSkillActive(9900099) == true);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;

@@ -14,6 +14,9 @@ public abstract partial class RoomGenerateBase
     private const float DoorDelay = 1.5f;
     private const int DoorSound = 5000008;
 
+    /// <summary>Whether the battle was taken up again at doors that stood open already: what came with them does not come twice.</summary>
+    private bool WereOpen => Map.isContinue2 && Run.LastSend_EndRoomNum >= currentRoomID;
+
     public void EnterDoor(string doorName, bool isEndGuide = false)
     {
         OnCreateEventOnCall = null;
@@ -60,7 +63,7 @@ public abstract partial class RoomGenerateBase
         Map.ResetInCreateEntityCount();
         SkillCircleCtrl.PauseSkillCD(true);
         opendoorIndex = currentRoomID;
-        if (roomList.GetValueOrDefault(currentRoomID)?.IsBossRoom == true)
+        if (roomList.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
             GameLogic.SendBuff(GameLogic.Self, BossBuff, 1, 0);
         if (delay <= 0)
         {

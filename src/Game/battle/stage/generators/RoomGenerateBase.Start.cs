@@ -125,7 +125,7 @@ public abstract partial class RoomGenerateBase
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = isEndGuide ? 2 : OnGetFirstRoomID();
-        (isUsekey, isInitMap, Map.NotReSetRoom) = (!isEndGuide, !isEndGuide, isEndGuide);
+        (isUsekey, isInitMap, Map.NotReSetRoom) = (!isEndGuide, !isEndGuide, false);
         if (!isEndGuide)
             Run.LastSend_EndRoomNum = Run.LastSend_StartRoomNum = -1;
         Map.SetLimitRoomHit(false);

@@ -10,6 +10,8 @@ public sealed partial class MapCreator
     /// <summary>Choices that teach no skill of their own and leave the hero's kind of event as it is.</summary>
     private const int KeyWithoutSkill = 7, OtherKeyWithoutSkill = 14;
 
+    private const string WonKey = "WonRoom";
+
     private const int SkillChoice = 1, GoodsOnly = 2;
 
     private bool bTowerDestory;
@@ -26,8 +28,18 @@ public sealed partial class MapCreator
 
     public bool IsLeaderRoom() => !IsBossRoom() && GameLogic.Release.Entity.HaveBossInRoom();
 
-    /// <summary>Whether nothing was chosen for this room: it is empty, and its door stands open.</summary>
-    public bool IsOpenDoor() => mRoomChildID == -1 && roomid != 0 && !Run.isTreasure;
+    /// <summary>Whether nothing was chosen for this room, or it was won before the game was closed: it is empty, and its door stands open or soon will.</summary>
+    public bool IsOpenDoor() => (mRoomChildID == -1 || WasWon) && roomid != 0 && !Run.isTreasure;
+
+    /// <summary>Whether the battle was taken up again in a room that was won. Who waits there, or its doors, may still have to come.</summary>
+    public bool WasWon => isContinue2 && !IsWizardRoom() && !IsHellBoxFighting && LocalSave.Instance.Notes[WonKey] == roomid && roomid != 0;
+
+    /// <summary>Nobody has to fight for this room again, wherever the game is closed from now on.</summary>
+    public void KeepWon()
+    {
+        if (Rooms is { IsEnterWizard: false, IsEnterTreasure: false })
+            LocalSave.Instance.Notes[WonKey] = roomid;
+    }
 
     public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;
 

@@ -91,7 +91,11 @@ public sealed partial class MapCreator
             case MapGoodType.Event when !LocalSave.Instance.Resumption.IsDue():
                 CreateGoodNotTrap(GoodsID, x, y);
                 break;
-            case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:
+            case MapGoodType.Tower when IsOpenDoor():
+                // It belongs to the room, but its fight is over.
+                CreateEntityOneWorld(MonsterAt(GoodsID, x, y), static tower => tower.StopMove());
+                break;
+            case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower when !IsOpenDoor():
                 entityCount++;
                 var monster = MonsterAt(GoodsID, x, y);
                 if (isWorld)

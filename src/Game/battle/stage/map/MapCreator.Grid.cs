@@ -115,7 +115,7 @@ public sealed partial class MapCreator
     /// <summary>Puts one of the room's arrangements of monsters over the floor.</summary>
     public int[,]? readTileMonster()
     {
-        if (Battle.GetMonsterIds(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
+        if (IsOpenDoor() || Battle.GetMonsterIds(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
             return null;
         var rows = Tables.Level_monster.GetMapList(ids[GameRandom.Range(0, ids.Length)]) ?? [];
         if (rows.Count > 0 && rows.Count < height)

@@ -1,0 +1,173 @@
+using ClientLogic.GameCommon;
+using Com.Main;
+using Desktop;
+using Desktop.Drive;
+using Engine;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using LocalServer;
+using Screens.Shared;
+using TableTool;
+
+namespace Benchmarks;
+
+/// <summary>A hero whom nobody can beat. He closes the game whenever a door has opened, and goes on.</summary>
+public sealed class RunPlayer : IDisposable
+{
+    public const string Kind = "run-player";
+
+    /// <summary>Stands for the first stage of a mode.</summary>
+    public const int First = 0;
+
+    private const int FirstDream = 1, Days = 28;
+
+    /// <summary>Seconds in which a room is won, and in which its doors open for who comes back.</summary>
+    private const double Patience = 240, Arrival = 15;
+
+    private const string GoOn = "wait CheckBattleIn 20\nrun 1\nclick CheckBattleIn/Button_Sure\nwait Battle 20\nrun 3";
+
+    private static readonly int[] purse = [Currency.Gold, Currency.Diamonds, Currency.Offerings];
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("mirel-runs-");
+    private readonly STATION_TYPE mode;
+    private int stage, day = 1, rooms, closed;
+    private InnerServer server;
+
+    private RunPlayer(STATION_TYPE mode, int stage)
+    {
+        (this.mode, this.stage) = (mode, stage);
+        server = Open();
+    }
+
+    private static RoomGenerateBase Rooms => GameLogic.Release.Mode.RoomGenerate!;
+
+    private static bool IsOver => WindowUI.IsWindowOpened(WindowID.WindowID_GameOver);
+
+    private static int Foes => GameLogic.Release.Entity.GetActiveEntityCount();
+
+    private Character Me => server.Game.Players.Values.Single().Character!;
+
+    public static void Play(STATION_TYPE mode, int stage)
+    {
+        using var player = new RunPlayer(mode, stage);
+        try
+        {
+            player.SetOff();
+            player.Walk();
+        }
+        catch (FatalException e)
+        {
+            player.Tell("fault", $"room {player.rooms}", e.Message.ReplaceLineEndings(" "));
+        }
+    }
+
+    public void Dispose()
+    {
+        Close();
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>Comes as far as the stage, on the first day on which its mode can be played.</summary>
+    private void SetOff()
+    {
+        WholeGame.Do(WholeGame.ComeHome);
+        var (run, tables, number) = (Me.Run, LocalModelManager.Instance, (int)mode);
+        var week = tables.CarnivalWeeks.GetAllBeans().First(row => row.StationType == number && stage <= row.MaxStage);
+        stage = Math.Max(stage, Math.Max(1, week.BeginStageIndex));
+        var journey = mode == STATION_TYPE.SECRET ? FirstDream : week.WeekID;
+        if (mode == STATION_TYPE.SECRET)
+            stage = tables.Gods_Punish.GetBeanById(FirstDream)!.StageID;
+        for (var before = 1; before <= journey; before++)
+            run.AddWeeksInfo(number, before);
+        run.SetMaxWeeks(number, journey);
+        run.SetCurWeeks(number, journey);
+        run.GetCurWeeksInfo(number).CurStage = stage;
+        server.Game.Characters.Keep(Me);
+        Reopen();
+        for (; !Me.Journey.IsRunning; day++)
+        {
+            if (day > Days)
+                throw new FatalException("it never begins");
+            WholeGame.Do($"day {day}\nrun 0.5");
+            if (new ModeStart(mode).Begin(stage))
+                WholeGame.Do("run 2");
+            if (Me.Journey.IsRunning)
+                break;
+        }
+
+        WholeGame.Do("wait Battle 20\nrun 4");
+    }
+
+    private void Walk()
+    {
+        for (var room = -1; !IsOver; room = Rooms.GetCurrentRoomID())
+        {
+            if (!PlayUntil(() => IsOver || Rooms.GetCurrentRoomID() != room && Rooms.IsDoorOpen(), Patience))
+                throw new FatalException($"is stuck: {ChapterPlayer.WhoIsLeft()}");
+            rooms = Rooms.GetCurrentRoomID();
+            if (IsOver)
+                break;
+            CloseAtDoors();
+        }
+
+        Tell("run", rooms, closed, GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer() ? "won" : "lost");
+    }
+
+    private void CloseAtDoors()
+    {
+        WholeGame.Do("run 1");
+        var before = Owned();
+        closed++;
+        Reopen();
+        WholeGame.Do(GoOn);
+        if (Rooms.GetCurrentRoomID() != rooms)
+            Tell("fault", $"room {rooms}", $"comes back to room {Rooms.GetCurrentRoomID()}");
+        if (Foes > 0)
+            Tell("fault", $"room {rooms}", $"meets {Foes} again");
+        if (!PlayUntil(static () => Rooms.IsDoorOpen(), Arrival))
+            throw new FatalException($"finds shut doors: {ChapterPlayer.WhoIsLeft()}");
+        if (Owned() is var now && now != before)
+            Tell("fault", $"room {rooms}", $"had {before}, has {now}");
+    }
+
+    /// <summary>What the server and the run know of his gains.</summary>
+    private string Owned() => string.Join(' ', purse.Select(kind => Me.Purse.GetAmount(kind))) + ", found "
+        + string.Join(' ', LocalSave.Instance.BattleIn!.RewardDataDict.Values.Select(static find => $"{find.id}:{find.count}"));
+
+    /// <summary>False when the time is over.</summary>
+    private static bool PlayUntil(Func<bool> isSo, double seconds)
+    {
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 1000000");
+        GameLogic.Self.m_EntityData.Modify_Invincible(true);
+        var end = GameTime.Real + seconds;
+        using var driver = new Driver(new("bench", new StringReader($"bot {seconds}"), patient: true), static _ => { });
+        while (!isSo() && !driver.IsDone && GameTime.Real < end)
+            Singletons.Get<GameLoop>().Frame();
+        return isSo();
+    }
+
+    private void Reopen()
+    {
+        Close();
+        server = Open();
+        WholeGame.Do($"wait Account 30\nrun 0.5\nday {day}\nclick enterGameButton\nwait Main 30\nrun 1");
+    }
+
+    private InnerServer Open()
+    {
+        WholeGame.Prepare(folder.FullName);
+        var opened = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder.FullName, "server.db") });
+        AppStartUp.StartUp();
+        WaitingOffers.Instance.QuietUntil = double.MaxValue;
+        return opened;
+    }
+
+    private void Close()
+    {
+        server.Dispose();
+        Singletons.Reset();
+    }
+
+    private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{mode}\t{stage}\t{string.Join('\t', values)}");
+}
