@@ -1,12 +1,14 @@
 using ClientLogic;
 using Engine;
+using Ordeals;
 using TableTool;
 
 namespace Benchmarks;
 
 /// <summary>
 /// What each creature does in a minute of game time to who stands still, who walks aside, and who stands behind a stone. Foes fight
-/// against a hero who takes everything and does nothing, pets and helpers against such a monster.
+/// against a hero who takes everything and does nothing, pets and helpers against such a monster. Then foes are held, stunned, frightened
+/// and changed in each step of their plans, and have to go on.
 /// </summary>
 public static class CreatureBench
 {
@@ -17,6 +19,9 @@ public static class CreatureBench
 
     /// <summary>So few shots say nothing.</summary>
     private const int Few = 10;
+
+    /// <summary>More of one kind say nothing new.</summary>
+    private const int MostFaults = 5;
 
     private static readonly string[] preys = ["stands", "walks", "hides"];
 
@@ -46,6 +51,9 @@ public static class CreatureBench
 
     public static void Measure(IEnumerable<int> creatures)
     {
+        Begin([]);
+        var hindrances = Hindrance.FindAll();
+        var monsters = Ordeal.Monsters().ToHashSet();
         foreach (var creature in creatures)
         {
             var errors = new HashSet<string>();
@@ -53,8 +61,9 @@ public static class CreatureBench
             var duels = preys.Select(prey => new Duel(creature, prey)).ToList();
             foreach (var duel in duels)
                 duel.Fight();
+            var stopped = monsters.Contains(creature) ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
             var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
-            Console.WriteLine($"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
+            Console.WriteLine($"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
         }
     }
 

@@ -1,6 +1,7 @@
 using ClientLogic.GameCommon;
 using Game.Save;
 using TableTool;
+using static ClientLogic.GameCommon.BABY_OPTION;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -86,6 +87,14 @@ internal sealed partial class MonthPlayer
 
         if (Fight("dreams", Dream, row.StageID, odds) == true)
             Note("dreams", () => Ask(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, next));
+    }
+
+    /// <summary>The god at the end of the realm teaches those who fight. Now and then one has to be helped before it learns on.</summary>
+    private void TeachPets()
+    {
+        foreach (var pet in Me.Run.BabyCombatList.ToArray().Where(static pet => pet > 0))
+            while (Ask(CMD_BABY_LEVEL_STAR, pet) || Ask(CMD_BABY_OPTION, (int)BABY_OPTION_TALENT_UP_LEVEL, pet))
+                Improved.Add("pet");
     }
 
     /// <summary>Buys what makes him stronger with the goods of events, the dearest first.</summary>

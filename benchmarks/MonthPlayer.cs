@@ -185,6 +185,8 @@ internal sealed partial class MonthPlayer : IDisposable
 
             if (isWon == true && run.GetCurWeeksInfo(mode).CurStage == stage)
                 Ask(CMD_REPORT_STAGE_SUCCESS, stage + 1, mode);
+            if (isWon == true && mode == Dream)
+                TeachPets();
             Ask(GAME_BEHAVIOR_END_GAME_FINAL);
         });
         return isWon;

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
-using Com.Main;
 using Engine;
 using LocalServer;
 using Presses;
@@ -76,11 +75,8 @@ public static partial class PressBench
 
     private static InnerServer Start(string folder)
     {
-        WholeGame.Prepare(folder);
-        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
-        AppStartUp.StartUp();
+        var server = WholeGame.StartAlike(folder);
         WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
-        Game.Ui.WaitingOffers.Instance.QuietUntil = double.MaxValue; // offers that come by themselves are no answer to a press
         return server;
     }
 

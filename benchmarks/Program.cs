@@ -48,11 +48,20 @@ switch (args)
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
+    case ["battles", .. var modes]:
+        Environment.ExitCode = CampaignBench.Run(modes);
+        return;
     case ["presses", .. var chosen]:
         Environment.ExitCode = PressBench.Run(chosen);
         return;
     case [PressBench.Player, var player, var day, .. var chosen]:
         PressBench.Press(player, int.Parse(day), chosen);
+        return;
+    case ["lives", .. var things]:
+        Environment.ExitCode = LifeBench.Run(things);
+        return;
+    case [LifeBench.Part, .. var things]:
+        LifeBench.Live(things);
         return;
     case ["runs", .. var chapters]:
         Environment.ExitCode = RunBench.Run(chapters);
@@ -97,6 +106,9 @@ static void Play(string[] words)
         case [ChapterBench.Player, var first, var last, var tries, var stands, var chapter, .. var skills]:
             for (var seed = int.Parse(first); seed <= int.Parse(last); seed++)
                 ChapterPlayer.Play(seed, int.Parse(tries), bool.Parse(stands), int.Parse(chapter), [.. skills.Select(int.Parse)]);
+            break;
+        case [CampaignBench.Player, var first, var ending]:
+            CampaignBench.Fight(first, Enum.Parse<Battles.Ending>(ending));
             break;
         case [RunPlayer.Kind, var mode, var stage]:
             RunPlayer.Play(Enum.Parse<ClientLogic.GameCommon.STATION_TYPE>(mode), int.Parse(stage));

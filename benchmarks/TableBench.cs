@@ -23,7 +23,8 @@ public static class TableBench
         Singletons.Reset();
     }
 
-    private static void Start()
+    /// <summary>The tables without the game.</summary>
+    internal static void Start()
     {
         Singletons.Reset();
         Singletons.Get<LogBook>().Console = LogLevel.Error;

@@ -84,14 +84,16 @@ public abstract class BattleTest : EngineTest
     }
 
     /// <summary>Builds a room from its map, as a run does.</summary>
-    protected static void Build(int map)
+    /// <param name="row">Else it is the first of the first chapter.</param>
+    protected static void Build(int map, TableTool.Level_main? row = null)
     {
         RoomGenerateBase.CacheMap(GameNode.m_Room.GetComponentInChildren<RoomControl>()?.SceneObject);
         var room = new RoomGenerateBase.Room();
         room.SetTmx(map, setRoomType: false);
-        var face = Singletons.Get<Templates>().Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID)).GetComponent<RoomControl>();
+        var face = Singletons.Get<Templates>().Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID), GameNode.m_Room).GetComponent<RoomControl>();
         face!.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
-        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = 1, roomid = 0, resourcesid = room.ResourcesID, tmxid = map, roomtype = RoomGenerateBase.RoomType.eNormal });
+        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = row?.StageID ?? 1, roomid = row?.ChildID ?? 0, resourcesid = room.ResourcesID, tmxid = map,
+            HeroMode = row?.StationType ?? 0, roomtype = row is null ? RoomGenerateBase.RoomType.eNormal : RoomGenerateBase.RoomType.eInvalid });
     }
 
     private static SparringGround Begin(long seed)

@@ -47,6 +47,43 @@ public sealed class BulletTests : BattleTest
         Assert.False(arrow.GetInit());
     }
 
+    /// <summary>The hero stands where only the second stretch comes by.</summary>
+    [Fact]
+    public void A_beam_reaches_as_far_when_it_has_bounced_off_a_wall()
+    {
+        const int Beam = 6319;
+        const float FirstStretch = 5.7f, Warning = 1.9f, Burning = 3;
+        Wall(new(4, 0, 0), isAside: true);
+        hero.SetPosition(new(0.5f, 0, 3.5f));
+        GameLogic.Release.Bullet.CreateBullet(AddIdle(0, -3), Beam, new(0, 1, -3), 45);
+        var health = hero.m_EntityData.CurrentHP;
+        Run((int)((FirstStretch + Warning) * 60));
+        Assert.Equal(health, hero.m_EntityData.CurrentHP);
+        Run((int)(Burning * 60));
+        Assert.True(hero.m_EntityData.CurrentHP < health);
+    }
+
+    /// <summary>All that leave their harm on the ground and hurt nobody in the air.</summary>
+    [Theory]
+    [InlineData(1203)]
+    [InlineData(1236)]
+    [InlineData(1237)]
+    public void Who_stands_where_a_lob_comes_down_is_hurt_by_the_ground(int lob)
+    {
+        var bullet = GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 5), lob, new(0, 1, 4), 180)!;
+        bullet.SetTarget(hero);
+        var place = bullet.Transform.Position;
+        var health = hero.m_EntityData.CurrentHP;
+        for (var i = 0; i < 240 && hero.m_EntityData.CurrentHP == health; i++)
+        {
+            place = bullet.GetInit() ? bullet.Transform.Position : place;
+            hero.SetPosition(place with { Y = 0 });
+            Run(1);
+        }
+
+        Assert.True(hero.m_EntityData.CurrentHP < health);
+    }
+
     [Fact]
     public void An_arrow_sticks_for_a_moment_as_large_as_it_was_and_hurts_nobody_there()
     {
@@ -211,10 +248,10 @@ public sealed class BulletTests : BattleTest
         return Arrow;
     }
 
-    private static void Wall(Vector3 at)
+    private static void Wall(Vector3 at, bool isAside = false)
     {
         var wall = new SceneObject("wall") { Layer = LayerManager.MapOutWall };
-        wall.AddComponent(new BoxCollider { Size = new(10, 4, 1) });
+        wall.AddComponent(new BoxCollider { Size = isAside ? new(1, 4, 20) : new(10, 4, 1) });
         wall.Transform.Position = at;
         Run(1);
     }

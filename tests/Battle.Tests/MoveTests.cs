@@ -78,6 +78,35 @@ public sealed class MoveTests : BattleTest
         Assert.InRange(slides, 0, 3);
     }
 
+    /// <summary>In every room of the game: flights end where they end, and leaps follow the hero onto rocks.</summary>
+    [Fact]
+    public void Who_comes_down_on_anything_solid_can_walk_away_from_there()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var stuck = new List<string>();
+        foreach (var room in TableTool.LocalModelManager.Instance.Level_map.GetAllBeans().Select(static row => row.MapID).Distinct().ToArray())
+        {
+            map.ClearCurrentyGoods();
+            Build(room);
+            Run(1);
+            for (var x = 0; x < map.width; x++)
+                for (var y = 0; y < map.height; y++)
+                    if (!map.IsEmpty(x, y) && map.GetFindPathRect()![x, y] > 0 && !GetsAway(new(x, y)))
+                        stuck.Add($"{room}: {x}, {y} at {hero.position - map.GetWorldPosition(x, y)} to {map.GetNearestEmpty(new(x, y))} {hero.GetCollidersSize()}");
+        }
+
+        Assert.True(stuck.Count == 0, string.Join("\n", stuck));
+
+        bool GetsAway(RoomCell from)
+        {
+            var end = map.GetWorldPosition(map.GetNearestEmpty(from));
+            hero.SetPosition(map.GetWorldPosition(from));
+            for (var step = 0; step < 200 && Vector3.Distance(hero.position, end) > 0.3f; step++)
+                hero.SetPositionBy(Vector3.Normalize(end - hero.position) * 0.06f);
+            return Vector3.Distance(hero.position, end) <= 0.5f;
+        }
+    }
+
     [Fact]
     public void A_walk_that_leads_nowhere_ends_before_its_time()
     {

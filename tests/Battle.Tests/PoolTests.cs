@@ -1,6 +1,6 @@
 using Engine;
 using Game.Battle;
-using TableTool;
+using Lives;
 
 namespace Battle.Tests;
 
@@ -86,69 +86,14 @@ public sealed class PoolTests : BattleTest
         Assert.Same(idle, room.Get("Game/Effects/hit", null));
     }
 
-    /// <summary>All of them. Each is played, and played again by somebody else.</summary>
-    [Fact]
-    public void The_second_life_of_an_effect_is_like_the_first()
+    /// <summary>How each bullet, effect, fighter, thing and pickup of the tables begins its second life, and the whole lives of some of them. <c>./bench lives</c> takes all.</summary>
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(24, SecondLives.Whole)]
+    public void What_comes_out_of_a_pool_lives_as_if_it_were_new(int every, int frames)
     {
-        var hero = Ground.AddHero();
-        hero.ChangeWeapon(NoWeapon);
-        var faults = new List<string>();
-        foreach (var row in LocalModelManager.Instance.Fx_fx.GetAllBeans().Where(static row => row.Path is { Length: > 0 }).DistinctBy(static row => row.Path))
-        {
-            if (Play(row) is not { } effect)
-                continue;
-            var first = Looks.Of(effect);
-            Run(30);
-            GameLogic.EffectCache(effect);
-            Run(1);
-            var again = Play(row);
-            if (again == effect)
-                faults.AddRange(FighterLook.Differences($"{row.FxID} {row.Path}", first, Looks.Of(effect)));
-            GameLogic.EffectCache(again);
-        }
-
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
-
-        SceneObject? Play(Fx_fx row)
-        {
-            var effect = GameLogic.PlayEffect(row.FxID, new(2, 0, 2));
-            effect?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true)?.Init(hero, 1, 0, 1);
-            Run(1);
-            return effect;
-        }
-    }
-
-    [Fact]
-    public void The_second_life_of_a_bullet_is_like_the_first()
-    {
-        const int EitherPillar = 1264, Deadly = 8085;
-        var hero = Ground.AddHero();
-        hero.ChangeWeapon(NoWeapon);
-        var shooter = AddIdle(0, 5);
-        var faults = new List<string>();
-        foreach (var weapon in LocalModelManager.Instance.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID).Except([EitherPillar, Deadly]).ToArray())
-        {
-            hero.SetPosition(new(3, 0, 0)); // aside
-            if (Shoot() is not { } bullet)
-                continue;
-            var first = Looks.Of(bullet.SceneObject, isAimed: true);
-            Run(40);
-            bullet.DeInit();
-            hero.SetPosition(new(3, 0, 0));
-            var again = Shoot()!;
-            if (again == bullet)
-                faults.AddRange(FighterLook.Differences($"{weapon} {bullet.GetType().Name}", first, Looks.Of(bullet.SceneObject, isAimed: true)));
-            again.DeInit();
-
-            BulletBase? Shoot()
-            {
-                GameRandom.Seed(1);
-                var shot = GameLogic.Release.Bullet.CreateBullet(shooter, weapon, new(0, 1, 3), 180);
-                Run(1);
-                return shot;
-            }
-        }
-
+        var things = SecondLives.All().Where((_, i) => i % every == 0).ToList();
+        var faults = SecondLives.Differences(things, frames).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Battle;
+using Ordeals;
 
 namespace Battle.Tests;
 
@@ -110,37 +111,15 @@ public sealed class ScriptTests : BattleTest
         Assert.True(foe.m_EntityData.CurrentHP < before);
     }
 
+    /// <summary>A sample: <c>./bench creatures</c> tries all monsters with all that can hinder them.</summary>
     [Fact]
-    public void The_old_mother_moth_fights_as_soon_as_she_has_come()
+    public void Who_was_held_stunned_frightened_or_changed_goes_on_with_its_plan()
     {
-        Ground.AddHero();
-        Ground.Add(5081, 0, 4);
-        var log = new ShotLog();
-        for (var i = 0; i < 300; i++)
-        {
-            Run(1);
-            log.Follow();
-        }
-
-        Assert.Contains(log.Shots, static shot => shot.Shooter == 5081);
-    }
-
-    [Fact]
-    public void Who_was_held_fast_goes_on_to_the_hero()
-    {
-        Build(14810);
-        GameLogic.Release.Path.InitData();
-        Ground.AddHero(0, -8).m_AttackCtrl!.SetCanAttack(false);
-        var monster = Ground.Add(3103, 0, 7)!;
-        for (var i = 0; i < 600 && !GameLogic.Release.Entity.IsSeeking(monster); i++)
-            Run(1);
-        Run(30);
-        monster.HoldFast(1, legs: true, arms: false);
-        Run(1);
-        monster.HoldFast(-1, legs: true, arms: false);
-        var from = monster.position;
-        Run(60);
-        Assert.NotEqual(from, monster.position);
+        const int Every = 3, Each = 3, Steps = 4;
+        var hindrances = Hindrance.FindAll();
+        var stopped = Ordeal.Monsters().Where(static (_, i) => i % Every == 0)
+            .SelectMany((id, i) => new Ordeal(id).Undergo(Enumerable.Range(i * Each, Each).Select(n => hindrances[n % hindrances.Count]), Steps).Select(fault => $"{id}, {fault}\n"));
+        Assert.Equal("", string.Concat(stopped));
     }
 
     [Fact]

@@ -38,6 +38,45 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.False(enemy.HaveBuff(10007000));
     }
 
+    /// <summary>Ten skills cheer the hero up for some seconds, and two of them for as long as something is so.</summary>
+    [Fact]
+    public void What_one_skill_gives_no_other_takes_away()
+    {
+        const int Cheered = 1055, Antidote = 1000803, GreenParty = 1000804, Poison = 1005, Seconds = 60;
+        hero.AddSkillInternal(GreenParty, 1);
+        hero.AddSkillInternal(Antidote, 1);
+        GameLogic.SendBuff(hero, Cheered, 1, 0);
+        Run(4 * Seconds);
+        Assert.True(hero.HaveBuff(Cheered));
+        Run(2 * Seconds);
+        Assert.False(hero.HaveBuff(Cheered));
+
+        hero.m_EntityData.ChangeHP(null, -hero.m_EntityData.MaxHP / 2);
+        Run(8 * Seconds);
+        Assert.True(hero.HaveBuff(Cheered));
+        hero.m_EntityData.ChangeHP(null, hero.m_EntityData.MaxHP);
+        Assert.False(hero.HaveBuff(Cheered));
+
+        EntityBase[] ill = [AddIdle(-2, 4), AddIdle(2, 4), enemy];
+        foreach (var one in ill)
+            one.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        for (var second = 0; second < 8; second++)
+        {
+            foreach (var one in ill)
+                GameLogic.SendBuff(one, hero, Poison, 1, 0);
+            Run(Seconds);
+        }
+
+        Assert.True(hero.HaveBuff(Cheered));
+        GameLogic.SendBuff(hero, Cheered, 1, 0);
+        foreach (var one in ill)
+            one.RemoveSomeBuff();
+        Run(4 * Seconds);
+        Assert.True(hero.HaveBuff(Cheered));
+        Run(2 * Seconds);
+        Assert.False(hero.HaveBuff(Cheered));
+    }
+
     [Fact]
     public void Three_mud_kids_are_of_three_kinds_and_strengthen_the_hero_while_they_live()
     {

@@ -1,6 +1,9 @@
+using System.Numerics;
+using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.Battle;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -111,6 +114,74 @@ public sealed class StickTests : BattleTest
                 hero.m_EntityData.UpdateDizzy(change);
             else
                 hero.HoldFast(change, legs: true, arms: true);
+        }
+    }
+
+    /// <summary>Some looks bring a skill for two taps: then a tap alone does not start the stick.</summary>
+    [Fact]
+    public void Keys_and_a_driven_thumb_lead_the_hero_in_every_look_and_the_space_bar_fires_its_skill()
+    {
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        Run(30);
+        var (wrong, skilled) = (new List<string>(), 0);
+        var hands = new Hands();
+        foreach (var look in LocalModelManager.Instance.Fashion_fashion.GetAllBeans())
+        {
+            GameLogic.UpdateFashionSkillInBattle(look.ID, is_add: true);
+            Check("right key", () => Press(Key.D, InputKind.KeyDown), 90);
+            Check("then up", () =>
+            {
+                Press(Key.D, InputKind.KeyUp);
+                Press(Key.Up, InputKind.KeyDown);
+            }, 0);
+            Press(Key.Up, InputKind.KeyUp);
+            Check("thumb", () => hands.Pull(stick, new(0, -1)), 180);
+            Check("then left", () => hands.Pull(stick, new(-1, 0)), -90);
+            hands.Let();
+            var hold = hands.Drag(new(0, -300), new(0, 80), 2 * GameTime.Frame, 1).GetEnumerator();
+            Check("hold", () =>
+            {
+                for (var moves = 0; moves < 3; moves++)
+                {
+                    hold.MoveNext();
+                    Run(1);
+                }
+            }, 0);
+            while (hold.MoveNext())
+                Run(1);
+            Run(5);
+
+            var fired = 0;
+            if (ScrollCircle.OnDoubleClick is not null)
+            {
+                skilled++;
+                ScrollCircle.OnDoubleClick += () => fired++;
+                Press(Key.Space, InputKind.KeyDown);
+                Press(Key.Space, InputKind.KeyUp);
+                if (fired != 1)
+                    wrong.Add($"look {look.ID}: its skill went off {fired} times");
+            }
+
+            GameLogic.UpdateFashionSkillInBattle(look.ID, is_add: false);
+
+            void Check(string way, Action pull, float angle)
+            {
+                hero.SetPosition(Vector3.Zero);
+                pull();
+                Run(15);
+                var gone = hero.position;
+                if (gone.Length() < 0.3f || MathF.Abs(Angles.Between(Angles.Heading(gone), angle)) > 2)
+                    wrong.Add($"look {look.ID}, {way}: {gone}");
+            }
+        }
+
+        Assert.True(wrong.Count == 0 && skilled > 0, $"{skilled}\n{string.Join('\n', wrong)}");
+
+        static void Press(Key key, InputKind kind)
+        {
+            Singletons.Get<Input>().Push(new(kind, Key: key));
+            Run(1);
         }
     }
 

@@ -89,6 +89,59 @@ public sealed class ActivityTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(2101)]
+    [InlineData(1011)]
+    public void Who_falls_beside_the_chapters_gets_up_for_a_potion_as_often_as_in_a_run(int activity)
+    {
+        const int most = 2;
+        var potion = (uint)Server.Constant(158);
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 30;
+            player.Bag.Add(new() { ItemGUID = 100, ItemID = potion, StackCount = 20 });
+        });
+        for (var battle = 1; battle <= 2; battle++)
+        {
+            LocalSave.Instance.mChallengeData.ChallengeID = activity;
+            Assert.True(GameLogic.PlayBattle_Activity(activity));
+            Play("wait Battle\nrun 4");
+            for (var falls = 0; falls <= most; falls++)
+            {
+                GameLogic.SetPauseDmg(false);
+                Hero.m_EntityData.Modify_Invincible(false);
+                Hero.OnReduceHP(null, -1_000_000, null, IsTimeOff: false);
+                if (falls < most)
+                    Play("wait BattleReborn\nrun 1\nclick ItemReBornBtn\nrun 4");
+                Assert.Equal(falls < most, Hero.m_EntityData.CurrentHP > 0);
+            }
+
+            Assert.Equal(20 - most * battle, Player.Bag.GetItemCount(potion));
+            Play("wait GameOver\nrun 4\nclick GameOver/Button_Close\nrun 6");
+        }
+    }
+
+    [Fact]
+    public void Practice_brings_nothing_and_leaves_nothing_about()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 60);
+        Assert.True(new Screens.Shared.ModeStart(ClientLogic.GameCommon.STATION_TYPE.TRAINING) { Keys = 0 }.Begin(14000));
+        Play("wait Battle\nrun 4");
+        Hero.m_EntityData.Modify_Invincible(true);
+        const int heart = 1001;
+        var before = Said.Count;
+        for (var kills = 0; kills < 5; kills++)
+        {
+            GameLogic.Release.Entity.KillAllMonster();
+            Play("run 2");
+            Assert.Equal([], Engine.Singletons.Get<Engine.Scene>().Objects.Where(static thing => thing.ActiveInHierarchy)
+                .Select(static thing => thing.GetComponent<FoodBase>()?.FoodID ?? heart).Where(static food => food != heart));
+        }
+
+        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5");
+        Assert.DoesNotContain(Said.Skip(before), static line => line.Contains("refuses"));
+    }
+
+    [Theory]
     [InlineData(1011)]
     [InlineData(1021)]
     public void Treasure_stages_pay_room_by_room(int activity)

@@ -55,10 +55,12 @@ public abstract class ScreenTest : EngineTest
     }
 
     /// <summary>Ends the game and starts it again on the same files.</summary>
-    protected void StartAgain()
+    /// <param name="between">Done while no game runs.</param>
+    protected void StartAgain(Action? between = null)
     {
         server.Dispose();
         EndGame();
+        between?.Invoke();
         Begin();
     }
 
@@ -142,7 +144,7 @@ public abstract class ScreenTest : EngineTest
     }
 
     /// <summary>Plays until a step fails, and says why one did.</summary>
-    private string? Try(string steps)
+    protected string? Try(string steps)
     {
         using var driver = new Driver(new("test", new StringReader(steps), patient: true), static _ => { });
         while (!driver.IsDone)

@@ -48,6 +48,21 @@ public sealed class ActivityTests : ServerTest
     }
 
     [Fact]
+    public void A_video_pays_half_of_the_gold_of_the_last_try_again()
+    {
+        const int start = 0, end = 1, moreGold = 15;
+        Arrive(level: 5);
+        Character.Memory.RunGold = 1000; // of the run before
+        for (var layer = 0; layer <= 2; layer++)
+            Pass(Treasure, layer);
+        var before = Character.Purse.GetAmount(Gold);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, [start, moreGold]);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, [end, moreGold]);
+        Run(0.1f);
+        Assert.Equal((before + 70, 0), (Character.Purse.GetAmount(Gold), player.Errors.Count));
+    }
+
+    [Fact]
     public void The_challenges_of_the_ladder_pay_once_and_one_after_the_other()
     {
         Arrive(level: 1);

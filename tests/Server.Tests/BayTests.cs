@@ -35,6 +35,24 @@ public sealed class BayTests : EventTest
     }
 
     [Fact]
+    public void A_lure_turns_quiet_water_golden()
+    {
+        const int bait = 40014, lure = 40015, casts = 10;
+        GoTo(15);
+        foreach (var thing in (int[])[bait, lure])
+            Me.Bag.Add(new DItem { ItemGUID = (ulong)thing, ItemID = (uint)thing, StackCount = casts });
+        for (var cast = 0; cast < casts; cast++)
+        {
+            Me.Run.FishData.AdvanceTimes = 0;
+            Ask(CMD_BUILD_LIST_OPTION, Fish, 0);
+            Assert.Equal(3, Me.Run.FishData.AdvanceTimes);
+        }
+
+        // Now and then it turns by itself, and the lure stays.
+        Assert.InRange(Me.Bag.GetItemCount(lure), 0, casts / 2);
+    }
+
+    [Fact]
     public void Golden_water_lasts_for_some_casts()
     {
         GoTo(15);

@@ -78,6 +78,30 @@ public sealed class ChestTests : EventTest
         Assert.Equal(1, Me.Bag.GetItemCount((uint)hour));
     }
 
+    [Theory]
+    [InlineData(40004, 40001, 0, 3)]
+    [InlineData(81001, 0, Currency.Gold, 20_000)]
+    public void What_is_no_longer_given_keeps_its_worth(int old, int item, int money, int worth)
+    {
+        var before = Me.Purse.GetAmount(money);
+        Me.Bag.Add(new DItem { ItemGUID = 7, ItemID = (uint)old, StackCount = 1 });
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 1);
+        Assert.Equal((0, worth), (Me.Bag.GetItemCount((uint)old), item > 0 ? Me.Bag.GetItemCount((uint)item) : Me.Purse.GetAmount(money) - before));
+    }
+
+    [Fact]
+    public void Each_new_piece_has_a_gift_of_its_own_strength()
+    {
+        const int boxes = 70007, bow = 1010701, written = 30;
+        Assert.Equal($"{written}", Game.Rules.Equip_equip.GetBeanById(bow)!.SkillsUp![0]);
+        Me.Bag.Add(new DItem { ItemGUID = 7, ItemID = boxes, StackCount = 20 });
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 20, 0);
+        var strengths = Me.Bag.GetItemList().Where(static piece => piece.IsValid() && piece.ItemID == bow).Select(static piece => piece.Skills.SkillParam[0]).ToList();
+        Assert.Equal(20, strengths.Count);
+        Assert.All(strengths, static strength => Assert.InRange(strength, written * 0.85 - 1, written * 1.15));
+        Assert.True(strengths.Distinct().Count() > 3);
+    }
+
     [Fact]
     public void An_outfit_that_was_won_is_unpacked_once()
     {

@@ -1,3 +1,4 @@
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -130,6 +131,34 @@ public sealed class EquipmentTests : ServerTest
         Assert.Equal(LeastAttack(rare.StageUpID), own.ValList[0]);
 
         int LeastAttack(int piece) => Game.Rules.Equip_equip.GetBeanById(piece)!.RandomAttributes!.First(static range => range.KeyInt == attack).IntArray![0];
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void An_ancient_step_brings_power_also_when_both_places_are_full(int full)
+    {
+        const int ancient = 1012101, better = 1012102;
+        var (powers, step) = (Game.Rules.Store.GetRow("ElderEquipAttribute", 1)!.GetDBCList("RandomAttribute")!, Game.Rules.ItemCompound.GetBeanById(better)!);
+        var bow = new DItem { ItemGUID = 9, ItemID = ancient, StackCount = 1 };
+        foreach (var (place, power) in powers.Take(full).Index())
+            bow.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, power.IntArray![0], 0);
+        Character.Bag.Add(bow, 3);
+        var workshop = Character.Buildings.List[Character.Buildings.List.Find(new BuildListInfo { BuildType = Building.Workshop })];
+        workshop.Level = 1;
+        foreach (var (slot, cost) in step.MaterialSet.Costs().Index())
+            if (cost.type == 1)
+                Character.Purse.SetAmount(cost.id, cost.count);
+            else
+                Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count }, (uint)slot + 4);
+        var before = Powers().Sum();
+        Ask(CMD_ITEM_COMPOUND, better, 9);
+        Assert.Equal((uint)better, Character.Bag.GetItem(3)!.ItemID);
+        Assert.Equal(Math.Min(full + 1, 2), Powers().Count());
+        Assert.True(Powers().Sum() > before);
+
+        IEnumerable<int> Powers() => Character.Bag.GetItem(3)!.ExtProp.ValList.GetBuf().Where(static value => value > 0);
     }
 
     private void Ask(PDClientToWorldClientCS.CMD_DEFINE command, params long[] args)

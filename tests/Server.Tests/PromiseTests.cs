@@ -12,6 +12,7 @@ public sealed class PromiseTests : EventTest
     [Theory]
     [InlineData(17, Money, KitePaper, 10)]
     [InlineData(17, Money, KiteString, 15)]
+    [InlineData(17, Money, CourageMedals, 50)]
     [InlineData(31, Money, KiteBamboo, 10)]
     [InlineData(24, Item, Pot, 30)]
     [InlineData(29, Money, Cookies, 10)]

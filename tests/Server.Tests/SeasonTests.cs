@@ -98,7 +98,7 @@ public sealed class SeasonTests : EventTest
         GoTo(7);
         Quests.FindQuest(1).State = 1;
         GoTo(18);
-        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Medals, 20));
+        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Currency.Gold, 20 * 50 + 6 * 500));
         GoTo(35);
         Assert.Equal((0, 0), (Quests.FindQuest(1).State, Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0]));
     }

@@ -63,6 +63,18 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
+    public void An_outfit_costs_leaves_and_once_more_brings_what_promotes_it()
+    {
+        const int vest = 8, parcel = 80008, outfit = 2;
+        Game.Store.Run("update purse set leaves = 100");
+        Order(vest, outfit);
+        Assert.Contains(Me.Run.FashionBox.FashionList.ToArray(), static mine => mine.Key == vest);
+        Order(vest, outfit);
+        Order(vest, outfit);
+        Assert.Equal((1, 40, 1), (Me.Bag.GetItemCount(parcel), Leaves, player.Errors.Count));
+    }
+
+    [Fact]
     public void Diamonds_cost_leaves_and_the_first_purchase_brings_more()
     {
         var before = Diamonds;

@@ -84,6 +84,17 @@ public sealed class ShippedTablesTests : TableTest
         Assert.Empty(Models.Role_Animation.GetAllBeans().Select(static row => row.ModelID).Except(fighters.Select(static row => row.ModelID)));
     }
 
+    /// <summary>Nobody sees which chapter it draws, and its monsters are its own.</summary>
+    [Fact]
+    public void A_dream_is_as_hard_whichever_chapter_it_draws()
+    {
+        const int Rooms = 1000;
+        Start();
+        var rooms = Models.Monster_Difficulty.GetAllBeans().Where(static room => room.AttackSecret is not null).ToLookup(static room => room.RoomID % Rooms);
+        Assert.NotEmpty(rooms);
+        Assert.All(rooms, static room => Assert.Single(room.DistinctBy(static row => string.Join(' ', [.. row.AttackSecret!, .. row.HPMaxSecret!, .. row.TrapHitSecret!]))));
+    }
+
     [Fact]
     public void A_pet_dreams_as_many_dreams_as_its_awakening_counts()
     {

@@ -181,7 +181,7 @@ public sealed class PointerTests : UiTest
         input.Push(new(InputKind.KeyUp, Key: Key.Up));
         Run(1);
 
-        Assert.Equal("down <0, -400> drag <80, -400> drag <57, -343> up", stick.Told);
+        Assert.Equal("down <0, -400> drag <12, -400> drag <80, -400> drag <57, -343> up", stick.Told);
     }
 
     private (ScrollView View, RectTransform Content) List(bool vertical)

@@ -67,7 +67,7 @@ public class Bullet1000919 : BulletBase
         state = Way.Out;
         maxdis = 10;
         movedis = 2;
-        starttime = Updater.AliveTime;
+        (starttime, startstoptime) = (Updater.AliveTime, 0);
         straightpos = Transform.Position;
         HitWallAction = _ => Turn();
     }

@@ -79,10 +79,8 @@ public class Bullet6304 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        countTime = 0;
-        isStop = false;
-        flyBack = false;
-        changeAngle = false;
+        (countTime, hoverUntil) = (0, 0);
+        (isStop, flyBack, changeAngle) = (false, false, false);
     }
 
     protected override void OnUpdate(float m_fInterpolation)

@@ -61,7 +61,7 @@ public class Bullet5064 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        bStartCreate = false;
+        (bStartCreate, updatetime, endtime) = (false, 0, 0);
         var from = Transform.Position.Y;
         mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) }).Call(Begin);
     }

@@ -96,7 +96,7 @@ public class Bullet6306 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (reboundWallCount, isAddSize) = (0, false);
+        (reboundWallCount, isAddSize, from) = (0, false, 0);
         damageEffectGo = mBulletModel?.FindDeep("danger");
         if (damageEffectGo is null)
             Debug.LogWarning($"丢失了特效节点:{SceneObject.Name}");

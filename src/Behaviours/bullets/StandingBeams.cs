@@ -29,6 +29,7 @@ public class Bullet1056 : BulletBase
     {
         base.OnInit();
         range = 0;
+        CheckBulletLength();
         line?.Hide();
     }
 

@@ -18,5 +18,7 @@ public sealed class Goods1002 : HoldingGround
         GameLogic.SendBuff(hero, Stuck, 1, 0);
     }
 
+    protected override void Init() => trapTime = 0;
+
     protected override void Take() => trapTime = -1;
 }

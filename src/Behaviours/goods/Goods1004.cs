@@ -10,7 +10,11 @@ public sealed class Goods1004 : GoodsBase
     private float trapTime;
     private long framecount;
 
-    protected override void Init() => SceneObject.GetComponentInChildren<GoodsColliderBase>(alsoInactive: true)?.SetGoods(this);
+    protected override void Init()
+    {
+        (trapTime, framecount) = (0, 0);
+        SceneObject.GetComponentInChildren<GoodsColliderBase>(alsoInactive: true)?.SetGoods(this);
+    }
 
     protected override void ChildTriggerEnter(SceneObject o)
     {

@@ -14,6 +14,7 @@ public sealed class Goods2031 : GoodsBase
     private const int PushedSound = 1040277, RollingSound = 1040278, BumpSound = 1040279;
     private const float Farthest = 100, Near = 6, Spin = 500, Spared = 1, Frames = 60;
 
+    private readonly OwnEffect pushed = new();
     private Vector3 moveDir, restPlace;
     private Quaternion restTurn;
     private bool inRoll;
@@ -37,7 +38,7 @@ public sealed class Goods2031 : GoodsBase
             good.LocalScale = new(size);
         radius = (Ball?.Radius ?? 0) * size;
         inRoll = false;
-        curMoveSpeed = 0;
+        (curMoveSpeed, turnTime, moveDir) = (0, 0, default);
     }
 
     public override void UpdateProcess(float m_fInterpolation)
@@ -99,6 +100,7 @@ public sealed class Goods2031 : GoodsBase
     {
         base.OnDeInit();
         inRoll = false;
+        pushed.End();
         HideArrow();
         rollingSeq?.Kill();
     }
@@ -106,7 +108,8 @@ public sealed class Goods2031 : GoodsBase
     private void GetPushed(EntityBase hero)
     {
         moveDir = Away(hero.position);
-        GameTools.SetParentNormal(GameLogic.PlayEffect(PushedEffect, Transform.Position), Transform);
+        pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
+        GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
         GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + Spared, true);
         Sound(PushedSound);

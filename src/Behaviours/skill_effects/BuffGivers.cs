@@ -120,26 +120,8 @@ public sealed class SkillAlone1000803 : SkillAloneBase
             return;
         }
 
-        var isOn = false;
-        AtEnd(Stop);
-        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
-        {
-            if (part >= below)
-            {
-                Stop();
-                return;
-            }
-
-            isOn = true;
-            GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
-        });
-
-        void Stop()
-        {
-            if (isOn)
-                GameLogic.SendRemoveBuff(m_Entity, GetBuffID(), mSkillLevel);
-            isOn = false;
-        }
+        var rages = KeepsBuff();
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => rages(part < below));
     }
 }
 
@@ -148,16 +130,17 @@ public sealed class SkillAlone1000804 : SkillAloneBase
 {
     private const float Range = 100;
 
-    protected override void OnInstall() => Every(GetFloat("delaytime", 0.3f), () =>
+    protected override void OnInstall()
     {
-        var poisoned = 0;
-        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false))
-            poisoned += enemy.m_EntityData.IsPoison ? 1 : 0;
-        if (poisoned < GetInt("maxcount"))
-            GameLogic.SendRemoveBuff(m_Entity, GetBuffID());
-        else
-            GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
-    });
+        var cheers = KeepsBuff();
+        Every(GetFloat("delaytime", 0.3f), () =>
+        {
+            var poisoned = 0;
+            foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false))
+                poisoned += enemy.m_EntityData.IsPoison ? 1 : 0;
+            cheers(poisoned >= GetInt("maxcount"));
+        });
+    }
 }
 
 /// <summary>A lucky hit marks another enemy near by; a marked one that is hit loses its mark.</summary>

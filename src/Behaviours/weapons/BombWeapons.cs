@@ -113,18 +113,20 @@ public abstract class CircleBombs(int rancount) : BombWeapon(rancount, rancount,
         }
 
         circle.Transform.LocalScale = Vector3.Zero;
-        // It bursts whatever becomes of its thrower, who may have another weapon by then.
-        GameLogic.Release.MapCreatorCtrl.SequencePool.Get().Change(Grows, part =>
+        // It bursts whatever becomes of its thrower, who may have another weapon by then, and of the fight, unless the room ends first.
+        var own = new OwnEffect();
+        own.ShowInRoom(circle);
+        Tweens.New().Change(Grows, part =>
         {
-            if (circle.Exists())
+            if (own.Shown.Exists())
                 circle.Transform.LocalScale = new(Size * part);
         }, Ease.Linear).Call(() =>
         {
-            if (!circle.Exists())
+            if (!own.Shown.Exists())
                 return;
             area?.SetDestroyAction(null);
             power.Blast(Explosion, place, m_Entity);
-            GameLogic.EffectCache(circle);
+            own.End();
         });
     }
 }

@@ -91,7 +91,7 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
     private static partial Regex NamedNumber();
 
-    private static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
+    public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
         RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]
         : RowSchema.CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)) ? row.GetDBCIntValueList(column)
         : row.GetNumbers(column) ?? [];

@@ -27,6 +27,17 @@ public sealed partial class Bot
         return aside ?? goal;
     }
 
+    /// <summary>The nearest place that the immortal's light leaves dark, and where he does not stand.</summary>
+    private static Vector3? Shelter(Vector3 at, List<EntityBase> enemies)
+    {
+        const float Aside = 2.5f, Far = 4.5f;
+        if (enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault()?.Shelter is not { } angle)
+            return null;
+        var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
+        var way = new Vector3(x, 0, z);
+        return way * Math.Clamp(Vector3.Dot(way, at), Aside, Far);
+    }
+
     /// <summary>A rival waits for his farewell; then come things that open a window, and the doors at last.</summary>
     private Vector3? Goal()
     {

@@ -50,7 +50,7 @@ public sealed partial class Bot(Hands hands, float glance)
     private Vector3 last, target;
     private Vector3 aim;
     private Vector3? post, aside;
-    private float gap;
+    private float gap = float.MaxValue;
     private double neared;
     private int stood, foes, posts, detours;
 
@@ -58,12 +58,12 @@ public sealed partial class Bot(Hands hands, float glance)
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>Ends with the battle, or when the time is over.</summary>
+    /// <summary>Ends with the battle, where a god asks which pet shall learn, or when the time is over.</summary>
     public IEnumerable<float> Play(float seconds)
     {
         try
         {
-            for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver);)
+            for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
             {
                 if (Choice() is { } button)
                 {
@@ -141,6 +141,9 @@ public sealed partial class Bot(Hands hands, float glance)
             began = GameTime.Real;
             return Goal() is { } goal ? Toward(at, Detour(at, goal)) : default;
         }
+
+        if (glance >= 0 && Shelter(at, enemies) is { } shelter)
+            return Vector3.Distance(shelter, at) > Arrived ? Toward(at, shelter) : default;
 
         // Who calls others never runs out of them: in a long fight the eldest has to go first, and what skills take from him now and then is not enough.
         var isLong = GameTime.Real - began > LongFight;

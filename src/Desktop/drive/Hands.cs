@@ -7,12 +7,12 @@ namespace Desktop.Drive;
 /// <summary>Touches the screen and presses keys as a player would.</summary>
 public sealed class Hands
 {
-    /// <summary>The thumb on the stick is another finger than the one that presses buttons.</summary>
-    private const int Thumb = 50;
-
     private readonly Input input = Singletons.Get<Input>();
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
-    private Vector2? thumb;
+    /// <summary>Another finger than the one that presses buttons.</summary>
+    private readonly Thumb thumb;
+
+    public Hands() => thumb = new(50, input.Push);
 
     public IEnumerable<float> Click(Vector2 at)
     {
@@ -51,29 +51,11 @@ public sealed class Hands
     }
 
     /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
-    public void Pull(IStick stick, Vector2 way)
-    {
-        if (way == default)
-        {
-            Let();
-            return;
-        }
+    public void Pull(IStick stick, Vector2 way) => thumb.Pull(stick, way);
 
-        if (thumb is null)
-            Push(InputKind.PointerDown, stick.Rest, Thumb);
-        // In whole units: the last digits of a direction are not the same in every run, and the stick must be.
-        thumb = Vector2.Round(stick.Rest + way * stick.Reach);
-        Push(InputKind.PointerMove, thumb.Value, Thumb);
-    }
-
-    public void Let()
-    {
-        if (thumb is { } at)
-            Push(InputKind.PointerUp, at, Thumb);
-        thumb = null;
-    }
+    public void Let() => thumb.Let();
 
     public void Type(string text) => input.Push(new(InputKind.Text, Text: text));
 
-    private void Push(InputKind kind, Vector2 at, int finger = 0) => input.Push(new(kind, screen.ToWindow(at), finger));
+    private void Push(InputKind kind, Vector2 at) => input.Push(new(kind, screen.ToWindow(at)));
 }

@@ -26,8 +26,9 @@ public sealed partial class Step
     private static IEnumerable<float> Drag(Driver driver, string path, float x, float y) =>
         driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), Swipe, stay: 0);
 
+    /// <summary>No finger is at once where it goes: a stick may begin only where it sets off.</summary>
     private static IEnumerable<float> Hold(Driver driver, string path, float x, float y, float seconds) =>
-        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), GameTime.Frame, seconds);
+        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), 2 * GameTime.Frame, seconds);
 
     private static IEnumerable<float> Type(Driver driver, string path, string text)
     {

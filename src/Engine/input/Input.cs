@@ -28,6 +28,7 @@ public enum Key
     D,
     Escape,
     Enter,
+    Space,
     Tab,
     Backspace,
     Delete,

@@ -52,7 +52,7 @@ public sealed class GameLoop
         BeforeFrame?.Invoke();
         clock.Step();
         input.Step();
-        pointers.Update(input);
+        pointers.Update();
         if (clock.Delta > 0)
         {
             scene.FixedUpdate();

@@ -23,8 +23,15 @@ internal static class ActivityPrizes
             Follow(r.Player.Memory, activity, layer, rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type));
         if (layer == 0)
             r.Count(Deed.TreasureTrail);
+        // A video pays half of the gold again: that of this try, not of a run before.
+        if (layer == 0 || activity.IsChallenge)
+            r.Player.Memory.RunGold = 0;
         foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, 0, Finds)))
+        {
             r.Bring(reward.type, reward.id, reward.count);
+            if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))
+                r.Player.Memory.RunGold += reward.count;
+        }
     });
 
     /// <summary>The client counts the dares that it wins. What it has lost of them it hears at the log-in.</summary>

@@ -33,6 +33,7 @@ internal static class Battle
         {
             r.Player.Journey.IsRunning = false;
             r.Player.Run.SetRunIsElite(0);
+            r.Player.Run.ItemReviveCount = 0;
             r.Answer(GAME_BEHAVIOR_END_GAME_FINAL);
         });
         on.Command(GAME_BEHAIVOR_PAUSE, r =>
@@ -135,12 +136,12 @@ internal static class Battle
         });
     }
 
-    /// <summary>What the room holds. Each currency stands in the list once.</summary>
+    /// <summary>What the room holds: nothing where the hero only practises. Each currency stands in the list once.</summary>
     private static void Draw(Request r, int room)
     {
         var run = r.Player.Run;
         run.PreRewardData.CleanUp();
-        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
+        if (run.RunIsElite == (int)STATION_TYPE.TRAINING || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
         var bag = HasBag(r) ? BagOfGold : 1;
         foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
@@ -211,6 +212,8 @@ internal static class Battle
                     Clock(r, week);
                 if (Station.IsGuard(run.RunIsElite))
                     Defence.Win(r, run.RunIsElite);
+                if (run.RunIsElite == Realm.Mode)
+                    PetLessons.Meet(r);
             }
             if (run.RunStage == week.CurStage)
                 week.StageNum = Math.Max(week.StageNum, room);

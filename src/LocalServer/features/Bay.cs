@@ -5,8 +5,8 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// The bay where players fish while its event runs. Now and then the water turns golden for some casts, and better fish bite.
-/// Their scales buy boxes that were found on its ground.
+/// The bay where players fish while its event runs. Now and then, and always with a lure, the water turns golden for some casts, and
+/// better fish bite. Their scales buy boxes that were found on its ground.
 /// </summary>
 internal static class Bay
 {
@@ -14,6 +14,7 @@ internal static class Bay
     public const int Chest = 3;
 
     private const int FirstDrop = 71003;
+    private const int Cast = 1, Lure = 2; // rows of the table Fish
     private const int GoldenCasts = 3, GoldenChance = 8; // in a hundred
 
     /// <summary>How often each fish bites, from the smallest on, and how many old coins it has swallowed.</summary>
@@ -21,7 +22,7 @@ internal static class Bay
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, r =>
     {
-        if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.Fish.GetBeanById(1) is not { FishPoint: { } fish } row)
+        if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.Fish.GetBeanById(Cast) is not { FishPoint: { } fish } row)
             throw new Refusal(RefusalCode.Closed, "nobody fishes in the bay now");
         r.Pay(row.ConsumeList.Costs());
         var record = r.Player.Run.FishData;
@@ -30,7 +31,7 @@ internal static class Bay
         record.FishTimes++;
         if (isGolden)
             record.AdvanceTimes--;
-        else if (r.Player.Draw(1, 100) <= GoldenChance)
+        else if (r.Player.Draw(1, 100) <= GoldenChance || UseLure(r))
             record.AdvanceTimes = GoldenCasts;
         r.Earn(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
@@ -47,6 +48,16 @@ internal static class Bay
         r.GiveTogether([.. Drops.Open(r, FirstDrop + box)]);
         r.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, r.Server.Now,
             r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
+    }
+
+    /// <summary>Whoever has a lure throws it after his bait as soon as the water is quiet.</summary>
+    private static bool UseLure(Request r)
+    {
+        var price = (r.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();
+        var hasOne = price.Count > 0 && price.TrueForAll(thing => r.Player.Bag.GetItemCount((uint)thing.id) >= thing.count);
+        if (hasOne)
+            r.Pay(price);
+        return hasOne;
     }
 
     private static int Pick(Character player, int[] chances)

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// <summary>Fashions are bought, worn and raised, and help from further places without being worn.</summary>
 internal static class Fashions
 {
-    private const int ForCurrency = 1; // a PayType
+    private const int ForLeaves = 0, ForCurrency = 1; // PayTypes
     private const int Promoted = 2; // a new one is at its first stage
     private const int None = -1;
     private const int VillageClothes = 1;
@@ -93,13 +93,21 @@ internal static class Fashions
             promoted.Quality = Promoted;
     }
 
+    /// <summary>Some outfits hang at the stall.</summary>
+    public static StallOrder Order(Request r, long product)
+    {
+        if (product is < 0 or > int.MaxValue || r.Server.Rules.Fashion_fashion.GetBeanById((int)product) is not { IsOpen: 1, PayType: ForLeaves, PriceSet2: > 0 } row)
+            throw new Refusal(RefusalCode.Closed, $"the stall has no outfit {product}");
+        CheckNew(r, row.ID, row);
+        return new((int)row.PriceSet2, row.OtherReward, buyer => Sell(buyer, row.ID, row));
+    }
+
     /// <summary>The first purchase brings the outfit. One more brings the item that its promotion needs.</summary>
     public static void Sell(Request r, int id, Fashion_fashion row)
     {
+        CheckNew(r, id, row);
         var box = r.Player.Run.FashionBox;
         var isMine = Find(r, id) is not null;
-        if (isMine && (row.QualityLevel < Promoted || box.FashionBuyFlag[id] || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0))
-            throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
         if (isMine)
         {
             r.Bring(Rewards.Item, row.ItemID, 1);
@@ -116,6 +124,14 @@ internal static class Fashions
         if (r.Server.Rules.Fashion_fashion.GetBeanById(id) is not { } row || Find(r, id) is not null)
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's, or nobody's");
         Sell(r, id, row);
+    }
+
+    /// <summary>Refuses what would bring the player nothing.</summary>
+    private static void CheckNew(Request r, int id, Fashion_fashion row)
+    {
+        var box = r.Player.Run.FashionBox;
+        if (Find(r, id) is not null && (row.QualityLevel < Promoted || box.FashionBuyFlag[id] || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0))
+            throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
     }
 
     private static (int Id, Fashion_fashion Row) Row(Request r, byte argument)

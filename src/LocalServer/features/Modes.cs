@@ -32,7 +32,6 @@ internal static class Modes
         {
             case SECRET:
                 PayRealm(r);
-                PetLessons.Begin(r);
                 break;
             case FESTIVAL:
                 PayGame(r, run.FestivalBox.FesivalGameTimes, Tuning.FestivalFree, Tuning.FestivalPrices);

@@ -27,9 +27,9 @@ internal static class Revivals
 
         on.Command(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, r =>
         {
-            GetUp(r);
             var run = r.Player.Run;
             var isFree = r.Flag(1);
+            GetUp(r, alsoBesideRuns: !isFree);
             if (isFree)
             {
                 r.SpendVideo(VideoFor.Revival);
@@ -63,10 +63,11 @@ internal static class Revivals
         run.PayReviveCount++;
     }
 
-    private static void GetUp(Request r)
+    /// <param name="alsoBesideRuns">In dares and on trails, too, of whose start the server hears nothing.</param>
+    private static void GetUp(Request r, bool alsoBesideRuns = false)
     {
         var memory = r.Player.Memory;
-        if (!r.Player.Journey.IsRunning || r.Server.Now - memory.Revived < Pause)
+        if (!(r.Player.Journey.IsRunning || alsoBesideRuns) || r.Server.Now - memory.Revived < Pause)
             throw new Refusal(RefusalCode.Argument, "nobody has fallen");
         memory.Revived = r.Server.Now;
         r.Count(Deed.Revival);

@@ -13,8 +13,8 @@ internal static class RoomPrizes
     /// <summary>Per cent of the rooms with a rule that hold a chest.</summary>
     private const int ChestChance = 40;
 
-    /// <summary>Rooms of a long race.</summary>
-    private const int ShortRace = 3, LongRace = 5;
+    /// <summary>Where a long race ends, before the first room that can hold a chest, and what it is run for.</summary>
+    private const int LastOfRace = 3, Drill = 40001;
 
     public static void Register(HandlerTable on)
     {
@@ -36,7 +36,7 @@ internal static class RoomPrizes
         SeasonRuns.HidePage(r, row);
         Runners.Draw(r, row);
         if (room == 0)
-            (run.HuntingRoomIndex, run.HuntingRewardItemID) = (row.HuntingType is [_, ..] ? r.Player.Draw(ShortRace, LongRace) : -1, -1);
+            (run.HuntingRoomIndex, run.HuntingRewardItemID) = row.HuntingType is [_, ..] ? (LastOfRace, Drill) : (-1, -1);
         if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestChance)
             return;
         var chests = r.Server.Rules.HellTreasure.GetAllBeans();
@@ -67,15 +67,15 @@ internal static class RoomPrizes
         void Give(Game.Save.LocalSave.RewardData reward) => Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
-    /// <summary>A long race is over with the room that was named for its end.</summary>
+    /// <summary>A long race is over with the room that was named for its end. That room stays named: behind it nobody races.</summary>
     private static void EndRace(Request r)
     {
         var (run, won) = (r.Player.Run, r.Flag(2));
-        if (!r.Player.Journey.IsRunning || run.HuntingRoomIndex < 1 || r.Player.Journey.Room < run.HuntingRoomIndex)
+        if (!r.Player.Journey.IsRunning || run.HuntingRewardItemID < 1 || r.Player.Journey.Room < run.HuntingRoomIndex)
             return;
-        run.HuntingRoomIndex = -1;
         if (won)
-            r.Earn(Currency.Diamonds, 10);
+            r.Bring(Rewards.Item, run.HuntingRewardItemID, 1);
+        run.HuntingRewardItemID = -1;
     }
 
     /// <summary>The statue and the toll of a defence, each once a room.</summary>

@@ -48,10 +48,9 @@ internal static class Treasures
 
     private static (List<RewardData> Goods, bool IsChoice) Empty(Request r, Equip_equip row, int count)
     {
-        var choices = (row.ExtParamSet ?? []).Where(entry => entry.KeyStr?.StartsWith("[选择宝箱") == true && entry.IntValue > 0)
-            .SelectMany(entry => (entry.IntArray ?? []).Select(item => (Item: item, Count: entry.IntValue))).DistinctBy(choice => choice.Item).ToArray();
+        var choices = row.Choices;
         var goods = new List<RewardData>();
-        if (choices.Length > 0 && choices[r.Number(2, 0, choices.Length - 1)] is var choice)
+        if (choices.Count > 0 && choices[r.Number(2, 0, choices.Count - 1)] is var choice)
             goods.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
         else
             for (var i = 0; i < count; i++)
@@ -59,7 +58,7 @@ internal static class Treasures
                     goods.AddRange(Drops.Open(r, drop.IntValue));
         if (goods.Count == 0)
             throw new Refusal(RefusalCode.Closed, $"box {row.Id} cannot be opened yet");
-        return (goods, choices.Length > 0);
+        return (goods, choices.Count > 0);
     }
 
     /// <summary>These boxes are opened one after the other.</summary>

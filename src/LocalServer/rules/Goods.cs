@@ -34,7 +34,7 @@ internal static class Goods
                 StackCount = isStack ? count : 1,
             };
             Recasts.Roll(r, row, thing);
-            row.TeachTo(thing);
+            row.TeachTo(thing, Pieces.DrawLuck(r.Player));
             var slot = bag.Add(thing);
             if (slot == uint.MaxValue)
                 throw new Refusal(RefusalCode.BagFull, "the bag is full");

@@ -288,10 +288,10 @@ public sealed class CharacterTests : ScreenTest
     [Fact]
     public void A_second_price_makes_a_socket_certain()
     {
-        const uint Drill = 40001, Charm = 40004;
-        foreach (var item in new[] { Bow, Drill, Charm })
+        const uint Drill = 40001;
+        foreach (var item in new[] { Bow, Drill })
             Give(item);
-        foreach (var (money, amount) in new[] { (Gold, 1000), (Stardust, 50) })
+        foreach (var (money, amount) in new[] { (Gold, 1000), (Stardust, 50), (Diamonds, 40) })
         {
             Me.Purse.SetAmount(money, amount);
             Save.CurrencyData[money] = amount;
@@ -308,7 +308,7 @@ public sealed class CharacterTests : ScreenTest
         Play("click EquipToggle\nrun 0.5\nclick mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1\nclick GemSoltBtn\nrun 1");
         WindowUI.GetView(WindowID.WindowID_EquipStarUpNew)!.FindDeep("UsePayToggle")!.GetComponent<Toggle>()!.IsOn = true;
         Play("click StarUpBtn\nrun 2\nexpect SoltNumText Sockets: 1/1");
-        Assert.Null(Save.GetPropByID((int)Charm));
+        Assert.Equal(0, Save.CurrencyData[Diamonds]);
     }
 
     [Fact]

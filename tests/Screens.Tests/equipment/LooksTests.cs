@@ -59,6 +59,25 @@ public sealed class LooksTests : ScreenTest
     }
 
     [Fact]
+    public void An_outfit_of_the_stall_costs_leaves()
+    {
+        Play("""
+            click starUp_Btn
+            run 1
+            click FashionItemTran[7]
+            run 0.5
+            click UnLockBtn
+            run 0.5
+            click Button_Sure
+            run 1
+            click Button_Sure
+            run 1
+            expect UnLockText Wear
+            """);
+        Assert.Contains(Me.Run.FashionBox.FashionList.ToArray(), static mine => mine.Key == 8);
+    }
+
+    [Fact]
     public void A_promoted_outfit_helps_from_the_rail_in_the_plan_that_is_in_use()
     {
         Play($"""

@@ -101,13 +101,14 @@ public sealed class PetTests : ScreenTest
     [Fact]
     public void Wishes_and_spare_footprints_become_others()
     {
-        const int Ribbon = 60901, OfPuppy = 60102;
+        const int Ribbon = 60901, OfPuppy = 60102, Any = 60906, OfDragon = 60147;
         ComeHomeWith(player =>
         {
             Prepare(player, house: 3);
             player.Run.SetMaxWeeks(0, 2);
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 10 });
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 20 }, 20);
+            player.Bag.Add(new DItem { ItemGUID = 901, ItemID = Any, StackCount = 3 }, 21);
         });
         var save = LocalSave.Instance;
         Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 1\nback\nrun 4\nexpect-visible RewardLayoutGroup"); // nobody leaves before he sees who has come
@@ -117,7 +118,9 @@ public sealed class PetTests : ScreenTest
         Me.Purse.SetAmount(Currency.PetPoints, 20);
         Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nexpect-visible Currency/Button_Gold\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1\nexpect Trade1602/LimitCountText Left: 4/5");
         Assert.Equal((0, 53), (save.CurrencyData[Currency.PetPoints], Owned(Ribbon)));
-        Play("click DuiHunBtn2\nrun 1\nclick Trade1/BuyBtn\nrun 1\ntype Num_InputField some\nrun 0.2\nclick BuySureBtn\nrun 0.2");
+        Play("click DuiHunBtn2\nrun 1\nclick Trade33/BuyBtn\nrun 1\nclick BuySureBtn\nrun 1");
+        Assert.Equal((1, 1), (Owned(Any), Owned(OfDragon)));
+        Play("drag mInfinity 0 600\nrun 1\ndrag mInfinity 0 600\nrun 1\nclick Trade1/BuyBtn\nrun 1\ntype Num_InputField some\nrun 0.2\nclick BuySureBtn\nrun 0.2");
         Read("How many?");
         Play("type Num_InputField 150\nrun 0.2\nexpect Num_InputField/Text 99\nclick BuySureBtn\nrun 0.2");
         Read("Not enough materials");
@@ -148,6 +151,7 @@ public sealed class PetTests : ScreenTest
             Prepare(player, house: 1);
             player.Progress.Level = 80;
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 1 });
+            player.Run.BabyLevelUpTalentTimes = 3; // of an earlier visit
             player.Purse.SetAmount(Currency.Diamonds, 50);
         });
         Play("open GodsPlace\nrun 1\nclick Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2\nclick mStartBtn\nwait Battle 30\nrun 2");

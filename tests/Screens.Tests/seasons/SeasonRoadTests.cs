@@ -8,7 +8,7 @@ namespace Screens.Tests.Seasons;
 /// <summary>A whole season as a player lives it: he comes from the square, and each day has something else for him.</summary>
 public sealed class SeasonRoadTests : ScreenTest
 {
-    private const int Square = 14, Medals = 28;
+    private const int Square = 14;
 
     [Theory]
     [InlineData(4, 4)]
@@ -55,7 +55,7 @@ public sealed class SeasonRoadTests : ScreenTest
         Play("click BookButton\nrun 1\nclick GetRewardButton\nrun 1.5\nback\nrun 0.5\nclick EnterBtn\nrun 1\nexpect-visible tabs/DuiHuanBtn\nback\nrun 0.5");
         Assert.Equal(diamonds + 100, Me.Purse.GetAmount(Currency.Diamonds));
         Play($"day {eve + 14}\nrun 1");
-        Assert.Contains(Server.Post.ListOf(Me.Id), static mail => mail.MoneyType[0] == Medals);
+        Assert.Contains(Server.Post.ListOf(Me.Id), static mail => mail.Title.GetString() == "mail_leftovers");
 
         // The next one begins on its first island, with all tasks before him.
         GoTo(eve + 31);

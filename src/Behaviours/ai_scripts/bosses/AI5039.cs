@@ -37,26 +37,35 @@ public sealed class AI5039 : WordedScript
         return [];
     }
 
-    /// <summary>It belongs to the room: it bursts also when the boss has fallen.</summary>
+    /// <summary>It belongs to the room: it bursts also when the boss has fallen, and the fight is won.</summary>
     private void InstallEffect(int set)
     {
         Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, auto_add_range: true);
         var place = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
         var (rim, closing, fill) = (Mark(warnid, scale), Mark(warnid, 0), Mark(effectid, 0));
-        Map.After(0, static () => { })
-            .Change(time, part => closing?.Transform.LocalScale = new(scale * part), Ease.Linear)
-            .Beside(time, part => fill?.Transform.LocalScale = new(scale * part), Ease.Linear)
-            .Call(() =>
-            {
-                GameLogic.EffectCache(rim);
-                GameLogic.EffectCache(closing);
-                GameLogic.EffectCache(fill);
-                if (set == latest)
-                    Blast(place, hit);
-            });
+        Tweens.New().Change(time, part =>
+        {
+            closing.Shown?.Transform.LocalScale = new(scale * part);
+            fill.Shown?.Transform.LocalScale = new(scale * part);
+        }, Ease.Linear).Call(() =>
+        {
+            if (rim.Shown is null)
+                return; // The hero has left.
+            rim.End();
+            closing.End();
+            fill.End();
+            if (set == latest)
+                Blast(place, hit);
+        });
 
-        SceneObject? Mark([IdOf("Fx_fx")] int effect, float size) => GameLogic.PlayEffect(effect, place, onLoaded: shown => shown.Transform.LocalScale = new(size));
+        OwnEffect Mark([IdOf("Fx_fx")] int effect, float size)
+        {
+            var mark = new OwnEffect();
+            mark.ShowInRoom(GameLogic.PlayEffect(effect, place));
+            mark.Shown?.Transform.LocalScale = new(size);
+            return mark;
+        }
     }
 
     private void Blast(Vector3 place, long hit)

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Has others fight for it: whom it calls and what it does itself changes with its health. Nobody stands in its way.</summary>
 public sealed class AI5081 : TimedBoss
 {
-    private const int Hand = 10008400, Storm = 10008399, StormShots = 200, Greeting = 8;
+    private const int Hand = 10008400, Storm = 10008399, StormShots = 200, Strike = 8;
     private const float StartWaitTime = 3, Flash = 1.35f, ShotPause = 0.025f, Ahead = 1.5f, Height = 1;
 
     private readonly OwnEffect EffectRightHand = new(), storm = new();
@@ -18,9 +18,6 @@ public sealed class AI5081 : TimedBoss
     {
         base.OnInitOnce();
         GameLogic.Release.Entity.AddIgnoreCollisionToOther(m_Entity);
-        // Whoever comes in is greeted by herself.
-        UseSkill(Greeting);
-        AddAction(GetActionDelegate(ActionClear));
         After(StartWaitTime, () =>
         {
             CreateMonster(3019);
@@ -74,7 +71,7 @@ public sealed class AI5081 : TimedBoss
     {
         Add(id switch
         {
-            Greeting => [Say.Do(_ => Glow(Flash)), Say.Attack(), Say.Wait(1000)],
+            Strike => [Say.Do(_ => Glow(Flash)), Say.Attack(), Say.Wait(1000)],
             0 => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(Flash)), Say.Attack())), Say.Wait(1000)],
             2 => [Say.Attack(Say.Weapon(1, 7012)), Say.Wait(1000)],
             _ => [Say.Do(_ => Weapon7011Attack()), Say.Wait((int)(StormShots * ShotPause * 1000)), Say.Wait(1000)],
@@ -82,12 +79,11 @@ public sealed class AI5081 : TimedBoss
         return true;
     }
 
-    /// <summary>She calls later and later, but strikes as soon as she changes her mood.</summary>
     private static Timed[] ChangeUseSkillList(int stage) => stage switch
     {
-        1 => [Call(3019, 10, 10), Call(3038, 20, 20), Call(3204, 30, 30), new(new(Greeting, SkillType.UseSkill, 50, 0, 5, 10), 15)],
-        2 => [Call(3203, 0, 5), Call(3144, 10, 10), Call(3202, 15, 15), new(new(0, SkillType.UseSkill, 50, 0), 15)],
-        _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([2, 1], SkillType.UseSkill, 100, 0), 15)],
+        1 => [Call(3019, 10, 10), Call(3038, 20, 20), Call(3204, 30, 30), new(new(Strike, SkillType.UseSkill, 50, 15, 5, 10), 15)],
+        2 => [Call(3203, 0, 5), Call(3144, 10, 10), Call(3202, 15, 15), new(new(0, SkillType.UseSkill, 50, 15), 15)],
+        _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([2, 1], SkillType.UseSkill, 100, 15), 15)],
     };
 
     /// <summary>Light in its hand.</summary>

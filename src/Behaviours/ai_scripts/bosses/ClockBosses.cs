@@ -31,6 +31,9 @@ public sealed class AI5118 : AIRemote
     private float lastHPPercent = 1;
     private int eulerAngles;
 
+    /// <summary>Where it stays dark: degrees around the middle of the room, as long as the light is announced.</summary>
+    public int? Shelter { get; private set; }
+
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
@@ -103,12 +106,13 @@ public sealed class AI5118 : AIRemote
 
     private void CreateWaringArea()
     {
-        eulerAngles = 10 * GameLogic.Random(0, 34);
+        Shelter = eulerAngles = 10 * GameLogic.Random(0, 34);
         Show(Sector);
     }
 
     private void CreateLight()
     {
+        Shelter = null;
         Show(Light);
         if (GameLogic.Self is { } hero && IsPlayerInLight(hero))
             hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP, null, false);
@@ -120,11 +124,11 @@ public sealed class AI5118 : AIRemote
         (shown.Transform.LocalScale, shown.Transform.Rotation) = (new(LightSize), Angles.ToRotation(new(0, eulerAngles, 0))));
 }
 
-/// <summary>A long wall through its maker, turned as chance has it.</summary>
+/// <summary>A long wall through its maker, turned as chance has it. A moment after it shows, it strikes whoever comes into it.</summary>
 public static class TimeWall
 {
     private const int Effect = 10009040, Length = 60;
-    private const float First = 5;
+    private const float First = 5, Strength = 0.5f, Warning = 0.8f;
 
     /// <summary>The first after five seconds, then again and again.</summary>
     public static void CreateWall(EntityBase maker, SequencePool later, float every) => later.After(First, () =>
@@ -132,7 +136,15 @@ public static class TimeWall
         Create();
         later.Get().Wait(every).Call(Create).Loop();
 
-        void Create() => GameLogic.PlayEffect(Effect, maker.position, onLoaded: wall =>
-            (wall.Transform.LocalScale, wall.Transform.Rotation) = (new(Length, 1, 1), Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0))));
+        void Create()
+        {
+            if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Effect, maker.position, maker, 1, 0, Strength) is not { } wall)
+                return;
+            (wall.Transform.LocalScale, wall.Transform.Rotation) = (new(Length, 1, 1), Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0)));
+            if (wall.SceneObject.GetComponent<BoxCollider>() is not { } edge)
+                return;
+            edge.Enabled = false;
+            later.After(Warning, () => edge.Enabled = true);
+        }
     });
 }

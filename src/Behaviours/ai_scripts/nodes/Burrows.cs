@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Models;
 using Game.Services;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -96,7 +97,10 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 /// <summary>Comes up so many cells beside its old place. Only for those whose script has a hole in the ground.</summary>
 public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10, 0.3f)
 {
-    private const int Sound = 5100006, Longest = 2500;
+    private const int Sound = 5100006;
+    private const float Longest = 2.5f;
+
+    private float began;
 
     /// <summary>Called when it has sunk, and shortly after it has come up.</summary>
     public Action? onDown, onUp;
@@ -111,8 +115,14 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10
             return;
         }
 
+        began = Updater.AliveTime;
         base.OnInitBase();
-        EndAfter(Longest, Longest);
+    }
+
+    protected override void OnEnd()
+    {
+        ConditionUpdate = null;
+        base.OnEnd();
     }
 
     protected override Vector3 FindEnd()
@@ -135,7 +145,13 @@ public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10
         m_Entity!.Event_OnFlash?.Invoke();
     }
 
-    protected override void OnSettled() => onUp?.Invoke();
+    /// <summary>The longer its clip, the shorter its rest.</summary>
+    protected override void OnSettled()
+    {
+        onUp?.Invoke();
+        var left = Math.Max(0, (int)(1000 * (began + Longest - Updater.AliveTime)));
+        EndAfter(left, left);
+    }
 }
 
 /// <summary>Comes up near the hero.</summary>

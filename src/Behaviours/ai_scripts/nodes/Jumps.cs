@@ -132,12 +132,12 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
         return Beside(m_Entity.m_HatredTarget ?? m_Entity, range);
     }
 
-    /// <summary>With a burst it stays until its clip is over.</summary>
+    /// <summary>With a burst it stays until its clip is over, if that plays: an attack that was broken off may still have been shown.</summary>
     protected override void OnLanded()
     {
         for (var shot = 0; shot < Shots && attackid != 0; shot++)
             GameLogic.Release.Bullet.CreateBullet(m_Entity!, attackid, m_Entity!.position + Vector3.UnitY, shot * 360f / Shots);
-        if (attackid == 0)
+        if (attackid == 0 || m_Entity!.mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Skill) != true)
             End();
     }
 

@@ -149,7 +149,6 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
         if (IsOver)
             return;
         UpdateMoveData();
-        AIMoveStart();
         AIMoving();
     }
 

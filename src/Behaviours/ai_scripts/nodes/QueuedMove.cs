@@ -116,7 +116,14 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
         hasFired = false;
         skillname = m_Entity!.mAniCtrlBase?.GetAnimationValue(AnimationCtrlBase.Skill) ?? "";
         m_Entity.OnSkillActionEnd += next ??= OnClipEnd;
-        Play("FireAttackPrev1");
+        Play();
+    }
+
+    /// <summary>An attack that was broken off may still be shown: it waits for its own clip.</summary>
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (m_Entity!.mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Skill) == false)
+            Play();
     }
 
     protected override void OnEnd()
@@ -136,15 +143,15 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
         }
 
         hasFired = true;
-        Play("FireAttackEnd1");
+        Play();
         var map = GameLogic.Release.MapCreatorCtrl;
         for (var shot = 0; shot < Shots; shot++)
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Fire, map.RandomPosition(), GameLogic.Random(0, 2) != 0 ? 90 : 0);
     }
 
-    private void Play(string clip)
+    private void Play()
     {
-        m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, clip);
+        m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, hasFired ? "FireAttackEnd1" : "FireAttackPrev1");
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
 }

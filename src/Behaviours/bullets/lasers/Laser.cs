@@ -47,11 +47,14 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     /// <summary>What the weapon that fired it does in one hit.</summary>
     protected long Attack => m_Entity!.m_EntityData.GetAttack((m_Entity.IsBoos ? m_Data?.GetBossAttack() : m_Data?.Attack) ?? 0);
 
+    /// <summary>Before anything else: some aim as soon as they are fired.</summary>
+    protected override void AwakeInit() => (lived, nextHit, End) = (0, warn, default);
+
     protected override void OnInit()
     {
         base.OnInit();
-        (lived, nextHit) = (0, warn);
-        CheckBulletLength();
+        if (bInit)
+            CheckBulletLength();
     }
 
     protected override void OnSetBulletModels()

@@ -59,8 +59,8 @@ public class Bullet6007() : TetherLaser(6.5f)
 
     protected override void OnInit()
     {
-        base.OnInit();
         drained = 0;
+        base.OnInit();
     }
 
     protected override void ContinueHitBody(EntityBase body)

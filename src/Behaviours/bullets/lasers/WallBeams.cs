@@ -16,6 +16,9 @@ public class Bullet6319() : WallBeam(0, warn)
 {
     private const float warn = 2, liveTime = 3, shrinkTime = 0.2f, shrinkCompleteWaitTime = 0.5f;
 
+    /// <summary>So far before the wall it begins anew: in the wall it would end at once.</summary>
+    private const float OffWall = 0.1f;
+
     private Vector3 startPos, endPos;
     private Sequence? sounding;
 
@@ -32,7 +35,7 @@ public class Bullet6319() : WallBeam(0, warn)
     protected override void Aim()
     {
         if (Shrunk == 0)
-            endPos = End.Collider is null ? startPos : End.Point with { Y = startPos.Y };
+            endPos = End.Collider is null ? startPos : End.Point with { Y = startPos.Y } - GetMoveDirection(bulletAngle) * OffWall;
         if (Shrunk < 1)
             return;
         if (End.Collider.Exists())

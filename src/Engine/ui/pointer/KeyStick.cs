@@ -5,7 +5,7 @@ namespace Engine.Ui;
 /// <summary>An on-screen stick that the arrow keys and W, A, S, D move too, as if a finger did.</summary>
 public interface IStick
 {
-    /// <summary>Where the finger comes down, in units of the screen.</summary>
+    /// <summary>Where a finger comes down, and from where it pulls then, in units of the screen.</summary>
     Vector2 Rest { get; }
 
     /// <summary>How far the finger pulls.</summary>
@@ -13,37 +13,29 @@ public interface IStick
 }
 
 /// <summary>Turns held keys into a finger on the stick.</summary>
-internal sealed class KeyStick(UiScreen screen)
+internal sealed class KeyStick
 {
-    /// <summary>No real finger has this number.</summary>
-    private const int Finger = 100;
-
+    private readonly Input input = Singletons.Get<Input>();
+    private readonly Thumb thumb;
+    private IStick? stick;
     private Vector2 way;
-    private Vector2 rest;
-    private float reach;
 
-    public void Update(Input input, bool isWriting)
+    public KeyStick() => thumb = new(100, input.Events.Add);
+
+    public void Update(bool isWriting)
     {
-        var next = isWriting ? Vector2.Zero : Way(input);
+        var next = isWriting ? Vector2.Zero : Way();
         if (next == way)
             return;
         if (way == Vector2.Zero)
-        {
-            if (Find() is not { } stick)
-                return;
-            (rest, reach) = (stick.Rest, stick.Reach);
-            Send(input, InputKind.PointerDown, rest);
-        }
-
-        // It is lifted where it was.
-        var at = rest + Vector2.Normalize(next == Vector2.Zero ? way : next) * reach;
+            stick = Find();
+        if (stick is null)
+            return;
         way = next;
-        Send(input, way == Vector2.Zero ? InputKind.PointerUp : InputKind.PointerMove, at);
+        thumb.Pull(stick, way == Vector2.Zero ? way : Vector2.Normalize(way));
     }
 
-    private void Send(Input input, InputKind kind, Vector2 at) => input.Events.Add(new(kind, screen.ToWindow(at), Finger));
-
-    private static Vector2 Way(Input input)
+    private Vector2 Way()
     {
         float Held(Key one, Key other) => input.IsHeld(one) || input.IsHeld(other) ? 1 : 0;
         return new(Held(Key.Right, Key.D) - Held(Key.Left, Key.A), Held(Key.Up, Key.W) - Held(Key.Down, Key.S));

@@ -6,10 +6,9 @@ namespace Engine.Ui;
 public sealed class Pointers
 {
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private readonly Input input = Singletons.Get<Input>();
     private readonly List<Finger> fingers = [];
-    private readonly KeyStick keys;
-
-    public Pointers() => keys = new(screen);
+    private readonly KeyStick keys = new();
 
     /// <summary>Off: however far a finger moves, it drags nothing.</summary>
     public bool Drags { get; set; } = true;
@@ -31,9 +30,9 @@ public sealed class Pointers
     /// <summary>The finger that was pressed on a node and is still down, or null. While the node is hidden, it hears nothing of it.</summary>
     public PointerEvent? Holder(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.Holds(node))?.Event;
 
-    internal void Update(Input input)
+    internal void Update()
     {
-        keys.Update(input, Focus.Exists());
+        keys.Update(Focus.Exists());
         foreach (var e in input.Events)
             Handle(e);
     }

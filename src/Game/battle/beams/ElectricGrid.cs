@@ -73,6 +73,12 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         boxCollider.IsTrigger = true;
     }
 
+    protected override void Renew()
+    {
+        base.Renew();
+        (bTrigger, frompos, topos) = (false, null, null);
+    }
+
     protected override void OnInit()
     {
         base.OnInit();

@@ -146,16 +146,18 @@ public partial class BulletBase
     {
         BallisiicType = m_BulletConf is { Ballistic: not -1 } own ? own.Ballistic : m_Data?.Ballistic ?? 0;
         bGetTrackTarget = false;
-        Target = null;
+        (Target, TargetPosition) = (null, Vector3.Zero);
         mTrackTarget = null;
         mTargetTargetStage = 0;
         mTrackTargetCurveSpeed = 0;
         BoundarySpeedRatio = 1;
         mSpeedRatio = 1;
         CurrentDistance = 0;
+        PosFromStart2Target = UsualWay;
         bMoveEnable = true;
         bulletscale = 1;
         (Parabola_position, PosEndPostion) = (Vector3.Zero, Vector3.Zero);
+        (catapult_alpha, catapult_scale, catapultDirection) = (0, 0, Vector3.Zero);
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
         Distance = m_Data?.Distance ?? -1;
         mEulerAngles = Transform.EulerAngles;

@@ -123,7 +123,7 @@ public partial class BulletBase
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
         HitWallAction = hitWall ??= HitWall;
-        (lastTest, lastFound, tested) = (0, 0, false);
+        (lastTest, lastFound, tested, bExcuteReboundWall, raycastPoint) = (0, 0, false, false, default);
         mTriggerList.Clear();
         mHitList.Clear();
         (currentHitRatio, DamageType) = (1, m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet);

@@ -10,6 +10,9 @@ public partial class BulletBase
     [IdOf("Curve_curve", Use = "height")] private const int LobCurve = 100002;
     [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100003;
 
+    /// <summary>How far what has no target is thrown.</summary>
+    private const float UsualWay = 5;
+
     /// <summary>For how long a bullet that hits only where it lands can do so.</summary>
     private const float LandedFor = 0.1f;
 
@@ -35,7 +38,7 @@ public partial class BulletBase
     protected float Parabola_MaxHeight { get; set; } = 2;
 
     /// <summary>The way over the ground from the shot to the landing.</summary>
-    protected float PosFromStart2Target { get; set; } = 5;
+    protected float PosFromStart2Target { get; set; }
 
     protected EntityBase? Target { get; private set; }
 

@@ -108,6 +108,7 @@ public partial class BulletBase : PauseObject
         PlayBulletSound();
         CreateBulletEffect();
         OnInit();
+        ShadowDeal();
     }
 
     /// <summary>The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet takes them back.</summary>

@@ -68,6 +68,9 @@ public abstract partial class EntityBase
 
     public bool HaveBuff(int buff_id) => Buffs?.HaveBuff(buff_id) == true;
 
+    /// <inheritdoc cref="BuffCtrl.Keep"/>
+    public void KeepBuff(object keeper, [IdOf("Buff_alone")] int buff, int level, bool on) => Buffs?.Keep(keeper, buff, level, on);
+
     public int GetBuffCount([IdOf("Buff_alone")] int buff_id) => Buffs?.GetBuffCount(buff_id) ?? 0;
 
     /// <summary>Deals at once what a buff would still deal.</summary>

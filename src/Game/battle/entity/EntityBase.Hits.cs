@@ -81,7 +81,7 @@ public abstract partial class EntityBase
     public void ChangeHPMust(EntityBase? entity, long HP, HitBulletStruct? hit_bulletdata, bool IsTimeOff)
     {
         var applied = m_EntityData.ChangeHP(entity, HP);
-        if (IsBoos)
+        if (IsBoos || IsPartOfBoss)
             GameLogic.Hold.BattleData.BossChangeHP(applied);
         OnChangeHP(this, applied, IsTimeOff);
         var dead = GetIsDead();

@@ -50,6 +50,9 @@ public abstract partial class EntityBase : Component
     public bool IsTreasure { get; private set; }
     public bool IsSkywalker { get; private set; }
     public bool bCall, bDivide; // summoned; split off another
+
+    /// <summary>It has come out of a boss, whose bar at the top counts its health, too.</summary>
+    public bool IsPartOfBoss { get; set; }
     [IdOf("Character_Char")] public int CallID { get; private set; }
     public Vector3 CallEndPos { get; private set; }
 
@@ -125,6 +128,7 @@ public abstract partial class EntityBase : Component
             return;
         Transform.Position = pos;
         _position = pos;
+        m_Body?.SetOrder();
     }
 
     public void SetEntityType(EntityType type)

@@ -6,6 +6,7 @@ namespace Game.Battle;
 public abstract class EntityTouchBase : EntityCallBase
 {
     private readonly Touch touch;
+    private bool isUntouchable;
 
     protected EntityTouchBase() => touch = new(this, HitEntity);
 
@@ -25,13 +26,16 @@ public abstract class EntityTouchBase : EntityCallBase
             SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
         InitControls();
         GameLogic.Release.Entity.Add(this);
+        // Its script has begun before, and may want it so for good.
+        isUntouchable = !GetColliderEnable();
         SetCollider(false);
     }
 
     public override void StartInit()
     {
         base.StartInit();
-        SetCollider(true);
+        if (!isUntouchable)
+            SetCollider(true);
     }
 
     public override void OnDeInitLogic()

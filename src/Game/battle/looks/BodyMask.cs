@@ -68,6 +68,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         ClearElements();
         m_Entity = entity;
+        (bVisible, bFlyStone) = (false, entity.GetFlying());
         mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1 ? new BodyShaderDefault() : new BodyShaderGold();
         mShaderBase.Init(entity);
         mCamera = new(entity);

@@ -38,6 +38,8 @@ public sealed partial class BattleModuleData
 
     public bool Challenge_RecoverHP() => mChallenge?.RecoverHP ?? true;
 
+    public bool Challenge_DropExp() => mChallenge?.DropExp ?? true;
+
     public bool Challenge_AttackEnable() => mChallenge?.AttackEnable ?? true;
 
     public bool Challenge_BombermanEnable() => mChallenge?.BombermanEnable ?? false;

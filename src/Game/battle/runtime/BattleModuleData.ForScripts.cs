@@ -49,8 +49,6 @@ public sealed partial class BattleModuleData
 
     public void Challenge_MainUpdateMode(int id) => Challenge_UpdateMode(id, BattleSource.eWorld);
 
-    public bool Challenge_DropExp() => mChallenge?.DropExp ?? true;
-
     public void ClearLayer() => layer = 0;
 
     public int GetRewardLayer() => reward_layer;

@@ -13,22 +13,17 @@ public enum EGameState
 /// <summary>What <see cref="GameLogic"/> holds for the whole game. Plain fields: battle code reads them many times a frame.</summary>
 public sealed partial class BattleState
 {
-    public int bPause, bPauseDmg;
+    public int bPause;
     public bool mInGame;
     public EGameState GameState;
-
-    /// <summary>Set while the enemies' bullets are cleaned up: none is handed out.</summary>
-    public bool IsBulletRecycle;
 
     public HoldManager? Hold;
     public ReleaseManager? Release;
     public int BulletID;
 
-    /// <summary>How two monsters of fire and ice agree on a skill that they use together; -1 for none.</summary>
-    public float IceFitSkillTime, FireFitSkillTime;
-    public int IceFirFitSkillID = -1, CanUseFireFitSkill;
+    /// <summary>That of the battle which is on.</summary>
+    public FightState Fight = new();
 
-    public int AzureDragonMarkCount;
     public int mBeforeWidth = -1;
     public SelfAttributeData? SelfAttribute, Sheet, LastSheet;
     public Sequence? mStartGameSeq;

@@ -8,7 +8,7 @@ public static partial class GameLogic
     public static bool Paused => State.bPause > 0;
 
     /// <summary>While set, nothing hurts the hero: between two rooms.</summary>
-    public static bool PausedDmg => State.bPauseDmg > 0;
+    public static bool PausedDmg => State.Fight.PausedDmg;
 
     public static void SetPause(bool pause)
     {
@@ -18,7 +18,7 @@ public static partial class GameLogic
 
     public static void ResetPause() => CountPauses(0);
 
-    public static void SetPauseDmg(bool pause) => State.bPauseDmg = pause ? 1 : -1;
+    public static void SetPauseDmg(bool pause) => State.Fight.PausedDmg = pause;
 
     private static void CountPauses(int count)
     {

@@ -79,6 +79,7 @@ public static partial class GameLogic
     {
         LocalSave.Instance.Resumption.Forget();
         LocalSave.Instance.Prepared.Prepare();
+        LocalSave.Instance.base_lg.StartClock();
         Hold.BattleData.SetHeroMode(Station.Story);
         Hold.BattleData.Challenge_UpdateMode(id, source);
         OpenBattle();

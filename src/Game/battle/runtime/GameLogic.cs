@@ -1,4 +1,5 @@
 using Com.Main;
+using Game.App;
 
 namespace Game.Battle;
 
@@ -22,17 +23,17 @@ public static partial class GameLogic
     /// <summary>Set while a battle runs, also that of the hunters behind a window at home.</summary>
     public static bool InGame => State.mInGame;
 
-    public static bool IsBulletRecycle { get => State.IsBulletRecycle; set => State.IsBulletRecycle = value; }
+    public static bool IsBulletRecycle { get => State.Fight.IsBulletRecycle; set => State.Fight.IsBulletRecycle = value; }
 
-    public static float IceFitSkillTime { get => State.IceFitSkillTime; set => State.IceFitSkillTime = value; }
+    public static float IceFitSkillTime { get => State.Fight.IceFitSkillTime; set => State.Fight.IceFitSkillTime = value; }
 
-    public static float FireFitSkillTime { get => State.FireFitSkillTime; set => State.FireFitSkillTime = value; }
+    public static float FireFitSkillTime { get => State.Fight.FireFitSkillTime; set => State.Fight.FireFitSkillTime = value; }
 
-    public static int IceFirFitSkillID { get => State.IceFirFitSkillID; set => State.IceFirFitSkillID = value; }
+    public static int IceFirFitSkillID { get => State.Fight.IceFirFitSkillID; set => State.Fight.IceFirFitSkillID = value; }
 
-    public static int CanUseFireFitSkill { get => State.CanUseFireFitSkill; set => State.CanUseFireFitSkill = value; }
+    public static int CanUseFireFitSkill { get => State.Fight.CanUseFireFitSkill; set => State.Fight.CanUseFireFitSkill = value; }
 
-    public static int AzureDragonMarkCount { get => State.AzureDragonMarkCount; set => State.AzureDragonMarkCount = value; }
+    public static int AzureDragonMarkCount { get => State.Fight.AzureDragonMarkCount; set => State.Fight.AzureDragonMarkCount = value; }
 
     /// <summary>The start of a battle by a window. It stays until the battle is over.</summary>
     public static Sequence? mStartGameSeq { get => State.mStartGameSeq; set => State.mStartGameSeq = value; }
@@ -42,6 +43,14 @@ public static partial class GameLogic
     public static void SetHold(HoldManager hold) => State.Hold = hold;
 
     public static void SetRelease(ReleaseManager release) => State.Release = release;
+
+    /// <summary>A battle is over: what it has left behind ends with it.</summary>
+    internal static void ForgetFight()
+    {
+        State.Fight = new();
+        Singletons.Drop<MapGoodData>();
+        Singletons.Drop<ShownWaves>();
+    }
 
     /// <summary>The number of the next bullet.</summary>
     public static int GetBulletID() => State.BulletID++;

@@ -37,6 +37,7 @@ public sealed partial class ReleaseManager
         static hub => hub.Effect.Release(),
         static hub => hub.MapEffect.Release(),
         static _ => LocalModelManager.Instance.Drop_Drop.ClearGoldDrop(),
+        static _ => LocalModelManager.Instance.Level_main.Leave(),
         static _ => TipsManager.Instance.Clear(),
         static _ => Updater.UpdaterDeinit(),
         static _ => GameNode.m_Battle.Destroy(),
@@ -49,5 +50,6 @@ public sealed partial class ReleaseManager
         static hub => hub.Entity.SceneObject.Destroy(),
         static _ => TimeClock.Clear(),
         static _ => GameTools.DestroyChildren(GameNode.m_HP),
+        static _ => GameLogic.ForgetFight(),
     ];
 }

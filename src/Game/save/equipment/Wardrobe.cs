@@ -15,8 +15,7 @@ public sealed partial class Wardrobe(LocalSave save)
     public bool HasClothes() => HaveCanUnLock("Wardrobe", CanGetClothes);
 
     /// <summary>Set for a chest whose content the player chooses.</summary>
-    public bool HasChoice(int EquipID) => LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { PropType: (int)EquipType.eRewardBox, ExtParamSet: { } more }
-        && more.Any(static entry => entry.KeyStr is "[选择宝箱]" or "[选择宝箱2]" && entry.IntValue > 0);
+    public bool HasChoice(int EquipID) => LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { PropType: (int)EquipType.eRewardBox, Choices.Count: > 0 };
 
     /// <summary>Whether buying an item can still change anything: what it unlocks is missing, or can be promoted by it.</summary>
     public bool IsUseful(int ItemID)

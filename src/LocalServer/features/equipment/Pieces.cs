@@ -17,6 +17,9 @@ internal static class Pieces
     /// <summary>The lock that the player himself puts on an item.</summary>
     public const int PlayersLock = 1;
 
+    /// <summary>How far luck goes. Counts and seconds are small numbers, and always as written.</summary>
+    private const int MostLuck = 15, LeastDrawn = 10, Whole = 100, MostStrengths = 3;
+
     /// <summary>The item that two arguments name: its box and its slot there.</summary>
     public static DItem Item(this Request r, byte first = 0) =>
         r.Player.Slot(new((byte)r.Number(first, Worn, Bag), (uint)r.Number((byte)(first + 1), 0, int.MaxValue))) is var item && item.IsValid()
@@ -53,20 +56,24 @@ internal static class Pieces
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} holds gems");
     }
 
+    /// <summary>By how many per cent the gift of a new piece is stronger than its row says, or weaker.</summary>
+    public static int DrawLuck(Character player) => player.Draw(0, 2 * MostLuck) - MostLuck;
+
     /// <summary>How strong the gift of a piece is.</summary>
-    public static void TeachTo(this Equip_equip row, DItem item)
+    public static void TeachTo(this Equip_equip row, DItem item, int luck = 0)
     {
-        foreach (var (place, text) in (row.SkillsUp ?? []).Index())
-            if (place < item.Skills.SkillParam.GetSize() && int.TryParse(text, out var strength))
-                item.Skills.SkillParam.Set(place, strength);
+        foreach (var (place, strength) in row.Strengths())
+            item.Skills.SkillParam.Set(place, strength < LeastDrawn ? strength : strength * (Whole + luck) / Whole);
     }
 
-    /// <summary>The piece becomes one of another kind, with all that such a piece has.</summary>
+    /// <summary>The piece becomes one of another kind, with all that such a piece has. A lucky one stays lucky.</summary>
     public static void Become(this Request r, DItem item, int kind)
     {
+        var (place, strength) = r.Row(item).Strengths().FirstOrDefault(static one => one.Strength >= LeastDrawn);
+        var luck = strength > 0 ? (int)MathF.Round((float)Whole * item.Skills.SkillParam[place] / strength) - Whole : 0;
         item.ItemID = (uint)kind;
         var row = r.Row(item);
-        row.TeachTo(item);
+        row.TeachTo(item, Math.Clamp(luck, -MostLuck, MostLuck));
         Recasts.Lift(r.Player, row, item);
     }
 
@@ -82,6 +89,10 @@ internal static class Pieces
             Recasts.Lift(player, row, item);
         }
     }
+
+    /// <summary>What the row says of its gift, by the place where a piece keeps it.</summary>
+    private static IEnumerable<(byte Place, int Strength)> Strengths(this Equip_equip row) =>
+        (row.SkillsUp ?? []).Take(MostStrengths).Select(static (text, place) => ((byte)place, int.Parse(text)));
 
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

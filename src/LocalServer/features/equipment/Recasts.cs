@@ -63,15 +63,19 @@ internal static class Recasts
             item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
     }
 
-    /// <summary>A piece that was forged anew has one ancient property more, as long as it has room for it.</summary>
+    /// <summary>A piece that was forged anew has one ancient property more. Without room for it, one that it has becomes greater.</summary>
     public static void AddPower(Request r, DItem item)
     {
-        var own = item.ExtProp.IDList.GetBuf();
-        var pool = AncientRanges(r, r.Row(item)).Where(range => range.IntArray is [_, _, ..] && !own.Contains((byte)range.KeyInt)).ToList();
-        if (Array.IndexOf(own, None) is not (>= 0 and var place) || pool.Count == 0)
+        var (own, values) = (item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList);
+        var free = Array.IndexOf(own, None);
+        var pool = AncientRanges(r, r.Row(item)).Where(range => range.IntArray is [_, var most, ..] && Array.IndexOf(own, (byte)range.KeyInt) is var known
+            && (free >= 0 ? known < 0 : known >= 0 && values[known] < most)).ToList();
+        if (pool.Count == 0)
             return;
         var power = r.Player.Take(pool);
-        item.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, r.Player.Draw(power.IntArray![0], power.IntArray[1]), 0);
+        var place = free >= 0 ? free : Array.IndexOf(own, (byte)power.KeyInt);
+        var least = free >= 0 ? power.IntArray![0] : values[place] + 1;
+        item.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, r.Player.Draw(least, power.IntArray![1]), 0);
     }
 
     /// <summary>What a piece has drawn is no less than a piece of its present kind can draw. If it comes of a kind that draws nothing, it draws now.</summary>

@@ -6,7 +6,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The god of the hunt gives a few lessons on each way through his realm, and more for diamonds. A lesson raises a pet's ability by luck.</summary>
+/// <summary>The god of the hunt gives a few lessons to who has won a way through the realm, and more for diamonds. A lesson raises a pet's ability by luck.</summary>
 internal static class PetLessons
 {
     public static void Register(HandlerTable on)
@@ -18,14 +18,24 @@ internal static class PetLessons
             if (!r.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= r.Server.Constant(Tuning.MostBlessings))
                 throw new Refusal(RefusalCode.SoldOut, $"{run.BuyBabyLevelUpTalentTimes} blessings were bought");
             r.Pay(Currency.Diamonds, r.Server.Constant(Tuning.BlessingPrice));
-            run.BabyLevelUpTalentTimes += r.Server.Constant(Tuning.LessonsInBlessing);
             run.BuyBabyLevelUpTalentTimes++;
-            r.Answer(BABY_OPTION_BUY_TALENT_TIMES, 0, 0, 0, 0, 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
+            Give(r);
         });
     }
 
-    /// <summary>A new way through the realm begins.</summary>
-    public static void Begin(Request r) => (r.Player.Run.BabyLevelUpTalentTimes, r.Player.Run.BuyBabyLevelUpTalentTimes) = (r.Server.Constant(Tuning.LessonsInBlessing), 0);
+    /// <summary>The last room of the realm is won. What was not learnt on the visit before, because the game was closed or the player in a hurry, is still there.</summary>
+    public static void Meet(Request r)
+    {
+        r.Player.Run.BuyBabyLevelUpTalentTimes = 0;
+        Give(r);
+    }
+
+    private static void Give(Request r)
+    {
+        var run = r.Player.Run;
+        run.BabyLevelUpTalentTimes += r.Server.Constant(Tuning.LessonsInBlessing);
+        r.Answer(BABY_OPTION_BUY_TALENT_TIMES, 0, 0, 0, 0, 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
+    }
 
     private static void Learn(Request r)
     {

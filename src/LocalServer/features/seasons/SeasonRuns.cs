@@ -60,8 +60,6 @@ internal static class SeasonRuns
         };
         if (!isOpen)
             throw new Refusal(RefusalCode.Closed, $"mode {mode} is not played today");
-        if ((STATION_TYPE)mode == IMMORTAL)
-            r.Count(Deed.ImmortalGame);
     }
 
     /// <summary>Each room of an endless game is a point, as long as its event lasts. Nobody waits in the first, which counts for nothing.</summary>

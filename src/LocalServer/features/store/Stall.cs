@@ -9,7 +9,7 @@ internal static class Stall
 {
     private const byte Service = 250;
     private const byte Price = 1, Pay = 2, Gold = 3;
-    private const int Pack = 1, Offer = 0;
+    private const int Offer = 0, Pack = 1, Outfit = 2; // kinds of orders
 
     public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, (r, wish) =>
     {
@@ -56,6 +56,7 @@ internal static class Stall
         {
             Pack => Packs.Order(r, renewal, gift, extra),
             Offer => Offers.Order(r, gift),
+            Outfit => Fashions.Order(r, product),
             _ => StallGoods.Order(r, product),
         };
     }

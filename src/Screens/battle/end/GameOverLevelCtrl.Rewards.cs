@@ -21,13 +21,15 @@ public sealed partial class GameOverLevelCtrl
 
     private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
+    /// <summary>What the pets brought in. They do so in chapters only: after a trail or a dare it is still what the run before had.</summary>
+    private static (int Currency, int Count) DugUp => Activity is null && Save.base_lg is { baby_soul_key: >= 0 } last ? (last.baby_soul_key, last.baby_soul_money) : default;
+
     private void TakeRewards(LocalSave.BattleInBase? run)
     {
         RewardDataList.Clear();
         RewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
-        var souls = Save.base_lg;
-        if (souls is { baby_soul_key: >= 0, baby_soul_money: >= 1 })
-            RewardDataList.Add(new() { type = Money, id = souls.baby_soul_key, count = souls.baby_soul_money });
+        if (DugUp is { Count: >= 1 } found)
+            RewardDataList.Add(new() { type = Money, id = found.Currency, count = found.Count });
         if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(GuardReward) == true)
             AddSupplies();
     }
@@ -68,7 +70,7 @@ public sealed partial class GameOverLevelCtrl
                 cell.InitCurrency(Save.GetCurrencyID(reward.id), reward.count, reward.id);
             else
                 cell.InitEquip(reward.id, reward.count);
-            if (reward.type == Money && Save.base_lg is { baby_soul_money: >= 1 } souls && souls.baby_soul_key == reward.id)
+            if (reward.type == Money && DugUp is { Count: >= 1 } found && found.Currency == reward.id)
                 cell.SetBabySoulIcon();
             Tweens.New().RealTime().Change(0.12f, part => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, part))).With(cell);
         }

@@ -35,6 +35,13 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Client.Changed -= OnLanguageChange;
 
+    /// <summary>The home screen may go while this page is open.</summary>
+    protected override void OnDestroy()
+    {
+        Client.Changed -= OnLanguageChange;
+        base.OnDestroy();
+    }
+
     private void Show(bool isLooking)
     {
         match_obj.SetActive(isLooking);

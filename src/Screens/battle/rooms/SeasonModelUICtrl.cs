@@ -11,6 +11,8 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     private const int Friendly = 1, ManyRooms = 2;
     private const int TowerEffect = 10008319, LongEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
 
+    private const float GrowSeconds = 2;
+
     [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
     [View] private Image Icon = null!;
     [View] private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!, HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
@@ -139,7 +141,11 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         mSequencePool.After(3.5f, () =>
         {
             // It goes on when the sign is gone.
-            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (grows, _) => grows.Transform.Position = YSZ_info_Text.Transform.Position);
+            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (grows, _) =>
+            {
+                grows.Transform.Position = YSZ_info_Text.Transform.Position;
+                GameLogic.EffectAutoDespawn(grows, GrowSeconds);
+            });
             Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, bonus, false);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
         });

@@ -40,12 +40,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(RewardSelectProxy.NAME);
 
-    private static List<int> Options(int box) =>
-    [
-        .. new[] { "[选择宝箱]", "[选择宝箱2]" }
-            .Select(key => Tables.Equip_equip.GetBeanById(box)?.ExtParamSet?.FirstOrDefault(entry => entry.KeyStr == key))
-            .Where(static entry => entry?.IntValue > 0).SelectMany(static entry => entry!.IntArray ?? []).Distinct(),
-    ];
+    private static List<int> Options(int box) => [.. (Tables.Equip_equip.GetBeanById(box)?.Choices ?? []).Select(static choice => choice.Item)];
 
     /// <summary>A second tap tells more about a thing.</summary>
     private void Choose(int index, int item)

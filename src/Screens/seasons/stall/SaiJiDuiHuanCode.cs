@@ -99,7 +99,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         }, toTop);
     }
 
-    private static List<FestivalShop> GetShopIDList(int shop) => [.. ShopRow.Offers(shop).OrderBy(static offer => offer.IdSort)];
+    /// <summary>Blessings are sold as long as the season is played.</summary>
+    private static List<FestivalShop> GetShopIDList(int shop) => [.. ShopRow.Offers(shop).Where(static offer => Save.IsCarnivalOpen(offer.CarnivalID)).OrderBy(static offer => offer.IdSort)];
 
     private void Turn(bool on, int to)
     {

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
-    private const float Step = 0.1f, Patience = 1;
+    private const float Step = 0.2f, Patience = 1;
 
     // Made once: a walk begins every second or so
     private readonly Action<bool> onDizzy;
@@ -120,18 +120,21 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         m_MoveData._moveDirection = m_MoveData.direction;
     }
 
-    /// <summary>Begins to walk as the stick says; nothing while it walks already.</summary>
+    /// <summary>Begins to walk as the stick says; nothing while it walks already, or something holds its legs.</summary>
     protected void AIMoveStart()
     {
-        if (m_Entity.Exists())
+        if (m_Entity.Exists() && !m_Entity.IsRooted)
             m_Entity.m_MoveCtrl?.AIMoveStart(m_MoveData);
     }
 
-    /// <summary>Goes on as the stick says now.</summary>
+    /// <summary>Goes on as the stick says now, also when something has stopped it in between.</summary>
     protected void AIMoving()
     {
-        if (m_Entity.Exists())
-            m_Entity.m_MoveCtrl?.AIMoving(m_MoveData);
+        if (!m_Entity.Exists())
+            return;
+        if (m_Entity.IsFreeToWalk)
+            AIMoveStart();
+        m_Entity.m_MoveCtrl?.AIMoving(m_MoveData);
     }
 
     protected void AIMoveEnd()

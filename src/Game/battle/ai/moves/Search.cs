@@ -21,8 +21,6 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
     {
         UpdateFindPath();
         UpdateMoveData();
-        // Something may have held it fast for a while.
-        AIMoveStart();
         AIMoving();
     }
 }

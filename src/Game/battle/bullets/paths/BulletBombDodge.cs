@@ -89,8 +89,7 @@ public class BulletBombDodge : BulletBase
     {
         base.OnInit();
         height = Transform.Position.Y;
-        mDelaytime = DelayTime;
-        addspeed = 1;
+        (addspeed, mDelaytime) = (1, 0);
         bStartBomb = false;
         mAddSpeed = 1.04f;
         mWarnTime = 0;
@@ -116,6 +115,7 @@ public class BulletBombDodge : BulletBase
         if (!Arc.IsThere(Transform.Position, endpos))
             return;
         bStartBomb = true;
+        mDelaytime = DelayTime;
         var call = overdisActon;
         overdisActon = null;
         call?.Invoke();

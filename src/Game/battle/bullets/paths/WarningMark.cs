@@ -14,12 +14,20 @@ public static class WarningMark
         if (duration <= 0)
             mark.Transform.LocalScale = new(scale);
         else
-            Tweens.New().Change(duration, part =>
-            {
-                if (mark.Exists())
-                    mark.Transform.LocalScale = Vector3.Lerp(from, new(scale), part);
-            });
+            Grow(mark, from, new(scale), duration);
         onLoaded?.Invoke(mark);
         return mark;
+    }
+
+    /// <summary>For as long as it is this mark: in the next room it may be another.</summary>
+    private static void Grow(SceneObject mark, Vector3 from, Vector3 to, float duration)
+    {
+        var own = new OwnEffect();
+        own.ShowInRoom(mark);
+        Tweens.New().Change(duration, part =>
+        {
+            if (own.Shown.Exists())
+                mark.Transform.LocalScale = Vector3.Lerp(from, to, part);
+        });
     }
 }

@@ -116,7 +116,6 @@ public partial class MoveControl
             return;
         LastMoveDirection = way;
         m_Entity.SelfMoveBy(RoomEdges.Hold(m_Entity.position, way * GameTime.Delta));
-        m_Entity.m_Body?.SetOrder();
     }
 
     // The battle clock has nothing to do here: places change in fixed steps only.

@@ -8,11 +8,14 @@ public abstract partial class EntityBase
     /// <summary>It can attack.</summary>
     public bool IsArmed => armsHeld == 0;
 
+    /// <summary>It cannot leave its place.</summary>
+    public bool IsRooted => legsHeld > 0;
+
     /// <summary>Neither walks nor attacks, nor thinks of it.</summary>
-    public bool IsStopped => legsHeld > 0 && armsHeld > 0;
+    public bool IsStopped => IsRooted && !IsArmed;
 
     /// <summary>Nothing keeps it from its way.</summary>
-    public bool IsFreeToWalk => legsHeld == 0 && !GetIsDead() && !m_EntityData.IsDizzy() && m_AttackCtrl?.GetAttacking() != true;
+    public bool IsFreeToWalk => !IsRooted && !GetIsDead() && !m_EntityData.IsDizzy() && m_AttackCtrl?.GetAttacking() != true;
 
     /// <param name="change">1 to hold it, -1 to let go.</param>
     /// <param name="legs">It does not walk.</param>

@@ -23,7 +23,7 @@ public class EntityBossBase : EntityMonsterBase
     }
 }
 
-public class EntityBoss5004() : SplittingBoss((3008, 2), (3009, 4), (3010, 8))
+public class EntityBoss5004() : SplittingBoss((3008, 2))
 {
     public override void OnInit()
     {

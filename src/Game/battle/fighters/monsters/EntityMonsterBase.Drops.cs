@@ -39,7 +39,8 @@ public partial class EntityMonsterBase
             if (!hero.GetIsNotGainOblation())
                 foreach (var (currency, amount) in MonsterDropGold())
                     AddDropGrod(list, currency, amount);
-            AddDropExp(list, MonsterDropExp());
+            if (Run.Challenge_DropExp())
+                AddDropExp(list, MonsterDropExp());
         }
 
         if (Run.Challenge_RecoverHP())

@@ -70,6 +70,13 @@ public sealed class SimpleUVAnimation : Component, IUpdate
             currentIndex = wrapMod == WrapMode.Once ? currentIndex - 1 : 0;
     }
 
+    protected override void OnEnable()
+    {
+        (timeCount, currentIndex) = (0, 0);
+        if (material is not null)
+            Next();
+    }
+
     protected override void Start()
     {
         material = SceneObject.GetComponent<IPainted>()?.OwnMaterial();

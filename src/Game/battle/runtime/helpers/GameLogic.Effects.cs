@@ -58,7 +58,14 @@ public static partial class GameLogic
                 EffectCache(part.SceneObject);
     }
 
-    public static void EffectAutoDestroy(SceneObject? o, float delay) => o.TryGetComponent<AutoDestroy>()?.SetDestroyTime(delay);
+    /// <summary>Ends an effect after some seconds, but no other use of it: what has no end of its own goes back to its pool.</summary>
+    public static void EffectAutoDestroy(SceneObject? o, float delay)
+    {
+        if (o.Exists() && o.GetComponent<AutoDestroy>() is { } own)
+            own.SetDestroyTime(delay);
+        else
+            EffectCache(o, delay);
+    }
 
     public static void EffectAutoDespawn(SceneObject? o, float delay) => o.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);
 

@@ -46,10 +46,12 @@ public sealed partial class BulletManager
     public void HeartBeat_RenderPosition(float m_fInterpolation)
     {
         Snapshot();
+        var newest = m_BulletUpdateList.Count > 0 ? m_BulletUpdateList[^1].ObjID : 0;
         for (var i = m_BulletUpdateList.Count - 1; i >= 0; i--)
         {
             var widget = m_BulletUpdateList[i];
-            if (!widget.Exists())
+            // One that has ended meanwhile may have come back as another.
+            if (!widget.Exists() || widget.ObjID > newest)
                 continue;
             try
             {

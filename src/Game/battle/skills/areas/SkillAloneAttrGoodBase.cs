@@ -109,6 +109,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     protected virtual void Renew()
     {
         mWeaponID = bornWeapon;
+        entityType = default;
         damage_type = DamageKind.Skill;
         mEntityBeforehit = 0;
         mForceBeforehit = false;

@@ -34,6 +34,9 @@ public partial class BuffAloneBase : Reversible
     /// <summary>How often it was given to a fighter that could hold no more of it.</summary>
     public int mHitCount { get; set; }
 
+    /// <summary>It outlasts its time.</summary>
+    public bool IsKept { get; set; }
+
     public bool IsInit { get; private set; }
 
     /// <summary>Its first effects are over. What some buffs are told by their senders counts only from then on.</summary>
@@ -50,6 +53,7 @@ public partial class BuffAloneBase : Reversible
         args = data.args ?? [];
         SourceType = data.SourceType;
         isEnd = false;
+        IsKept = false;
         GetIsExcuteAllDamage = false;
         IsStarted = false;
         bDizzyTrue = false;
@@ -90,7 +94,10 @@ public partial class BuffAloneBase : Reversible
         isEnd = IsEnd();
     }
 
-    public bool IsEnd() => !bForever && Updater.AliveTime >= endTime;
+    public bool IsEnd() => !bForever && !IsKept && Updater.AliveTime >= endTime;
+
+    /// <summary>The time for which it was given is over; it goes on while somebody keeps it.</summary>
+    public void EndTime() => endTime = Updater.AliveTime;
 
     public bool GetDizzy() => bDizzyTrue;
 

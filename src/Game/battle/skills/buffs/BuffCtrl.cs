@@ -28,8 +28,11 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         ref readonly var data = ref Unsafe.As<T, BuffStruct>(ref Unsafe.AsRef(in action));
         if (id == EBattleAction.EBattle_Action_Add_Buff)
             AddBuff(data);
-        else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { } row)
-            RemoveBuff(row.BuffID);
+        else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { BuffID: var buff })
+            if (IsKept(buff) && mBuffs.TryGetValue(buff, out var kept))
+                kept.EndTime();
+            else
+                RemoveBuff(buff);
     }
 
     public void AddBuff(in BuffStruct data)
@@ -102,6 +105,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (!held.ContainsKey(row.BuffID) && getBuff(data, row) is { } buff)
         {
             held[row.BuffID] = buff;
+            buff.IsKept = IsKept(row.BuffID);
             buff.OnBuffCreateComplete();
         }
     }

@@ -17,6 +17,14 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     protected int GetBuffID([IdOf("Buff_alone")] int define_val = 0) => GetInt("buffid", define_val);
 
+    /// <summary>The skill's buff on its fighter, for as long as the answer says so. Others may give the same one: what they gave goes on for its time.</summary>
+    protected Action<bool> KeepsBuff()
+    {
+        var buff = GetBuffID();
+        AtEnd(() => m_Entity.KeepBuff(this, buff, mSkillLevel, false));
+        return on => m_Entity.KeepBuff(this, buff, mSkillLevel, on);
+    }
+
     protected virtual float GetHiratio(float define_val = 0) => GetFloat("hitratio", define_val);
 
     protected float GetRange(float define_val = 0) => GetFloat("range", define_val);

@@ -15,6 +15,9 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     private SceneObject? plate;
     private Label? text;
 
+    /// <summary>The text id of who waits here whatever room it is; null: the room says who has left this.</summary>
+    public string? Name { get; set; }
+
     public void Near() => Say("!");
 
     public void Far() => Say("?");
@@ -34,7 +37,7 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
         // Who only sleeps here was not chosen with the room.
         var isGuest = SceneObject.GetComponentInParent<Sleeper>() is not null;
         var room = isGuest ? null : LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1);
-        text?.Text = room?.Name is { } name ? LanguageManager.Instance.GetLanguageByTID(name) : "?";
+        text?.Text = (Name ?? room?.Name) is { } name ? LanguageManager.Instance.GetLanguageByTID(name) : "?";
         ((ILateUpdate)this).LateUpdate();
     }
 

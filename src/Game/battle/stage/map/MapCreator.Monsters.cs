@@ -123,6 +123,7 @@ public sealed partial class MapCreator
         entity.SetTreasure(isTreasure);
         entity.bCall = data.bCall;
         entity.bDivide = data.bDivide;
+        entity.IsPartOfBoss = data is { bDivide: true, parent: { } whole } && (whole.IsBoos || whole.IsPartOfBoss);
         entity.Init(data.entityid, 1);
     }
 

@@ -68,6 +68,13 @@ public sealed partial class Equip_equip
     /// <summary>How many of them.</summary>
     public int Hours => Math.Max(1, Parameter("[小时]"));
 
+    /// <summary>What a box lets the player choose from, and how many there are of each; empty for other boxes.</summary>
+    public List<(int Item, int Count)> Choices =>
+    [
+        .. (ExtParamSet ?? []).Where(static entry => entry.KeyStr?.StartsWith("[选择宝箱") == true && entry.IntValue > 0)
+            .SelectMany(static entry => (entry.IntArray ?? []).Select(item => (Item: item, Count: entry.IntValue))).DistinctBy(static choice => choice.Item),
+    ];
+
     /// <summary>What taking it apart gives back, by currency.</summary>
     public Dictionary<int, int> DecomposeMoney { get; } = [];
 

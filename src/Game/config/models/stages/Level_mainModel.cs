@@ -140,12 +140,18 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             chosen.TryAdd(room, GetBeanById(row));
     }
 
-    /// <summary>Forgets the rooms of a battle before the next one begins.</summary>
-    public void ClearRanList()
+    /// <summary>A battle is over. Its record still knows its rooms, in case it goes on.</summary>
+    public void Leave()
     {
         chosen.Clear();
         pools.Clear();
         spare = new();
+    }
+
+    /// <summary>Forgets the rooms of a battle before the next one begins.</summary>
+    public void ClearRanList()
+    {
+        Leave();
         DelUsedID();
         SaveSceneStageTemplateID(-1);
         SaveSceneStageID(-1);

@@ -16,6 +16,13 @@ public sealed partial class BaseLogic
     private int m_CurrentFrame;
     private int m_FrameTime;
 
+    /// <summary>A battle begins, and its clock with it.</summary>
+    public void StartClock()
+    {
+        (m_FpsValue, m_CurrentFrame) = (0, 0);
+        m_LockStepLogic.StartLogic();
+    }
+
     /// <summary>Battles run on this machine, so a command is carried out within the call.</summary>
     public void ClientToGate_OnRequest(PDClientToGateCG input)
     {

@@ -23,7 +23,10 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_START_GAME: OnRoomStarted(r); break;
             case GAME_BEHAVIOR_END_GAME: OnRoomEnded(r); break;
             case GAME_BEHAVIOR_END_GAME_REPORT: Local.Reports.Answered(r.GetArg(1)); break;
-            case GAME_BEHAVIOR_END_GAME_FINAL: Run.SetRunIsElite(0); break;
+            case GAME_BEHAVIOR_END_GAME_FINAL:
+                Run.SetRunIsElite(0);
+                Run.ItemReviveCount = 0;
+                break;
             case GAME_BEHAIVOR_SEASON_FAIL: OnSeasonFailed(); break;
             case GAME_BEHAIVOR_PAUSE when r.GetArg(1) != 1: Run.BeginTime = r.GetArg(8); break;
             case GAME_BEHAVIOR_STAGE_END_TIME:
@@ -98,9 +101,8 @@ public sealed partial class BaseLogic
             resume.Refresh();
         }
 
-        (m_FpsValue, m_CurrentFrame) = (0, 0);
+        StartClock();
         GameLogic.nRandom.setSeed(r.GetArg(8));
-        m_LockStepLogic.StartLogic();
         GameLogic.PlayBattle_Main(r.GetArg(1) == 1);
         CountRun(mode, r);
         if (r.GetArg(3) != 1)

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>A finger that leads a stick for somebody who has none on the screen: for the keys, or for a driven run.</summary>
+/// <param name="number">No real finger has it.</param>
+/// <param name="send">Takes what it does.</param>
+public sealed class Thumb(int number, Action<InputEvent> send)
+{
+    /// <summary>Some sticks begin only where a finger sets off. So it does that close to where it came down, and pulls from there.</summary>
+    private const float FirstStep = 12;
+
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private Vector2? at;
+
+    /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
+    public void Pull(IStick stick, Vector2 way)
+    {
+        if (way == default)
+        {
+            Let();
+            return;
+        }
+
+        if (at is null)
+        {
+            Send(InputKind.PointerDown, stick.Rest);
+            Send(InputKind.PointerMove, stick.Rest + Vector2.Normalize(way) * FirstStep);
+        }
+
+        // In whole units: the last digits of a direction are not the same in every run, and the stick must be.
+        Send(InputKind.PointerMove, Vector2.Round(stick.Rest + way * stick.Reach));
+    }
+
+    /// <summary>It is lifted where it was.</summary>
+    public void Let()
+    {
+        if (at is { } last)
+            Send(InputKind.PointerUp, last);
+        at = null;
+    }
+
+    private void Send(InputKind kind, Vector2 place)
+    {
+        at = place;
+        send(new(kind, screen.ToWindow(place), number));
+    }
+}

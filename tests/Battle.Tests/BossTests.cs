@@ -1,0 +1,138 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>What single bosses and their companions owe the player: a bar that tells the truth, and harm where harm is shown.</summary>
+public sealed class BossTests : BattleTest
+{
+    private static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    [Theory]
+    [InlineData(5004, 2)]
+    [InlineData(5014, 14)]
+    [InlineData(5018, 8)]
+    [InlineData(5027, 18)]
+    public void The_bar_of_a_boss_that_falls_apart_is_empty_when_its_last_piece_falls(int id, int pieces)
+    {
+        Stand();
+        Ground.Add(id, 0, 4);
+        Run(60);
+        var (left, fallen) = (1f, -1);
+        while (Pieces().FirstOrDefault() is { } one)
+        {
+            Assert.Equal(left, Battle.GetBossHPPercent());
+            Assert.True(left > 0);
+            Kill(one);
+            Run(30);
+            Assert.True(Battle.GetBossHPPercent() < left);
+            left = Battle.GetBossHPPercent();
+            fallen++;
+        }
+
+        Assert.Equal((0, pieces), (left, fallen));
+
+        static IEnumerable<EntityBase> Pieces() => GameLogic.Release.Entity.GetEntities().Where(static entity => !entity.GetIsDead() && !entity.bCall);
+    }
+
+    [Fact]
+    public void What_elsewhere_is_a_piece_of_a_boss_does_not_count_for_another_one()
+    {
+        Stand();
+        Ground.Add(5001, 0, 4);
+        var stranger = Ground.Add(3060, 3, 0)!;
+        Run(60);
+        Kill(stranger);
+        Assert.Equal(1, Battle.GetBossHPPercent());
+    }
+
+    [Theory]
+    [InlineData(4068)]
+    [InlineData(5117)]
+    public void Arrows_fly_through_whom_nobody_can_hit(int id)
+    {
+        Stand();
+        var companion = Ground.Add(id, 0, 0)!;
+        for (var i = 0; i < 300; i++)
+        {
+            Assert.False(companion.GetColliderEnable());
+            Run(1);
+        }
+    }
+
+    [Fact]
+    public void Who_stands_beside_a_living_bomb_is_hurt_when_it_bursts()
+    {
+        var hero = Stand();
+        var bomb = Ground.Add(3224, 1.2f, -4)!;
+        Run(5);
+        var before = hero.m_EntityData.CurrentHP;
+        Kill(bomb);
+        Run(30);
+        Assert.True(hero.m_EntityData.CurrentHP < before);
+    }
+
+    [Fact]
+    public void The_trail_of_a_dash_hits_who_stands_beside_it()
+    {
+        var hero = Stand();
+        var boss = Ground.Add(5080, 0, 4)!;
+        var beside = 0;
+        hero.OnHitted += (_, change, hit) =>
+            beside += change < 0 && hit.bulletdata is null && Vector3.Distance(hero.position, boss.position) > hero.GetCollidersSize() + boss.GetCollidersSize() + 0.1f ? 1 : 0;
+        for (var i = 0; i < 60 * 60 && beside == 0; i++)
+            Run(1);
+        Assert.NotEqual(0, beside);
+    }
+
+    [Fact]
+    public void A_boss_throws_a_ring_of_shots_when_it_burrows_and_one_when_it_comes_up()
+    {
+        const int Boss = 5045, Shots = 6;
+        Stand();
+        var boss = Ground.Add(Boss, 0, 4)!;
+        var ring = boss.m_Data!.GetWeaponID(0, 5122);
+        var log = new ShotLog();
+        var (burrows, wasBelow) = (0, false);
+        while (burrows < 8)
+        {
+            Run(1);
+            log.Follow();
+            var isBelow = boss.position.Y < 0;
+            burrows += isBelow && !wasBelow ? 1 : 0;
+            wasBelow = isBelow;
+        }
+
+        // The last one has not come up yet.
+        Assert.Equal((2 * burrows - 1) * Shots, log.Shots.Count(shot => shot.Weapon == ring));
+    }
+
+    [Fact]
+    public void The_old_mother_moth_has_others_fight_before_she_strikes_herself()
+    {
+        Stand();
+        Ground.Add(5081, 0, 4);
+        Run(60 * 5);
+        Assert.Contains(GameLogic.Release.Entity.GetEntities(), static entity => entity.bCall);
+        var log = new ShotLog();
+        var first = 0;
+        for (; first < 60 * 60 && !log.Shots.Exists(static shot => shot.Shooter == 5081); first++)
+        {
+            Run(1);
+            log.Follow();
+        }
+
+        Assert.InRange(first / 60f, 12, 20);
+    }
+
+    private EntityHero Stand()
+    {
+        var hero = Ground.AddHero(0, -4);
+        hero.ChangeWeapon(NoWeapon);
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        hero.m_EntityData.ExcuteAttributes("HPMax + 10000000");
+        return hero;
+    }
+
+    private static void Kill(EntityBase entity) => entity.OnReduceHP(SparringGround.Hero, -entity.m_EntityData.CurrentHP, null, false);
+}

@@ -1,0 +1,153 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using ClientNet.Common;
+using Engine;
+using Engine.Ui;
+
+namespace Battles;
+
+/// <summary>
+/// All that the game knows of a battle at one moment: every number, switch and listener that can be reached from what is seen and from
+/// the single instances, which hold all that outlives a call. Each stands under the shortest way that leads to it.
+/// </summary>
+public sealed class Knowledge
+{
+    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    private static readonly FieldInfo singles = typeof(Singletons).GetField("made", BindingFlags.Static | BindingFlags.NonPublic)!;
+
+    /// <summary>Projects whose classes are looked into.</summary>
+    private static readonly string[] projects = ["Game", "Behaviours", "Screens"];
+
+    /// <summary>Parts of ways whose values no battle has to begin with, and why that does no harm.</summary>
+    private static readonly (string Way, string Reason)[] free =
+    [
+        ("BattleRoot/Room/Monster", "whoever fights is made for this battle, and does not the same in each"),
+        ("PoolParent", "whoever fights is made for this battle, and does not the same in each"),
+        ("PoolMapParent", "whoever fights is made for this battle, and does not the same in each"),
+        ("Canvas/HPParent", "whoever fights is made for this battle, and does not the same in each"),
+        ("angle", "where somebody looks"),
+        ("Angle", "where somebody looks"),
+        ("Main/Sound", "a voice that is about to end"),
+        ("SoundManager.playing", "a voice that is about to end"),
+        ("GetRoundEmpty_list", "filled before each use"),
+        ("ObjID", "things are numbered for the whole game"),
+        ("BulletID", "things are numbered for the whole game"),
+        ("bulletids", "things are numbered for the whole game"),
+        ("LocalSave.CurrencyData", "the player's own, which changes with his days"),
+        ("LocalSave.CustomData", "the player's own, which changes with his days"),
+        ("LocalSave.CardPreciseIDList", "the player's own, which changes with his days"),
+        ("LocalSave.mSaveData", "the player's own, which changes with his days"),
+        ("CollectionPool", "what waits for its next use"),
+        ("UIEventManager.scripts.began", "read from a real watch"),
+        ("SoundManager.walk_Time", "the last step is long past"),
+        ("mBossHPCtrl.", "read only while a bar shrinks"),
+        ("CameraShake", "the last one is long past"),
+        ("CameraControlM.mStartTime", "the last look aside is long past"),
+        ("PlayerPrefsMgr.gametime", "whole seconds, which begin before the battle does"),
+        ("LocalSave.BattleIn.GameStartTime", "only a run that can be taken up has one"),
+        ("MatchDefenceTimeSocketCtrl.OtherName", "the last opponent, until there is another"),
+        ("MatchDefenceTimeSocketCtrl.Seed", "the last opponent, until there is another"),
+        ("MatchDefenceTimeSocketCtrl.myname", "the last opponent, until there is another"),
+        ("MatchDefenceTimeSocketCtrl.otheruserid", "the last opponent, until there is another"),
+        ("Guide_Arrow", "small talk at home"),
+    ];
+
+    private static readonly Dictionary<Type, FieldInfo[]> known = [];
+
+    private readonly Dictionary<string, string> found = [];
+    private readonly Queue<(string Way, object Thing)> next = [];
+
+    /// <summary>What the game's clocks show.</summary>
+    private readonly double[] clocks = [GameTime.Now, GameTime.Real, TimeAPI.GetTime(), GameTime.FrameCount];
+
+    public Knowledge()
+    {
+        foreach (var thing in Singletons.Get<Scene>().Objects)
+            if (thing.ActiveInHierarchy)
+                See(thing);
+        foreach (var single in ((IEnumerable)singles.GetValue(null)!).Cast<object>().Select(static one => one.GetType().GetField("Item1")!.GetValue(one)!).OrderBy(static one => one.GetType().FullName, StringComparer.Ordinal))
+            Note(single.GetType().Name, single);
+        var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
+        while (next.TryDequeue(out var one))
+            if (one.Thing.GetType().IsValueType || seen.Add(one.Thing))
+                foreach (var field in Fields(one.Thing.GetType()))
+                    Note($"{one.Way}.{Name(field)}", field.GetValue(one.Thing));
+    }
+
+    public int Count => found.Count;
+
+    /// <summary>What is not as it is there, a line each. A moment is the same if it is as long ago.</summary>
+    public IEnumerable<string> Differences(Knowledge other) =>
+        from way in found.Keys.Union(other.found.Keys).Order()
+        let here = found.GetValueOrDefault(way)
+        let there = other.found.GetValueOrDefault(way)
+        where here != there && !IsSameMoment(here, there, other) && !Array.Exists(free, one => way.Contains(one.Way))
+        select $"{way}: {here ?? "nothing"}, not {there ?? "nothing"}";
+
+    private bool IsSameMoment(string? here, string? there, Knowledge other)
+    {
+        if (!double.TryParse(here, CultureInfo.InvariantCulture, out var one) || !double.TryParse(there, CultureInfo.InvariantCulture, out var two))
+            return false;
+        var most = here.Contains('.') ? 0.03 : 1;
+        return clocks.Zip(other.clocks, (now, then) => Math.Abs(one - now - (two - then))).Any(apart => apart <= most);
+    }
+
+    private void See(SceneObject thing)
+    {
+        var way = thing.Path;
+        if (thing.Components.Length > 0)
+            found[way] = thing.GetComponent<Label>()?.Text ?? "there";
+        foreach (var component in thing.Components)
+            Note($"{way} {component.GetType().Name}", component);
+    }
+
+    private void Note(string way, object? value)
+    {
+        switch (value)
+        {
+            // What has its first value may as well not have been made yet.
+            case null or false or 0 or 0L or 0u or 0f or 0d or "" or (byte)0 or (short)0 or 0ul:
+            // It waits for its next use.
+            case Component component when !component.Exists() || !component.SceneObject.ActiveInHierarchy:
+                break;
+            case Delegate listeners:
+                found[way] = $"{listeners.GetInvocationList().Length} listeners";
+                break;
+            case float or double:
+                found[way] = string.Create(CultureInfo.InvariantCulture, $"{value:F3}");
+                break;
+            case bool or int or long or short or byte or uint or ulong or Enum or string:
+                found[way] = string.Create(CultureInfo.InvariantCulture, $"{value}");
+                break;
+            case IEnumerable many and (Array or IList or IDictionary):
+                var place = 0;
+                foreach (var each in many)
+                    if (each is DictionaryEntry entry)
+                        Note($"{way}[{entry.Key}]", entry.Value);
+                    else
+                        Note($"{way}[{place++}]", each);
+                break;
+            default:
+                if (IsLookedInto(value.GetType()))
+                    next.Enqueue((way, value));
+                break;
+        }
+    }
+
+    private static FieldInfo[] Fields(Type type)
+    {
+        if (known.TryGetValue(type, out var fields))
+            return fields;
+        var all = new List<FieldInfo>();
+        for (var at = type; at is not null && projects.Contains(at.Assembly.GetName().Name); at = at.BaseType)
+            all.AddRange(at.GetFields(Own));
+        return known[type] = [.. all];
+    }
+
+    /// <summary>Not into tables, and not into what travels to the server and back.</summary>
+    private static bool IsLookedInto(Type type) => projects.Contains(type.Assembly.GetName().Name) && type.Namespace is { } space && space != "TableTool" && !space.StartsWith("Client", StringComparison.Ordinal);
+
+    private static string Name(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
+}
