@@ -37,7 +37,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     private double since, began, changed;
     private float health, lost;
     private long lives;
-    private bool isFighting, isAlone, isLong, isStill;
+    private bool isFighting, isAlone, isLong, isStill, hasBar;
     private readonly Dictionary<string, double> hurts = [];
     private string killer = "";
 
@@ -172,6 +172,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             (began, isLong) = (GameTime.Real, false);
 
         WatchLives();
+        WatchBar();
 
         if (!isLong && GameTime.Real - began > Patience)
             TellWhoIsLeft();
@@ -192,6 +193,15 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             isStill = true;
             Tell("still", room, $"map {GameLogic.Release.MapCreatorCtrl.MapID}, {WhoIsLeft()}");
         }
+    }
+
+    /// <summary>When a room is won, the bar of its bosses is empty.</summary>
+    private void WatchBar()
+    {
+        var hadBar = hasBar;
+        hasBar = isAlone && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true && GameLogic.Hold.BattleData.GetBossHPPercent() > 0;
+        if (hasBar && !hadBar)
+            Tell("fault", $"room {room} is won, and {GameLogic.Hold.BattleData.GetBossHPPercent():P1} of its bosses' health are left on their bar");
     }
 
     private void TellWhoIsLeft()
