@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using ClientLogic.GameCommon;
 
 namespace Benchmarks;
@@ -8,22 +9,33 @@ namespace Benchmarks;
 /// </summary>
 public static class RunBench
 {
-    /// <param name="chosen">Chapters; without any all of them, and the other modes.</param>
+    /// <param name="chosen">Chapters by their number, other modes by their name; without any it is all of them.</param>
     /// <returns>How often something went wrong.</returns>
     public static int Run(string[] chosen)
     {
         var others = Enum.GetValues<STATION_TYPE>().Except([STATION_TYPE.NORMAL, STATION_TYPE.TRAINING]); // practice is left for good
         // The longest runs come first, so that nobody waits for them at the end.
-        var runs = chosen.Length > 0 ? chosen.Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", chapter })
+        var runs = chosen.Length > 0 ? chosen.Select(static one => int.TryParse(one, out _) ? new[] { $"{STATION_TYPE.NORMAL}", one } : [one, $"{RunPlayer.First}"])
             : others.Select(static mode => new[] { $"{mode}", $"{RunPlayer.First}" }).Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", $"{chapter}" }));
-        var lines = ChapterBench.Play(runs, RunPlayer.Kind);
+        var (won, closed, faults) = (0, 0, 0);
         Console.WriteLine("mode          stage  rooms  closed  end");
-        foreach (var run in lines.Where(static line => line[0] == "run").OrderBy(static line => Enum.Parse<STATION_TYPE>(line[1])).ThenBy(static line => int.Parse(line[2])))
-            Console.WriteLine($"{run[1],-12}  {run[2],5}  {run[3],5}  {run[4],6}  {run[5]}");
-        var faults = lines.Where(static line => line[0] == "fault").ToList();
-        foreach (var fault in faults)
-            Console.WriteLine($"FAULT: {string.Join(", ", fault[1..])}");
-        Console.WriteLine($"{lines.Count(static line => line is ["run", .., "won"])} runs won, {lines.Where(static line => line[0] == "run").Sum(static line => int.Parse(line[4]))} times closed, {faults.Count} faults");
-        return faults.Count;
+        Parallel.ForEach(Partitioner.Create(runs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = ChapterBench.Processes }, words =>
+        {
+            foreach (var line in Crew.Ask([RunPlayer.Kind, .. words]))
+                lock (Console.Out)
+                    if (line is ["run", var mode, var stage, var rooms, var times, var end])
+                    {
+                        Console.WriteLine($"{mode,-12}  {stage,5}  {rooms,5}  {times,6}  {end}");
+                        closed += int.Parse(times);
+                        won += end == "won" ? 1 : 0;
+                    }
+                    else
+                    {
+                        Console.WriteLine($"FAULT: {string.Join(", ", line[1..])}");
+                        faults++;
+                    }
+        });
+        Console.WriteLine($"{won} runs won, {closed} times closed, {faults} faults");
+        return faults;
     }
 }

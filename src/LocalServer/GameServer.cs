@@ -92,6 +92,7 @@ public sealed class GameServer : IDisposable
     public void Handle(Session session, Packet packet)
     {
         var told = session.OutboxSize;
+        var speaker = packet.ReceiverType == PACKET_RECEIVER_TYPE.PRT_GATE ? null : session.Character;
         Store.BeginRequest();
         try
         {
@@ -99,6 +100,7 @@ public sealed class GameServer : IDisposable
                 handlers.Run(this, session, command);
             else if (!handlers.Run(this, session, packet))
                 session.Close($"packet {packet.PacketID} is not one that a client sends");
+            speaker?.Heard.Packets += 1;
             if (session.Character is { } changed)
                 Characters.Keep(changed);
             Store.EndRequest(isAccepted: true);
@@ -121,6 +123,8 @@ public sealed class GameServer : IDisposable
             {
                 Characters.Restore(player);
                 Oven.Heat(this, player);
+                speaker?.Heard.Packets += 1; // it is refused for good
+                Characters.Keep(player);
             }
 
             session.Refuse(code);

@@ -33,6 +33,22 @@ public sealed class ShadowChestTests : BattleTest
         }
     }
 
+    /// <summary>It has a clock of its own, and that of the waves is over.</summary>
+    [Fact]
+    public void A_room_with_waves_does_not_become_one_against_time()
+    {
+        LocalSave.Instance.BattleIn_Init();
+        var (_, map) = (Ground.AddHero(), GameLogic.Release.MapCreatorCtrl);
+        Build(15207);
+        map.isContinue = map.isContinue2 = true; // the room has the monsters that the run remembers
+        LocalSave.Instance.RoomChance.Monsters = LocalModelManager.Instance.Level_monsterMain.GetAllBeans().First(static row => row is { Wave: > 0, SurvialTime: > 0 }).ID;
+        Assert.NotNull(map.GetRanMonsterData());
+        Grant();
+        Assert.True(map.HaveHellBox);
+        map.CreateHellBoxMonster();
+        Assert.False(map.IsTimeRoom());
+    }
+
     [Fact]
     public void It_never_stands_in_a_wall()
     {

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine;
 using Game.Battle;
 using Game.Save;
 using TableTool;
@@ -72,7 +71,7 @@ public sealed class WayTests : BattleTest
         var maps = Tables.Level_map.GetAllBeans().ToLookup(static row => row.MapID);
         foreach (var head in Tables.Character_Char.GetAllBeans().Select(static row => row.CharID).Where(static id => MapCreator.GetGoodType(id) == MapCreator.MapGoodType.Tower))
         {
-            var needsWaves = Type.GetType($"Game.Battle.AI{head}, Behaviours")?.GetMethod(Waves, BindingFlags.Instance | BindingFlags.NonPublic) is not null;
+            var needsWaves = typeof(AI5118).Assembly.GetType($"Game.Battle.AI{head}")?.GetMethod(Waves, BindingFlags.Instance | BindingFlags.NonPublic) is not null;
             Assert.True(Tables.Level_main.GetAllBeans().Exists(room => Enumerable.Range(room.StartMapID, room.EndMapID - room.StartMapID + 1).Any(map => maps[map].Any(row => row.Column.Contains(head)))
                 && (!needsWaves || Tables.Level_monsterMain.GetBeanById(room.RanStartID)?.Wave > 0)), $"{head}");
         }

@@ -11,6 +11,112 @@ namespace Screens.Tests;
 /// <summary>Battles whose server is out of reach for a while.</summary>
 public sealed class LostServerTests : ScreenTest
 {
+    /// <summary>Runs of all modes, each with the day on which it is open. In chapters the hero meets everybody whom doors lead to.</summary>
+    private static readonly Dictionary<string, (int Day, Action Begin)> runs = new()
+    {
+        ["chapter, statues"] = (1, static () => Begin(STATION_TYPE.NORMAL, 1)),
+        ["chapter, meetings"] = (1, static () => Begin(STATION_TYPE.NORMAL, 1)),
+        ["chapter, more meetings"] = (1, static () => Begin(STATION_TYPE.NORMAL, 1)),
+        ["hero road"] = (1, static () => Begin(STATION_TYPE.ELITE, 1)),
+        ["dream"] = (1, static () =>
+        {
+            var dream = LocalModelManager.Instance.Gods_Punish.GetAllBeans()[0];
+            LocalSave.Instance.RunData.SetCurWeeks(Station.Realm, dream.ID);
+            LocalSave.Instance.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, Station.Realm);
+            Begin(STATION_TYPE.SECRET, dream.StageID);
+        }),
+        ["festival"] = (12, static () => Begin(STATION_TYPE.FESTIVAL, 20001)),
+        ["season"] = (7, static () => Begin(STATION_TYPE.SEASON, 14001)),
+        ["immortal"] = (4, static () => Begin(STATION_TYPE.IMMORTAL, 13001)),
+        ["defence"] = (12, static () => Begin(STATION_TYPE.GUARD_TRIBE, 11001)),
+        ["trail"] = (1, static () => Assert.True(GameLogic.PlayBattle_Activity(1011))),
+        ["dare"] = (1, static () => Assert.True(GameLogic.PlayBattle_Activity(2101))),
+    };
+
+    public static TheoryData<string> Runs => [.. runs.Keys];
+
+    /// <summary>The line breaks at each kind of request that changes what the server keeps of the player. All the same each counts, and counts once.</summary>
+    [Theory]
+    [MemberData(nameof(Runs))]
+    public void What_a_hero_does_while_the_line_is_down_counts_once(string run)
+    {
+        const int statues = 2030, meetings = 2032, most = 5;
+        var line = new ShakyLine(() => Server.Players.Values.SingleOrDefault()?.Character);
+        Line = line.Over;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 30;
+            foreach (var currency in (int[])[Currency.Gold, Currency.Diamonds, Currency.Offerings, Currency.DestinyKeys])
+                player.Purse.SetAmount(currency, 9000);
+        });
+        Play($"day {runs[run].Day}\nrun 1");
+        runs[run].Begin();
+        Play("wait Battle\nrun 2");
+        line.IsShaky = true;
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 900");
+        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        List<int> rooms = run switch
+        {
+            "chapter, statues" => LocalModelManager.Instance.RoomConfig.GetBeanById(statues)!.ChildID,
+            "chapter, meetings" => LocalModelManager.Instance.RoomConfig.GetBeanById(meetings)!.ChildID[..most],
+            "chapter, more meetings" => LocalModelManager.Instance.RoomConfig.GetBeanById(meetings)!.ChildID[most..],
+            _ => [0, 0, 0, 0],
+        };
+        foreach (var next in rooms)
+        {
+            var (record, here) = (LocalSave.Instance.BattleIn!, GameLogic.Release.Mode.GetCurrentRoomID());
+            for (var door = 0; next > 0 && door < record.m_RoomChildList.Count; door++)
+                (record.m_RoomConfigList[door], record.m_RoomChildList[door]) = (run == "chapter, statues" ? statues : meetings, next);
+            for (var steps = 0; steps < 400 && GameLogic.Release.Mode.GetCurrentRoomID() == here; steps++)
+            {
+                GameLogic.Release.Entity.KillAllMonster();
+                Play("bot 0.1");
+                foreach (var window in WindowUI.mAllList.ToArray())
+                    WindowUI.GetView(window)?.FindDeep("Button_Buy")?.GetComponentInChildren<ButtonCtrl>()?.Press();
+            }
+        }
+
+        Play("run 10");
+        Assert.True(!line.Wrong.Any() && line.Kinds.Any(), $"{string.Join('\n', line.Wrong)}\nof {string.Join(", ", line.Kinds)}");
+    }
+
+    /// <summary>The game is closed while the line is down.</summary>
+    [Fact]
+    public void What_a_hero_has_won_is_his_though_the_game_is_closed_before_the_server_hears_of_it()
+    {
+        const int won = 30;
+        ComeHome();
+        EnterRoom();
+        var before = Me.Purse.GetAmount(Currency.Offerings);
+        LoseServer();
+        LocalSave.Instance.base_lg.Game_LuckTurntable((int)LuckWheel.Room, won, 0);
+        Play("run 0.5");
+        IsServerThere = true;
+        for (var again = 0; again < 2; again++)
+        {
+            StartAgain();
+            Play("click enterGameButton\nwait CheckBattleIn 20\nrun 1");
+            Assert.Equal(before + won, Me.Purse.GetAmount(Currency.Offerings));
+        }
+    }
+
+    [Fact]
+    public void A_new_hero_is_asked_for_his_name_though_the_line_broke()
+    {
+        Play("click enterGameButton\nwait CreateName 20\nrun 1");
+        LoseServer();
+        Read("One moment");
+        IsServerThere = true;
+        Play("run 6\ntype Name_InputField Acorn\nrun 0.2");
+        LoseServer();
+        Play("click TrueButton\nrun 1");
+        IsServerThere = true;
+        Play("run 6");
+        Assert.Equal((false, "Acorn"), (WindowUI.IsWindowOpened(WindowID.WindowID_CreateName), Me.Name));
+    }
+
+    private static void Begin(STATION_TYPE mode, int stage) => Assert.True(new Shared.ModeStart(mode) { Keys = 0 }.Begin(stage));
+
     [Fact]
     public void A_battle_whose_server_is_lost_waits_for_the_player()
     {
@@ -87,9 +193,9 @@ public sealed class LostServerTests : ScreenTest
         var (logic, run) = (LocalSave.Instance.base_lg, LocalSave.Instance.BattleIn!);
         logic.Game_EndGame(0, is_win: false, Me.Journey.Room, init_map: false, 0, 0, _is_win_end: false);
         logic.Game_EndGame(0, is_win: false, Me.Journey.Room, init_map: false, 0, 0, _is_win_end: false); // it is over by then
-        Assert.Equal(2, run.Reports.Count);
-        Play("run 0.5");
-        Assert.Empty(run.Reports);
+        Assert.True(run.Outbox.Count >= 2);
+        Play("run 3");
+        Assert.Empty(run.Outbox);
     }
 
     [Fact]

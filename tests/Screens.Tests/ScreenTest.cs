@@ -45,6 +45,9 @@ public abstract class ScreenTest : EngineTest
     /// <summary>Off: the game server cannot be reached.</summary>
     protected bool IsServerThere { get; set; } = true;
 
+    /// <summary>What each connection to the game server goes through.</summary>
+    protected Func<IByteLink, IByteLink> Line { get; set; } = static link => link;
+
     /// <summary>On: what the server says does not come through yet.</summary>
     protected bool IsLineSlow { get; set; }
 
@@ -162,7 +165,7 @@ public abstract class ScreenTest : EngineTest
         server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(Folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches });
         var dialer = Singletons.Get<Dialer>();
         var dial = dialer.Dial;
-        dialer.Dial = address => IsServerThere ? new SlowLink(dial(address), () => IsLineSlow) : new DeadLink();
+        dialer.Dial = address => IsServerThere ? new SlowLink(Line(dial(address)), () => IsLineSlow) : new DeadLink();
         AppStartUp.StartUp();
         Play("wait Account 30\nrun 0.5");
         Game.Ui.WaitingOffers.Instance.QuietUntil = HasOffers ? 0 : double.MaxValue;

@@ -51,10 +51,10 @@ public sealed class BattleTests : ServerTest
         Arrive();
         Assert.Equal(40, Character.Purse.GetAmount(Stamina));
         Assert.True(Begin()!.GetArg(8) > 0);
-        Assert.Equal(35, Character.Purse.GetAmount(Stamina));
         for (var room = 0; room <= 10; room++)
         {
             Assert.NotNull(Room(room));
+            Assert.Equal(35, Character.Purse.GetAmount(Stamina));
             Assert.Equal(room, Win(room)!.GetArg(2));
         }
 
@@ -290,15 +290,18 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_chooses_another_chapter_because_no_answer_came_pays_once()
+    public void A_battle_costs_what_it_costs_when_the_hero_sets_foot_in_it()
     {
         Arrive();
         Character.Run.GetWeeksInfo(0, 0).CurStage = 2;
         Begin();
         Begin(stage: 2);
-        Assert.Equal(35, Character.Purse.GetAmount(Stamina));
+        Assert.Equal(40, Character.Purse.GetAmount(Stamina));
         Room(0);
+        Room(0);
+        Assert.Equal(35, Character.Purse.GetAmount(Stamina));
         Begin();
+        Room(0);
         Assert.Equal(30, Character.Purse.GetAmount(Stamina));
     }
 

@@ -22,6 +22,7 @@ public sealed class EventQuestTests : EventTest
         Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 1);
         Ask(CMD_GAME_OPTION, 1, 0, 1, 0, 0, 0, 0, 0);
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
+        Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 1);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Tomorrow);

@@ -25,6 +25,7 @@ public sealed class SeasonTests : EventTest
         Assert.Equal(1000, Me.Purse.GetAmount(Currency.Stamina));
         Lose();
         Play(FireflySeason, FirstIsland);
+        Ask(CMD_GAME_OPTION, GoIn, 0, 1, 1, 0, 0, 0, 1);
         Assert.Equal(995, Me.Purse.GetAmount(Currency.Stamina));
         Assert.Equal([Closed], Player.Errors);
     }

@@ -31,7 +31,7 @@ public static partial class SecondLives
         return [.. kinds.SelectMany(static kind => kind.Value.All().Select(id => $"{kind.Key} {id}"))];
     }
 
-    private static Bringer Fire(int weapon)
+    private static Bringer Fire([IdOf("Weapon_weapon")] int weapon)
     {
         var shooter = Idle(0, 6);
         return hero =>
@@ -43,7 +43,7 @@ public static partial class SecondLives
         };
     }
 
-    private static Bringer Show(int id)
+    private static Bringer Show([IdOf("Fx_fx")] int id)
     {
         var (maker, isFirst) = (Idle(2, 2), true);
         return hero =>
@@ -72,13 +72,13 @@ public static partial class SecondLives
         (area as BulletTriggerCtrl)?.SetTriggerEntity(static _ => { }, static _ => { });
     }
 
-    private static Bringer Fight(int character) => _ =>
+    private static Bringer Fight([IdOf("Character_Char")] int character) => _ =>
     {
         Add(character, 0, 3);
         return GameLogic.Release.Entity.KillAllMonster;
     };
 
-    private static Bringer Stand(int id) => hero =>
+    private static Bringer Stand([IdOf("Goods_goods")] int id) => hero =>
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var cell = map.GetRoomXY(hero.position + System.Numerics.Vector3.UnitX);
@@ -104,7 +104,7 @@ public static partial class SecondLives
         return idler;
     }
 
-    private static EntityBase? Add(int character, float x, float z)
+    private static EntityBase? Add([IdOf("Character_Char")] int character, float x, float z)
     {
         EntityBase? made = null;
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = character, x = x, y = z }, entity => made = entity);

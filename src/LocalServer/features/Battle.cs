@@ -65,19 +65,13 @@ internal static class Battle
         var isFirst = r.Flag(3);
         var mode = r.Number(4, 0, (int)STATION_TYPE.GUARD_TRIBE2);
         var stage = Modes.Stage(r, mode, 5);
-        var isPaid = isFirst && journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage);
-        if (isPaid)
+        if (isFirst)
         {
-            // It was never fought: the client stopped in between, or the same tap came twice. Neither side counts it again.
-            if (Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap) // clocks can be set back
+            if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage) && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap) // clocks can be set back
                 throw new Refusal(RefusalCode.Argument, "the battle has begun");
-        }
-        else if (isFirst)
-        {
-            // The answer was lost, and the player has chosen something else since.
-            if (journey.IsRunning && journey.Room < 0)
-                Modes.GiveBack(r, run.RunIsElite);
-            Modes.Enter(r, mode, stage);
+            Modes.Prepare(r, mode);
+            if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
+                run.GetCurWeeksInfo(mode).CurStage = stage;
             journey.CleanUp();
             r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.TurnRoom = r.Player.Memory.Luck = None;
             r.Player.Memory.HasMetMaster = false;
@@ -89,16 +83,17 @@ internal static class Battle
             run.FirstTime = (int)r.Server.Now;
             run.GetRewardData.CleanUp();
             run.ItemReviveCount = run.PayReviveCount = 0;
-            Fights.CountStart(r, (STATION_TYPE)mode);
-            Talents.GiveThreads(r);
         }
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
         {
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
         }
 
-        r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst && !isPaid ? 1 : 0, mode, stage, 0, 0, journey.Seed,
-            run.FestivalBox.FesivalGameTimes, run.FirstTime, Math.Max(journey.Room, 0), run.BabyData.BabySecretTimes);
+        // The client counts the battle from here on.
+        var isNew = journey.Room < 0;
+        r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
+            run.FestivalBox.FesivalGameTimes + (isNew && mode == (int)STATION_TYPE.FESTIVAL ? 1 : 0), run.FirstTime, Math.Max(journey.Room, 0),
+            isNew ? Modes.SoulDreams(r, mode) : run.BabyData.BabySecretTimes);
     }
 
     private static void Enter(Request r)
@@ -110,6 +105,8 @@ internal static class Battle
             throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
+        if (journey.Room < 0)
+            Modes.Enter(r, run.RunIsElite);
         if (room != journey.Room)
         {
             journey.Room = room;

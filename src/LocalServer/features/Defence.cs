@@ -60,23 +60,19 @@ internal static class Defence
         });
     }
 
-    /// <summary>A battle of today begins. The one before must have been thanked for.</summary>
-    public static void Enter(Request r, int mode)
+    /// <summary>Whether there is a battle today. The one before must have been thanked for.</summary>
+    public static void Prepare(Request r, int mode)
     {
         if (r.Player.Run.GuardTribe is var tribe && tribe.GetJoinRewardTimes < tribe.JoinTimes)
             throw new Refusal(RefusalCode.NotDone, "the tribe wants to say thanks first");
-        Join(r, mode);
+        CheckLeft(r, mode);
     }
 
-    private static void Join(Request r, int mode)
+    private static void CheckLeft(Request r, int mode)
     {
-        var tribe = r.Player.Run.GuardTribe;
         CheckFought(r, mode);
-        if (tribe.JoinTimes >= Option(r, mode, Battles))
-            throw new Refusal(RefusalCode.SoldOut, $"{tribe.JoinTimes} battles were fought today");
-        Stamina.Grow(r);
-        r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
-        tribe.JoinTimes++;
+        if (r.Player.Run.GuardTribe.JoinTimes is var fought && fought >= Option(r, mode, Battles))
+            throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
     /// <summary>The last room of a round was won: the next round opens.</summary>
@@ -120,7 +116,10 @@ internal static class Defence
         var (tribe, week) = (run.GuardTribe, r.Number(1, 0, run.GetMaxWeeks(mode) - 1));
         if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
-        Join(r, mode);
+        CheckLeft(r, mode);
+        Stamina.Grow(r);
+        r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
+        tribe.JoinTimes++;
         tribe.QuickGameJoinTimes++;
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
             r.GiveTogether([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);

@@ -37,6 +37,7 @@ internal static class Entry
         Bonds.Grow(server, player);
         Looks.Hand(server, player);
         Pieces.Complete(server, player);
+        player.Settings.CustomData[PlayerSlot.Heard] = player.Heard.Packets;
 
         // The scene comes first: entering it empties the client's world, and the player is then put into it.
         session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>

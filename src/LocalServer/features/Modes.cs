@@ -23,78 +23,100 @@ internal static class Modes
     /// <summary>Whether its stages open one after the other.</summary>
     public static bool HasChapters(int mode) => Station.IsChapter(mode) || Station.IsSeason(mode);
 
-    /// <summary>Takes what a battle costs, and counts it.</summary>
-    public static void Enter(Request r, int mode, int stage)
+    /// <summary>Refuses a battle that is not fought today, or that the player cannot pay. It costs nothing yet.</summary>
+    public static void Prepare(Request r, int mode)
     {
-        var run = r.Player.Run;
         SeasonRuns.Begin(r, mode);
+        if (Station.IsGuard(mode))
+            Defence.Prepare(r, mode);
+        Stamina.Grow(r);
+        r.CheckCovered(Price(r, mode));
+    }
+
+    /// <summary>The hero sets foot in the first room: takes what the battle costs, and counts it. So nobody has to get back what he never fought.</summary>
+    public static void Enter(Request r, int mode)
+    {
+        var (run, price) = (r.Player.Run, Price(r, mode).ToList());
         switch ((STATION_TYPE)mode)
         {
             case SECRET:
-                PayRealm(r);
+                CountDream(r);
                 break;
             case FESTIVAL:
-                PayGame(r, run.FestivalBox.FesivalGameTimes, Tuning.FestivalFree, Tuning.FestivalPrices);
                 run.FestivalBox2.FesivalGameTimes = ++run.FestivalBox.FesivalGameTimes;
                 break;
             case IMMORTAL:
-                PayGame(r, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.EveFree, Tuning.EvePrices);
                 run.FestivalBox2.SeasonPreFesivalGameTimes = ++run.FestivalBox.SeasonPreFesivalGameTimes;
                 break;
-            case SEASON or SEASON2 when run.QuestActivityGameTimes++ == 0:
-            case TRAINING:
+            case SEASON or SEASON2:
+                run.QuestActivityGameTimes++;
                 break;
             case GUARD_TRIBE or GUARD_TRIBE2:
-                Defence.Enter(r, mode);
-                break;
-            default:
-                Stamina.Grow(r);
-                r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
+                run.GuardTribe.JoinTimes++;
                 break;
         }
 
-        if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
-            run.GetCurWeeksInfo(mode).CurStage = stage;
+        r.Pay(price);
+        Fights.CountStart(r, (STATION_TYPE)mode);
+        Talents.GiveThreads(r);
     }
 
-    /// <summary>Returns the keys for a chapter in which nobody has set foot.</summary>
-    public static void GiveBack(Request r, int mode)
-    {
-        if (Station.IsChapter(mode))
-            r.Earn(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
-    }
+    /// <summary>How many visits to the realm the souls of pets will have given today when this battle has begun.</summary>
+    public static int SoulDreams(Request r, int mode) => r.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamWay(r) == Dream.OfSouls ? 1 : 0);
 
-    /// <summary>A key, unless a free visit is left today, also from the souls of pets; diamonds when there is none.</summary>
-    private static void PayRealm(Request r)
+    private static IEnumerable<LocalSave.RewardData> Price(Request r, int mode)
     {
         var run = r.Player.Run;
-        if (run.IsSecretFreeTime(r.Server.Now))
+        return (STATION_TYPE)mode switch
         {
-            run.SecretFreeTime = (int)(r.Server.Now - r.Server.Now % TimeOfDay.Day);
-            return;
-        }
-
-        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams))
-        {
-            run.BabyData.BabySecretTimes++;
-            return;
-        }
-
-        var (key, count) = (r.Server.Constant(Tuning.RealmKey), r.Server.Constant(Tuning.RealmKeys));
-        if (r.Player.Bag.GetItemCount((uint)key) >= count)
-            Goods.Take(r, key, count);
-        else
-            r.Pay(Currency.Diamonds, r.Server.Constant(Tuning.RealmPrice(run.SecretPayTimes++)));
+            SECRET => DreamWay(r) switch
+            {
+                Dream.ForKeys => [new(Rewards.Item, r.Server.Constant(Tuning.RealmKey), r.Server.Constant(Tuning.RealmKeys))],
+                Dream.ForDiamonds => [new(Rewards.Money, Currency.Diamonds, r.Server.Constant(Tuning.RealmPrice(run.SecretPayTimes)))],
+                _ => [],
+            },
+            FESTIVAL => GamePrice(r, run.FestivalBox.FesivalGameTimes, Tuning.FestivalFree, Tuning.FestivalPrices),
+            IMMORTAL => GamePrice(r, run.FestivalBox.SeasonPreFesivalGameTimes, Tuning.EveFree, Tuning.EvePrices),
+            SEASON or SEASON2 when run.QuestActivityGameTimes == 0 => [],
+            TRAINING => [],
+            _ => [new(Rewards.Money, Currency.Stamina, r.Server.Constant(Tuning.BattleStamina))],
+        };
     }
 
-    private static void PayGame(Request r, int played, [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)
+    /// <summary>A free visit to the realm, if one is left today, also from the souls of pets; else a key, and diamonds when there is none.</summary>
+    private static Dream DreamWay(Request r)
+    {
+        var run = r.Player.Run;
+        return run.IsSecretFreeTime(r.Server.Now) ? Dream.Free
+            : run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams) ? Dream.OfSouls
+            : r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey)) >= r.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;
+    }
+
+    private static void CountDream(Request r)
+    {
+        var run = r.Player.Run;
+        switch (DreamWay(r))
+        {
+            case Dream.Free: run.SecretFreeTime = (int)(r.Server.Now - r.Server.Now % TimeOfDay.Day); break;
+            case Dream.OfSouls: run.BabyData.BabySecretTimes++; break;
+            case Dream.ForDiamonds: run.SecretPayTimes++; break;
+        }
+    }
+
+    private static IEnumerable<LocalSave.RewardData> GamePrice(Request r, int played, [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)
     {
         if (played < r.Server.Constant(free))
-            return;
+            return [];
         var list = r.Server.Rules.Config_config.GetValueList(prices);
         var paid = played - r.Server.Constant(free);
-        if (paid >= list.Count)
-            throw new Refusal(RefusalCode.SoldOut, $"{played} games were played today");
-        r.Pay(Currency.Diamonds, list[paid]);
+        return paid < list.Count ? [new(Rewards.Money, Currency.Diamonds, list[paid])] : throw new Refusal(RefusalCode.SoldOut, $"{played} games were played today");
+    }
+
+    private enum Dream
+    {
+        Free,
+        OfSouls,
+        ForKeys,
+        ForDiamonds,
     }
 }

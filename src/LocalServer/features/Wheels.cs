@@ -34,13 +34,13 @@ internal static class Wheels
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, place);
     });
 
-    /// <summary>The client has drawn the field. Each pays once.</summary>
+    /// <summary>The client has drawn the field. Each turn pays once, also for who closes the game before it knows that.</summary>
     private static void PayOfferings(Request r)
     {
-        var (memory, room) = (r.Player.Memory, r.Player.Journey.Room);
-        (memory.TurnRoom, memory.Turns) = (room, memory.TurnRoom == room ? memory.Turns + 1 : 1);
-        if (memory.Turns > Fields)
-            throw new Refusal(RefusalCode.Taken, "the wheel of this room has nothing left");
+        var (memory, room, turn) = (r.Player.Memory, r.Player.Journey.Room, r.Number(3, 0, Fields - 1));
+        if (memory.TurnRoom == room && turn < memory.Turns)
+            throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
+        (memory.TurnRoom, memory.Turns) = (room, turn + 1);
         r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }

@@ -55,6 +55,14 @@ public readonly struct Request(GameServer server, Session session, Character pla
         }
     }
 
+    /// <summary>Refuses the request when the player has not got a price of currencies and items.</summary>
+    public void CheckCovered(IEnumerable<LocalSave.RewardData> price)
+    {
+        foreach (var (type, id, count) in price)
+            if (type == Rewards.Money ? player.Purse.GetAmount(id) < count : player.Bag.GetItemCount((uint)id) < count)
+                throw new Refusal(type == Rewards.Money ? RefusalCode.Currency : RefusalCode.Item, $"{count} of {(type == Rewards.Money ? "currency" : "item")} {id} are asked for");
+    }
+
     /// <summary>Takes a price of currencies and items.</summary>
     public void Pay(IEnumerable<LocalSave.RewardData> price)
     {

@@ -17,7 +17,7 @@ public sealed class Character
             new("run", Run), new("buildings", Buildings), new("keys", KeyValues), new("settings", Settings),
             new("equipment", Equipment), new("bag", Bag), new("produce", Produce), new("bank", Bank), new("quests", Quests),
             new("achievements", Achievements), new("vip", Vip), new("shop", Shop), new("signs", SignIns), new("welfare", Welfare),
-            new("events", Events), new("places", Places), new("plans", Plans),
+            new("events", Events), new("places", Places), new("plans", Plans), new("heard", Heard),
         ];
     }
 
@@ -68,6 +68,8 @@ public sealed class Character
     public LastPlaces Places { get; } = new();
 
     public Plans Plans { get; } = new();
+
+    public Heard Heard { get; } = new();
 
     internal Part[] Parts { get; }
 }
@@ -148,6 +150,13 @@ public sealed partial class Memory
     [Wire] public bool IsReminded; // of that video, by a later log-in
     [Wire] public int TurnRoom = -1; // the room whose wheel has paid offerings
     [Wire] public int Turns; // so often
+}
+
+/// <summary>How much the server has heard of the player. He is told so when he enters the world, and says again what lies behind it.</summary>
+[DataRecord]
+public sealed partial class Heard
+{
+    [Wire] public int Packets; // also those that were refused
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>

@@ -98,8 +98,11 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         }
 
         var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
-        server.UpdateCustomData(PlayerSlot.HasName, 1, false);
-        server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);
+        server.Surely(() =>
+        {
+            server.UpdateCustomData(PlayerSlot.HasName, 1, false);
+            server.ReCharName_Request(name, Save.IsUseConsumeItem ? 1 : 0);
+        });
     }
 
     private static void OnRenamed(string name)

@@ -66,10 +66,10 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, IsClickClose ? 2 : 1);
         if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || LocalSave.IsInBattle)
             return;
-        // What the home screen and the windows over it show is from before the break.
+        // What the home screen and the windows over it show is from before the break. But a hero still needs his first name.
         if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
         {
-            WindowUI.CloseNoGuideWindow([WindowID_Currency]);
+            WindowUI.CloseNoGuideWindow(Save.CustomData[PlayerSlot.HasName] == 0 ? [WindowID_Currency, WindowID_CreateName] : [WindowID_Currency]);
             MainModuleMediator.ShowPageAnew();
         }
 

@@ -35,6 +35,21 @@ public sealed class HarvestTests : ScreenTest
     }
 
     [Fact]
+    public void Gold_that_flew_into_the_purse_is_there_though_the_line_was_down()
+    {
+        var gold = LocalSave.Instance.CurrencyData[Currency.Gold];
+        Play("day 3\nrun 2");
+        WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
+        Play("wait AdHarvest\nrun 1");
+        LoseServer();
+        Play("click AdHarvestUIPanel/Button_Harvest\nrun 1");
+        IsServerThere = true;
+        StartAgain();
+        Play("day 3\nclick enterGameButton\nwait Main 20\nrun 2");
+        Assert.True(LocalSave.Instance.CurrencyData[Currency.Gold] > gold);
+    }
+
+    [Fact]
     public void The_next_basket_shows_what_it_pays()
     {
         Play("click Button_2/Button\nrun 1\nclick Button_Harvest\nrun 1\nclick Button_Close");

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Desktop.Drive;
 using Engine;
 using Engine.Ui;
 using Game.App;
@@ -93,6 +94,20 @@ public sealed class TutorialTests : ScreenTest
         Play("run 40");
         Assert.True(Guide.mEquip.IsGuideOver());
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void Behind_each_door_of_the_first_battle_lies_a_room()
+    {
+        const int chapter = 1;
+        Play(Arrive + Named + SetOff);
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 400");
+        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        using var driver = new Driver(new("test", new StringReader("bot 200"), patient: true), static _ => { });
+        while (!driver.IsDone && GameLogic.Release.MapCreatorCtrl.StagetID != chapter)
+            Loop.Frame();
+        Assert.Equal(chapter, GameLogic.Release.MapCreatorCtrl.StagetID);
+        Assert.DoesNotContain(-1, LocalSave.Instance.mBattleIn!.m_RoomChildList);
     }
 
     /// <summary>The game stops after so many seconds of the first battle, and goes on from there.</summary>

@@ -43,20 +43,26 @@ public sealed class TalentTests : ScreenTest
         Assert.Equal(new() { [Attack] = 1, [Life] = 1 }, Learned);
     }
 
-    [Fact]
-    public void A_plan_that_was_given_back_when_the_line_broke_is_not_forgotten()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_plan_that_is_paid_for_is_learned_though_the_line_breaks_or_the_game_is_closed(bool isGameClosed)
     {
         ComeHomeToTheAltar(gold: 2000, keys: 5);
         Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick Talent109/UnLockBtn\nrun 1\nclick Talent109/Add_Button\nrun 1");
         Play("click mPlanToggleList[1]\nrun 1\nclick Talent102/UnLockBtn\nrun 1\nclick Talent102/Add_Button\nrun 1\nclick PlanActiveBtn\nrun 1");
-        IsLineSlow = true;
-        Play("click Button_Sure");
-        LoseAnswer();
-        Play("run 5");
-        Assert.Equal(new() { [Attack] = 0 }, Learned);
-        Play("click tribeParents/7/tribeItem/Button_Click\nrun 1\nclick mPlanToggleList[1]\nrun 1\nclick PlanActiveBtn\nrun 2");
+        LoseServer();
+        Play("click Button_Sure\nrun 0.5");
+        IsServerThere = true;
+        if (isGameClosed)
+        {
+            StartAgain();
+            Play("click enterGameButton\nwait Main 20\nrun 2\nclose CreateName");
+        }
+
+        Play("run 6");
         Assert.Equal(new() { [Attack] = 1, [Life] = 1 }, Learned);
-        Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 1/10");
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1\nclick mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 1/10");
     }
 
     [Fact]

@@ -17,6 +17,13 @@ public sealed partial class BaseLogic
 
     private void OnNewPlayer(PDNewPlayer packet)
     {
+        // What the server has not heard goes before all else. Then it tells everything anew.
+        if (GetLogicClient().Outbox.SendAgain(packet.ModelInfo.CharGUID))
+        {
+            RegisterToServer_Request();
+            return;
+        }
+
         var player = GetMainPlayer();
         var isFirst = !player.IsValid();
         var isKnown = GetObjBox().GetClientPlayer(packet.ModelInfo.CharGUID) is not null;
@@ -52,7 +59,7 @@ public sealed partial class BaseLogic
         if (!m_AccountLogin)
             LoginReport();
         m_AccountLogin = false;
-        ReportAgain();
+        SendOldReports();
         // The hero was to get up when the connection broke, and that is paid.
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))
             OnRevived(withPotion: Run.PayReviveCount == revivals);

@@ -85,6 +85,7 @@ public sealed partial class BaseLogic
         var now = TimeAPI.GetTick();
         lastPing = (int)(now - lastPing) > 0 ? now : lastPing + 1;
         Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, ping => ping.Result = (int)lastPing);
+        GetLogicClient().Outbox.OnPing(lastPing);
         return lastPing;
     }
 
@@ -93,6 +94,7 @@ public sealed partial class BaseLogic
         m_SendPingTime = 0;
         m_IsSendPing = false;
         m_LastPingResult = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - (uint)answer.Result));
+        GetLogicClient().Outbox.OnPingAnswered((uint)answer.Result);
         foreach (var question in Take(waiting.TakeWhile(one => (int)((uint)answer.Result - one.Ping) >= 0).Count()))
             question.Answered();
     }

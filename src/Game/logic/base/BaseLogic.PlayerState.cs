@@ -21,7 +21,7 @@ public sealed partial class BaseLogic
     private void OnEnterSceneFirst()
     {
         // Answers were lost with the last connection: later ones must not be taken for them.
-        unlearned.Clear();
+        unanswered = 0;
         Local.EquipCanClickUp = true;
         (Local.QualityShopBuy, Local.QualityShopBuy2) = (null, null);
         Local.Purse.AwaitNothing();

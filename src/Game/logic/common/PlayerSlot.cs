@@ -68,4 +68,7 @@ public static class PlayerSlot
 
     /// <summary>Dares that are won and paid for.</summary>
     public const int Dares = 451;
+
+    /// <summary>How many packets of the player the server had heard when he entered the world.</summary>
+    public const int Heard = 460;
 }

@@ -30,6 +30,7 @@ public sealed partial class LogicClient
         var reason = 0;
         (args as NetEventArgs)?.DisconnectPakcetEvent_GetArgs(out reason, out _);
         player.OnDisconnect();
+        Outbox.OnDisconnect();
         objects.OnDisconnect();
         graphics.OnDisconnect(reason);
         return 0;

@@ -17,6 +17,7 @@ public sealed partial class LogicClient : IDisposable
         TimeAPI.Init();
         box = new(this);
         objects = new(this);
+        Outbox = new(this);
         box.Init();
         net.Event_ConnectSuccess += OnConnectSuccess;
         net.Event_ConnectFail += OnConnectFail;
@@ -29,6 +30,8 @@ public sealed partial class LogicClient : IDisposable
     public NetHandler GetNetHandler() => net;
 
     public LogicBox GetLogicBox() => box;
+
+    public Outbox Outbox { get; }
 
     public ClientMainPlayer GetMainPlayer() => player;
 
@@ -70,11 +73,11 @@ public sealed partial class LogicClient : IDisposable
     /// <summary>How many packets have gone out: whoever compares knows whether the server was asked for something.</summary>
     public int Sent { get; private set; }
 
-    /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
+    /// <summary>Sends a packet and gives it back to its pool. Without a connection only what <see cref="Logic.Outbox"/> keeps is not lost.</summary>
     public void SendPacket(Packet pack)
     {
         Sent++;
-        net.SendPacket(pack);
+        Outbox.Send(pack);
         pack.QuickDispose();
     }
 

@@ -11,7 +11,6 @@ public sealed class Packet(PacketPool pool, ushort id, PacketPool.PacketRegister
     [ForScripts]
     public PACKET_SENDER_TYPE SenderType => kind.SenderType;
 
-    [ForScripts]
     public PACKET_RECEIVER_TYPE ReceiverType => kind.ReceiverType;
 
     public IPacket Data { get; } = kind.CreateBuilder();

@@ -31,7 +31,8 @@ public sealed partial class LocalSave
         public int SceneStageType3 = -1, SceneStageType3End = -1;
         public List<int> GameEndRequest = []; // ends of stages that it has not answered
         public int[] Order = []; // paid for, perhaps, and not answered: the currency, how much of it there was, what was asked for
-        [Kept] public List<long[]> Reports = []; // what it has not dealt with of rooms and stages: the time that the run began, the command, its arguments
+        [Kept] public List<ClientLogic.Logic.Outbox.Unheard> Outbox = []; // what it may not have heard
+        [Kept] public List<long[]> Reports = []; // of an earlier version: the time that the run began, the command, its arguments
 
         // The hero
         public int level;

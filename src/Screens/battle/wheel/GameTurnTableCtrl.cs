@@ -61,7 +61,7 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Round(cell.Transform.LocalEulerAngles.Z)) < Half));
         var (from, way) = (angle, Round(Direction(hit) - angle + 180) - 180);
         var result = Left(list[hit]);
-        WheelPrize.Pay(result);
+        WheelPrize.Pay(result, Chance?.Turns ?? 0);
         Chance?.Turns += 1;
         mList[hit].Init(resultGet);
         later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + way * part));

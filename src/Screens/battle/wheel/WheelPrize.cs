@@ -17,7 +17,8 @@ internal static class WheelPrize
     /// <summary>The skill of a row of chances; 0 when there is none.</summary>
     public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
-    public static void Pay(TurnTableData field)
+    /// <param name="turn">Of this wheel, from 0 on.</param>
+    public static void Pay(TurnTableData field, int turn = 0)
     {
         if (GameLogic.Self is not { } hero)
             return;
@@ -25,7 +26,7 @@ internal static class WheelPrize
         switch (field.type)
         {
             case ExpBig or ExpSmall when number > 0:
-                Save.base_lg.Game_LuckTurntable((int)LuckWheel.Room, (int)number, 0);
+                Save.base_lg.Game_LuckTurntable((int)LuckWheel.Room, (int)number, turn);
                 GameLogic.Release.Mode.CreateGoods(hero.position, GameLogic.GetExpList((int)number), ExpRadius);
                 break;
             case PlayerSkill:

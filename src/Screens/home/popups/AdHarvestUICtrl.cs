@@ -100,7 +100,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         SdkManager.send_event_harvest("click", "", "", 0, 0);
         SdkManager.send_event_harvest("end", "success", "", list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold }).Sum(static drop => drop.count),
             list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count));
-        LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0);
+        Save.base_lg.Surely(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0)); // the gold flies at once
         Save.mHarvest.Get_to_pack();
         WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);
     }

@@ -8,7 +8,10 @@ public sealed partial class BaseLogic
     /// <summary>An argument that an operation does not need.</summary>
     private const long Unused = long.MaxValue;
 
-    /// <summary>Sends a command. Without a connection it is lost.</summary>
+    /// <summary>For what the player has been shown as done although no battle runs: the server hears of it, whatever becomes of the connection.</summary>
+    public void Surely(Action ask) => GetLogicClient().Outbox.Insist(ask);
+
+    /// <summary>Sends a command. Outside of battles it is lost without a connection.</summary>
     public void ClientToWorld_OnRequest(PDClientToWorldClientCS input)
     {
         var packet = PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS)!;

@@ -5,11 +5,11 @@ namespace ClientLogic.Logic;
 /// <summary>The player's name, level, money and talents.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Talents of a plan that the server has not answered yet; point 0 is the place of one.</summary>
-    private readonly Queue<(int Talent, int Point)> unlearned = new();
+    /// <summary>Places and points of a plan of talents that the server has not answered yet.</summary>
+    private int unanswered;
 
     /// <summary>Whether a plan of talents is still being bought.</summary>
-    public bool IsLearning => unlearned.Count > 0;
+    public bool IsLearning => unanswered > 0;
 
     public void ReCharName_Request(string new_char_name, int consume_item) => Request(CMD_RENAME, new_char_name, consume_item);
 
@@ -22,7 +22,7 @@ public sealed partial class BaseLogic
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
 
     /// <summary>A stage is won.</summary>
-    public void Item_ReportStageSuccess(int new_stage, int is_elite) => Report(CMD_REPORT_STAGE_SUCCESS, new_stage, is_elite);
+    public void Item_ReportStageSuccess(int new_stage, int is_elite) => Request(CMD_REPORT_STAGE_SUCCESS, new_stage, is_elite);
 
     public void Item_ResetTahent() => Request(CMD_RESET_TALENT);
 
@@ -30,30 +30,22 @@ public sealed partial class BaseLogic
 
     public void EquipSlot__BuildTalentLock(int group_id) => Request(CMD_BUILD_TALENT_LOCK, group_id);
 
-    /// <summary>Buys the places and points of a plan, each when the one before is there.</summary>
-    public void LearnTalents(IReadOnlyDictionary<int, int> plan)
+    /// <summary>Buys the places and points of a plan one by one, and all of them, whatever becomes of the connection.</summary>
+    public void LearnTalents(IReadOnlyDictionary<int, int> plan) => Surely(() =>
     {
         foreach (var (talent, points) in plan)
             for (var point = Local.Talents.Has(talent) ? 1 : 0; point <= points; point++)
-                unlearned.Enqueue((talent, point));
-        if (IsLearning)
-            LearnNext();
-    }
+            {
+                unanswered++;
+                if (point == 0)
+                    EquipSlot__BuildTalentLock(talent);
+                else
+                    EquipSlot_UseTalentPoint(talent, is_add: true);
+            }
 
-    private void LearnNext()
-    {
-        var (talent, point) = unlearned.Peek();
-        if (point == 0)
-            EquipSlot__BuildTalentLock(talent);
-        else
-            EquipSlot_UseTalentPoint(talent, is_add: true);
-        var left = unlearned.Count;
-        IfAnswered(() =>
-        {
-            if (unlearned.Count == left)
-                StopLearning();
-        });
-    }
+        if (IsLearning)
+            IfAnswered(StopLearning);
+    });
 
     /// <summary>Asks how another player looks.</summary>
     public void FindOtherCharInfo(long char_guid) => Request(CMD_FIND_OTHER_INFO, char_guid);

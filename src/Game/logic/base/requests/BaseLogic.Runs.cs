@@ -33,7 +33,7 @@ public sealed partial class BaseLogic
         Local.Reports.Repeat();
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
-        Report(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
             room_id | stage_id << 16);
     }
 
@@ -43,7 +43,7 @@ public sealed partial class BaseLogic
         var hero = GameLogic.Self!.m_EntityData;
         var a = hero.attribute;
         var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
-        Report(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
             Halves(Flag(is_win), monster_hp_die | monster_hp_times << 16),
             Halves(map_id, stage_num),
             Halves(Flag(init_map), Bonus(a.ForgedStonePercent, a.WitchForgedStonePercent)),
@@ -56,39 +56,15 @@ public sealed partial class BaseLogic
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) => Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
     }
 
-    /// <summary>
-    /// The server takes rooms only in their turn, so nothing of that may be lost with a connection: it is kept until the server has dealt
-    /// with it. What it refuses then it would refuse for ever.
-    /// </summary>
-    private void Report(PDClientToWorldClientCS.CMD_DEFINE cmd, params ReadOnlySpan<long> args)
+    /// <summary>An earlier version kept only what it had to tell of rooms and stages.</summary>
+    private void SendOldReports()
     {
-        long[] report = [Run.FirstTime, (int)cmd, .. args];
-        if (Local.BattleIn is { } run)
-        {
-            run.Reports.RemoveAll(old => old[0] != Run.FirstTime);
-            run.Reports.Add(report);
-            run.Refresh();
-        }
-
-        Send(report);
-    }
-
-    /// <summary>After a new connection.</summary>
-    private void ReportAgain()
-    {
-        foreach (var report in Local.BattleIn?.Reports ?? [])
-            if (report[0] == Run.FirstTime)
-                Send(report);
-    }
-
-    private void Send(long[] report)
-    {
-        Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2));
-        IfAnswered(() =>
-        {
-            if (Local.BattleIn is { } run && run.Reports.Remove(report))
-                run.Refresh();
-        });
+        if (Local.BattleIn is not { Reports: [_, ..] } run)
+            return;
+        foreach (var report in run.Reports)
+            Surely(() => Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2)));
+        run.Reports = [];
+        run.Refresh();
     }
 
     /// <summary>Parts travel in ten-thousandths.</summary>

@@ -169,21 +169,19 @@ public sealed partial class BaseLogic
     /// <summary>Windows hear of a whole plan once, when it is learned.</summary>
     private bool IsLastTalent()
     {
-        unlearned.TryDequeue(out _);
+        unanswered = Math.Max(0, unanswered - 1);
         if (IsLearning)
-        {
-            LearnNext();
             return false;
-        }
-
         Local.InitTalentData(Run);
         return true;
     }
 
-    /// <summary>The server refuses a talent of the plan: what was learned so far stays.</summary>
+    /// <summary>The server has refused a talent of the plan: what was learned stays.</summary>
     private void StopLearning()
     {
-        unlearned.Clear();
+        if (!IsLearning)
+            return;
+        unanswered = 0;
         Local.InitTalentData(Run);
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, 0);
         GameLogic.AttributeChangeTips();
