@@ -1,4 +1,3 @@
-using Game.Save;
 using TableTool;
 
 namespace LocalServer;
