@@ -38,7 +38,7 @@ public sealed class FeatTests : ScreenTest
             player.Run.SetCurWeeks(story, 1);
         });
         GameLogic.Hold.BattleData.Level_CurrentStage = chapter; // the page that he has turned to
-        Play("open 48\nrun 1.5\nclick AchieveUIPanel/Button_Start\nwait BattleAchieve\nrun 1\nclick BattleAchieveUIPanel/mButton\nwait Battle\nrun 4");
+        Play("open 48\nrun 1.5\nclick AchieveUIPanel/Button_Start\nwait BattleAchieve\nrun 1\nclick mGrid[0]/mButton\nwait Battle\nrun 4");
         Assert.Equal(chapter, GameLogic.Release.MapCreatorCtrl.StagetID);
     }
 }
