@@ -188,7 +188,7 @@ public sealed class GoingOnTests : ScreenTest
         Play("run 4");
         ComeBack();
         var known = Hero.GetSkillList().Count;
-        Play("bot 12\nrun 5");
+        PlayUntil(static () => Record.WizardRoom == 0);
         Assert.Equal((wizardRoom, true), (Map.RoomID, Hero.GetSkillList().Count > known));
         ComeBack();
         Assert.Equal(0, Record.WizardRoom);
@@ -481,6 +481,14 @@ public sealed class GoingOnTests : ScreenTest
         Hero.m_EntityData.ExcuteAttributes("Attack% + 1000000"); // nobody is as strong as that in his first stage
         Hero.m_EntityData.Modify_Invincible(true);
         Play("bot 300\nrun 1");
+        if (WindowUI.IsWindowOpened(WindowID_BabyTalent)) // a god waits behind the realm
+        {
+            Play("click LeaveBtn\nrun 1");
+            if (WindowUI.IsWindowOpened(WindowID_BabyTalent))
+                Play("click Button_Sure\nrun 1");
+            Play("bot 60\nrun 1");
+        }
+
         Assert.Equal((last, false, true), (Map.RoomID, Hero.GetIsDead(), WindowUI.GetView(WindowID_GameOver)?.FindDeep("TitleWon")?.ActiveSelf));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
 

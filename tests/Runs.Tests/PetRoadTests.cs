@@ -74,6 +74,8 @@ public sealed class PetRoadTests : ScreenTest
             Assert.True(steps < 6000, $"the hero does not get on in room {GameLogic.Release.MapCreatorCtrl.RoomID}");
             Play("bot 0.1");
         }
+
+        Play("run 0.5"); // the server has answered by then
     }
 
     /// <summary>The game is closed and opened again.</summary>
