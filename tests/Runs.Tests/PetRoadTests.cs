@@ -35,13 +35,13 @@ public sealed class PetRoadTests : ScreenTest
         foreach (var trade in (int[])[1602, 1602, 1603, 1603, 1603])
             Play($"click Trade{trade}/BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
 
-        Dream(() => Me.Run.BabyLevelUpTalentTimes > 0);
+        Dream(static () => Lessons > 0);
         Assert.Equal((1, 3), (Pet.Star, Lessons));
         ComeBack();
 
         Dream(static () => WindowUI.IsWindowOpened(WindowID_BabyTalent));
         Assert.Equal(6, Lessons);
-        Play($"run 1\nclick Pet{Kitten}/mBtn\nrun 0.5\nclick TalentUpBtn\nrun 1.5\nclick PetWishBtn\nrun 1");
+        Play($"run 1\nexpect-visible Currency/Button_Diamond\nclick Pet{Kitten}/mBtn\nrun 0.5\nclick TalentUpBtn\nrun 1.5\nclick PetWishBtn\nrun 1");
         Assert.Equal((2, 8), (Pet.Star, Lessons));
         ComeBack();
 
