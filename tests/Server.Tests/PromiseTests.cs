@@ -152,6 +152,22 @@ public sealed class PromiseTests : EventTest
         }
     }
 
+    [Fact]
+    public void Stars_are_won_on_the_islands_of_a_season()
+    {
+        const int stars = 51, first = 14001, won = 8;
+        GoTo(7);
+        foreach (var (mode, stage, counted) in new[] { (Station.Story, 1, 0), (Station.Season, first, 1) })
+        {
+            Me.Run.SeasonGameStar.SeasonStar = 9;
+            Play(mode, stage, rooms: 10);
+            Ask(CMD_GAME_OPTION, won);
+            Assert.Equal(counted, Me.Run.FestivalBox.QuestActivityBox.FindQuest(stars).FlagList[0]);
+        }
+
+        Assert.Empty(Player.Errors);
+    }
+
     /// <summary>Some deeds end: there are only so many houses. No achievement asks for more.</summary>
     [Fact]
     public void Achievements_ask_for_no_more_than_there_is()
