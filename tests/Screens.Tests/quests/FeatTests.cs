@@ -46,7 +46,7 @@ public sealed class FeatTests : ScreenTest
         var feat = GameLogic.Hold.BattleData.ActiveID;
         Assert.True(feat > 0);
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
-        Play("run 5\nclick AgainBtn\nwait Battle 20\nrun 4");
+        Play("run 5\nclick AgainBtn\nwait Main 20\nwait Battle 20\nrun 4");
         Assert.Equal((feat, chapter), (GameLogic.Hold.BattleData.ActiveID, GameLogic.Release.MapCreatorCtrl.StagetID));
     }
 }
