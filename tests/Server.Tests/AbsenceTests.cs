@@ -14,7 +14,8 @@ public sealed class AbsenceTests : ServerTest
     /// <summary>What a player keeps for good, whichever event has brought it.</summary>
     private static readonly HashSet<string> lasting =
     [
-        "Progress.LastSeen", "Progress.Things", "Progress.Chance", "Run.UpdateAddVigorTime", "Run.MusicData.OneDayTime", "Buildings.List", // when he was there, and what he has drawn
+        "Progress.LastSeen", "Progress.Things", "Progress.Chance", "Run.UpdateAddVigorTime", "Run.MusicData.OneDayTime", "Buildings.List", "Heard.Packets", // when he was there, what he has asked for, and drawn
+        "Settings.CustomData", // compared by itself
         "Purse.Amount", "Bag", "Run.PreciseGiftData.GiftList", // what he has won, and what is offered for it
         "Quests.DoingQuest", "Achievements.AchieveList", // these go on from event to event
         "Vip.AccMoneyNew.FlagList", "Vip.AccMoneyNew.AccMoneyNum", // this one comes once in a life
@@ -106,10 +107,10 @@ public sealed class AbsenceTests : ServerTest
             return returns;
         }
 
-        // What only events can use, also where it waits in letters.
-        IEnumerable<string> Goods(Character one) =>
+        // What only events can use, also where it waits in letters, and what single features keep.
+        IEnumerable<string> Goods(Character one) => Enumerable.Range(0, one.Settings.CustomData.GetSize()).Where(static slot => slot != PlayerSlot.Heard).Select(slot => $"slot {slot}: {one.Settings.CustomData[slot]}").Concat(
             from thing in Game.Rules.EventCalendar.GetAllBeans().SelectMany(static row => row.Leftovers.Costs()).Select(static thing => (Type: thing.type, Id: thing.id)).Concat(points.Select(static id => (Type: Money, Id: id))).Distinct()
-            select $"{thing}: {(thing.Type == Money ? one.Purse.GetAmount(thing.Id) : one.Bag.GetItemCount((uint)thing.Id))}, {Waiting(one.Id, thing)} in letters";
+            select $"{thing}: {(thing.Type == Money ? one.Purse.GetAmount(thing.Id) : one.Bag.GetItemCount((uint)thing.Id))}, {Waiting(one.Id, thing)} in letters");
 
         int Waiting(long id, (int Type, int Id) thing) => Game.Post.ListOf(id).Sum(mail => thing.Type == Item ? mail.MailItemList.AsSpan().ToArray().Where(other => other.Item.ItemID == thing.Id).Sum(static other => other.Item.StackCount)
             : Enumerable.Range(0, mail.MoneyType.GetSize()).Where(i => mail.MoneyType[i] == thing.Id).Sum(i => mail.MoneyValue[i]));

@@ -64,13 +64,21 @@ public sealed class PromiseTests : EventTest
         Assert.Equal(1 + 2 + 3, Me.Purse.GetAmount(KiteString));
     }
 
-    /// <summary>All lists of a month that pay, and the renown of its defences. Who comes each day does half of what is asked for.</summary>
+    /// <summary>What opens these boxes can be done as often as the player likes.</summary>
+    private static readonly int[] withoutEnd =
+    [
+        ScoreBoxes.KiteRun, ScoreBoxes.DrumRun, // rooms of an endless run
+        ScoreBoxes.KiteWishes, ScoreBoxes.DrumWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.PetalWheel, ScoreBoxes.Bay, // wishes, spins and fish
+    ];
+
+    /// <summary>All lists of a month that pay, its boxes and passes, and the renown of its defences. Who comes each day does half of what is asked for.</summary>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2, 10)]
     public void Who_does_everything_is_first_and_who_comes_each_day_among_the_first_ten(int oneOf, int place)
     {
-        var places = new SortedDictionary<int, int>();
+        var (places, missed) = (new SortedDictionary<int, int>(), Game.Rules.FestivalScore.GetAllBeans().Select(static row => row.ID).Except(withoutEnd).ToHashSet());
+        var levels = new[] { PassKind.Trail, PassKind.HighTrail }.SelectMany(pass => pass.Table(Game.Rules).GetAllBeans().Where(level => level.ID < pass.ChestOf(Game.Rules)).Select(level => (pass, level))).ToHashSet();
         for (var day = 1; day <= Turn + 3; day++)
         {
             GoTo(day);
@@ -82,6 +90,9 @@ public sealed class PromiseTests : EventTest
 
             HandIn(Me.Run.FestivalBox.HotSpotBox, CMD_QUEST_FESTIVAL_GET_REWARD);
             HandIn(Me.Run.FestivalBox2.HotSpotBox, CMD_QUEST_FESTIVAL_GET_REWARD2);
+            HandIn(Me.Run.FestivalBox.SmallHotSpotBox, CMD_QUEST_SMALL_FESTIVAL_GET_REWARD);
+            HandIn(Me.Run.FestivalBox.FestivalPassportHotSpotBox, CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD);
+            HandIn(Me.Run.PassportAndQuestHotSpot, CMD_PASSPORT_QUEST2_GET_REWARD);
             HandIn(Me.Run.FestivalBox.QuestActivityBox, CMD_QUEST_ACTIVITY_GET_REWARD);
             HandIn(Me.Run.FestivalBox.QuestActivity2Box, CMD_QUEST_ACTIVITY2_GET_REWARD);
             foreach (var defence in (DefenceEdition[])[DefenceEdition.First, DefenceEdition.Second])
@@ -104,6 +115,8 @@ public sealed class PromiseTests : EventTest
                 Me.Purse.SetAmount(OpeningPoints, Game.Rules.PreciseGift.GetAllBeans().SelectMany(static offer => offer.Reward.Rewards()).Where(static gift => (gift.type, gift.id) == (Money, OpeningPoints)).Sum(static gift => gift.count) / oneOf);
             if (Me.Events.IsOpen(GameEvent.Baking))
                 Me.Memory.Baked = Game.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= Me.Progress.Day - Me.Events.Opened[GameEvent.BakeOff] / TimeAPI.Day + 1).Sum(static level => level.Exp_2) / oneOf;
+            levels.RemoveWhere(one => one.pass.IsReached(Me.Run, Me.Vip, one.level));
+            missed.RemoveWhere(row => ScoreBoxes.Of(row) is { } boxes && (boxes.Points?.Invoke(Me.Run) ?? Me.Purse.GetAmount(boxes.Currency)) >= Game.Rules.FestivalScore.GetBeanById(row)!.ScoreMax);
             foreach (var list in Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType))
                 if (Me.Places.Lists[list] is { RewardTime: not uint.MaxValue, Ranking: var reached })
                     places[list] = reached;
@@ -113,6 +126,10 @@ public sealed class PromiseTests : EventTest
 
         Assert.Equal(Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType).Distinct().Order(), places.Keys);
         Assert.Equal([], places.Where(list => list.Value > place));
+        if (oneOf > 1)
+            return;
+        Assert.Empty(missed);
+        Assert.Empty(levels);
 
         void HandIn(HotSpotBox tasks, PDClientToWorldClientCS.CMD_DEFINE command)
         {
@@ -150,6 +167,22 @@ public sealed class PromiseTests : EventTest
             Run(0.1f);
             Assert.InRange(Player.Ranks.IndexOf(1000 * chapter) + 1, 1, place);
         }
+    }
+
+    [Fact]
+    public void Stars_are_won_on_the_islands_of_a_season()
+    {
+        const int stars = 51, first = 14001, won = 8;
+        GoTo(7);
+        foreach (var (mode, stage, counted) in new[] { (Station.Story, 1, 0), (Station.Season, first, 1) })
+        {
+            Me.Run.SeasonGameStar.SeasonStar = 9;
+            Play(mode, stage, rooms: 10);
+            Ask(CMD_GAME_OPTION, won);
+            Assert.Equal(counted, Me.Run.FestivalBox.QuestActivityBox.FindQuest(stars).FlagList[0]);
+        }
+
+        Assert.Empty(Player.Errors);
     }
 
     /// <summary>Some deeds end: there are only so many houses. No achievement asks for more.</summary>

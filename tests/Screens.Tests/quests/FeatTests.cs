@@ -1,6 +1,7 @@
 using Engine;
 using Game.Battle;
 using Game.Save;
+using Game.Ui;
 using TableTool;
 
 namespace Screens.Tests;
@@ -40,5 +41,12 @@ public sealed class FeatTests : ScreenTest
         GameLogic.Hold.BattleData.Level_CurrentStage = chapter; // the page that he has turned to
         Play("open 48\nrun 1.5\nclick AchieveUIPanel/Button_Start\nwait BattleAchieve\nrun 1\nclick mGrid[0]/mButton\nwait Battle\nrun 4");
         Assert.Equal(chapter, GameLogic.Release.MapCreatorCtrl.StagetID);
+
+        // He loses, and tries the same once more.
+        var feat = GameLogic.Hold.BattleData.ActiveID;
+        Assert.True(feat > 0);
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+        Play("run 5\nclick AgainBtn\nwait Main 20\nwait Battle 20\nrun 4");
+        Assert.Equal((feat, chapter), (GameLogic.Hold.BattleData.ActiveID, GameLogic.Release.MapCreatorCtrl.StagetID));
     }
 }
