@@ -35,7 +35,7 @@ public sealed class PetRoadTests : ScreenTest
         foreach (var trade in (int[])[1602, 1602, 1603, 1603, 1603])
             Play($"click Trade{trade}/BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
 
-        Dream(static () => Lessons > 0);
+        Dream(() => Me.Run.BabyLevelUpTalentTimes > 0);
         Assert.Equal((1, 3), (Pet.Star, Lessons));
         ComeBack();
 
