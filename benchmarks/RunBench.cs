@@ -9,13 +9,13 @@ namespace Benchmarks;
 /// </summary>
 public static class RunBench
 {
-    /// <param name="chosen">Chapters; without any all of them, and the other modes.</param>
+    /// <param name="chosen">Chapters by their number, other modes by their name; without any it is all of them.</param>
     /// <returns>How often something went wrong.</returns>
     public static int Run(string[] chosen)
     {
         var others = Enum.GetValues<STATION_TYPE>().Except([STATION_TYPE.NORMAL, STATION_TYPE.TRAINING]); // practice is left for good
         // The longest runs come first, so that nobody waits for them at the end.
-        var runs = chosen.Length > 0 ? chosen.Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", chapter })
+        var runs = chosen.Length > 0 ? chosen.Select(static one => int.TryParse(one, out _) ? new[] { $"{STATION_TYPE.NORMAL}", one } : [one, $"{RunPlayer.First}"])
             : others.Select(static mode => new[] { $"{mode}", $"{RunPlayer.First}" }).Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", $"{chapter}" }));
         var (won, closed, faults) = (0, 0, 0);
         Console.WriteLine("mode          stage  rooms  closed  end");

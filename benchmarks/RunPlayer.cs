@@ -44,6 +44,8 @@ public sealed class RunPlayer : IDisposable
 
     private static bool IsOver => WindowUI.IsWindowOpened(WindowID.WindowID_GameOver);
 
+    private static bool IsTaught => WindowUI.IsWindowOpened(WindowID.WindowID_BabyTalent);
+
     private static int Foes => GameLogic.Release.Entity.GetActiveEntityCount();
 
     private Character Me => server.Game.Players.Values.Single().Character!;
@@ -103,15 +105,24 @@ public sealed class RunPlayer : IDisposable
     {
         for (var room = -1; !IsOver; room = Rooms.GetCurrentRoomID())
         {
-            if (!PlayUntil(() => IsOver || Rooms.GetCurrentRoomID() != room && Rooms.IsDoorOpen(), Patience))
+            if (!PlayUntil(() => IsOver || IsTaught || Rooms.GetCurrentRoomID() != room && Rooms.IsDoorOpen(), Patience))
                 throw new FatalException($"is stuck: {ChapterPlayer.WhoIsLeft()}");
             rooms = Rooms.GetCurrentRoomID();
-            if (IsOver)
-                break;
-            CloseAtDoors();
+            if (IsTaught)
+                Leave();
+            else if (!IsOver)
+                CloseAtDoors();
         }
 
         Tell("run", rooms, closed, GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer() ? "won" : "lost");
+    }
+
+    /// <summary>Takes no lessons from the god behind the realm.</summary>
+    private static void Leave()
+    {
+        WholeGame.Do("run 1\nclick LeaveBtn\nrun 1");
+        if (IsTaught)
+            WholeGame.Do("click Button_Sure\nrun 1");
     }
 
     private void CloseAtDoors()

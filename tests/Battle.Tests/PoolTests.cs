@@ -86,14 +86,12 @@ public sealed class PoolTests : BattleTest
         Assert.Same(idle, room.Get("Game/Effects/hit", null));
     }
 
-    /// <summary>How each bullet, effect, fighter, thing and pickup of the tables begins its second life, and the whole lives of some of them. <c>./bench lives</c> takes all.</summary>
-    [Theory]
-    [InlineData(1, 3)]
-    [InlineData(24, SecondLives.Whole)]
-    public void What_comes_out_of_a_pool_lives_as_if_it_were_new(int every, int frames)
+    /// <summary>The whole lives of some bullets, effects, fighters, things and pickups. <c>./bench lives</c> takes all that the tables name.</summary>
+    [Fact]
+    public void What_comes_out_of_a_pool_lives_as_if_it_were_new()
     {
-        var things = SecondLives.All().Where((_, i) => i % every == 0).ToList();
-        var faults = SecondLives.Differences(things, frames).ToList();
+        const int Every = 24;
+        var faults = SecondLives.Differences([.. SecondLives.All().Where(static (_, i) => i % Every == 0)]).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

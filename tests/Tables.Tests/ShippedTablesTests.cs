@@ -90,7 +90,7 @@ public sealed class ShippedTablesTests : TableTest
     {
         const int Rooms = 1000;
         Start();
-        var rooms = Models.Monster_Difficulty.GetAllBeans().Where(static room => room.AttackSecret is not null).ToLookup(static room => room.RoomID % Rooms);
+        var rooms = Models.Monster_Difficulty.GetAllBeans().Where(static room => room.AttackSecret is [_, ..]).ToLookup(static room => room.RoomID % Rooms);
         Assert.NotEmpty(rooms);
         Assert.All(rooms, static room => Assert.Single(room.DistinctBy(static row => string.Join(' ', [.. row.AttackSecret!, .. row.HPMaxSecret!, .. row.TrapHitSecret!]))));
     }

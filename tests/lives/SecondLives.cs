@@ -159,6 +159,7 @@ public static partial class SecondLives
         GameLogic.Release.Bullet.BulletCleanUp();
         GameLogic.Release.MapEffect.Clear();
         GameLogic.Release.MapCreatorCtrl.SequencePool.Clear();
+        GameLogic.Release.MapCreatorCtrl.ClearCurrentyFoods();
         Run(Rest);
     }
 
@@ -178,7 +179,11 @@ public static partial class SecondLives
             for (var i = 0; i < place.ChildCount; i++)
                 if (place.GetChild(i).SceneObject is { ActiveSelf: true } one)
                     seen.Add(one);
-        seen.AddRange(GameLogic.Release.MapCreatorCtrl.mGoodsList);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        seen.AddRange(map.mGoodsList);
+        foreach (var pickup in map.mFoodsList)
+            if (pickup.Exists() && pickup.ActiveSelf && !seen.Contains(pickup))
+                seen.Add(pickup);
         return seen;
     }
 

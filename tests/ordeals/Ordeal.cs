@@ -51,6 +51,7 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
     /// <param name="steps">So many of them at most.</param>
     public IEnumerable<string> Undergo(IEnumerable<Hindrance> hindrances, int steps = int.MaxValue)
     {
+        // What it never does is not missed, however often the hero falls and the fight begins anew.
         Begin();
         while (frame < Watched)
             Pass();
@@ -137,7 +138,6 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
         hero.m_EntityData.MaxHP = Plenty;
         hero.OnHitted += (_, change, _) => Note(1, change < 0);
         (began, stepBegan, lastShot, step, fighter) = (frame, frame, 0, "", null);
-        Array.Fill(seen, frame);
     }
 
     private void End()

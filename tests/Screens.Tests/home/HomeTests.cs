@@ -29,6 +29,7 @@ public sealed class HomeTests : ScreenTest
             expect mKeyCtrl x5
             click Button_Start
             wait Battle
+            run 3
             """);
         Assert.Equal(35, Save.GetKey());
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Main));

@@ -52,11 +52,11 @@ public sealed class DefenceTests : ScreenTest
     {
         // Who has no merit yet may look.
         ComeHome();
-        Play("day 12\nrun 1\nopen 195\nrun 1\nclick mCaptureBtn\nrun 1\ndrag mInfinity 0 900\nrun 1.5\nclick Item_(10)/DuiHuanBtn\nrun 1\nexpect BuLuoBoxUI/Text_Title Merit Box\nback\nrun 1");
+        Play("day 12\nrun 1\nopen 195\nrun 1\nclick mCaptureBtn\nrun 1\ndrag mInfinity 0 1500\nrun 1.5\nclick Item_(13)/DuiHuanBtn\nrun 1\nexpect BuLuoBoxUI/Text_Title Merit Box\nback\nrun 1");
         Me.Purse.SetAmount(Currency.Merit, 230);
         LocalSave.Instance.CurrencyData[Currency.Merit] = 230;
         IsLineSlow = true;
-        Play("click Item_(10)/DuiHuanBtn\nrun 1\nclick mBuyBtnList[1]\nrun 1\nopen 196\nrun 1\nclick mBuyBtnList[0]");
+        Play("click Item_(13)/DuiHuanBtn\nrun 1\nclick mBuyBtnList[1]\nrun 1\nopen 196\nrun 1\nclick mBuyBtnList[0]");
         IsLineSlow = false;
         Play("run 2");
         Assert.Equal(50, LocalSave.Instance.CurrencyData[Currency.Merit]); // six of them at 30

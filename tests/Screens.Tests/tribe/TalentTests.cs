@@ -57,7 +57,7 @@ public sealed class TalentTests : ScreenTest
         if (isGameClosed)
         {
             StartAgain();
-            Play("click enterGameButton\nwait Main 20");
+            Play("click enterGameButton\nwait Main 20\nrun 2\nclose CreateName");
         }
 
         Play("run 6");

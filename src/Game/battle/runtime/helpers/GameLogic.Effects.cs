@@ -61,10 +61,17 @@ public static partial class GameLogic
     /// <summary>Ends an effect after some seconds, but no other use of it: what has no end of its own goes back to its pool.</summary>
     public static void EffectAutoDestroy(SceneObject? o, float delay)
     {
-        if (o.Exists() && o.GetComponent<AutoDestroy>() is { } own)
-            own.SetDestroyTime(delay);
-        else
-            EffectCache(o, delay);
+        if (!o.Exists())
+            return;
+        if (o.GetComponent<AutoDestroy>() is { } end)
+        {
+            end.SetDestroyTime(delay);
+            return;
+        }
+
+        var own = new OwnEffect();
+        own.ShowInRoom(o);
+        Tweens.After(delay, own.End);
     }
 
     public static void EffectAutoDespawn(SceneObject? o, float delay) => o.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);

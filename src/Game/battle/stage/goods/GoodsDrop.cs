@@ -57,6 +57,7 @@ public class GoodsDrop : Component, IUpdate
     /// <summary>Finds who plays the hop, and goes on.</summary>
     public void InitDropAni(Action action)
     {
+        Delay_Time = 0;
         Drop_ani ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
         action();
     }

@@ -160,6 +160,7 @@ public sealed partial class MapCreator
     public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, o =>
     {
         mFoodsList.Add(o);
+        o.Transform.LocalRotation = System.Numerics.Quaternion.Identity; // as it flew to the hero, it turned
         onLoaded(o);
     }, true);
 
