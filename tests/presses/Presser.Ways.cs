@@ -136,8 +136,8 @@ public sealed partial class Presser
         }
     }
 
-    /// <summary>Back, or to another account.</summary>
-    [GeneratedRegex("Close|Mask|Shadow|Back|ChangeAccount")]
+    /// <summary>Back, or to another account. Who says no to a question stays where he is.</summary>
+    [GeneratedRegex("Close|Mask|Shadow|Back|ChangeAccount|Refuse")]
     private static partial Regex LeadsOut();
 
     [GeneratedRegex("Close|Mask|Shadow", RegexOptions.IgnoreCase)]
