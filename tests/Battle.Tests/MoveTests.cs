@@ -111,7 +111,6 @@ public sealed class MoveTests : BattleTest
         const int Walks = 12, Steps = 500, Straight = 40;
         const float Fast = 0.15f, Inside = 0.3f;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var random = new Random(1);
         var inside = new List<string>();
         foreach (var room in Rooms())
             for (var walk = 0; walk < Walks; walk++)
@@ -131,7 +130,7 @@ public sealed class MoveTests : BattleTest
 
         Assert.True(inside.Count == 0, string.Join("\n", inside));
 
-        Vector3 Somewhere() => map.GetWorldPosition(map.GetNearestEmpty(new(random.Next(map.width), random.Next(map.height))));
+        Vector3 Somewhere() => map.GetWorldPosition(map.GetNearestEmpty(new(GameRandom.Range(0, map.width), GameRandom.Range(0, map.height))));
 
         bool IsInside() => !map.IsGround(hero.position) && hero.position - map.GetWorldPosition(map.GetRoomXY(hero.position)) is var off && MathF.Max(MathF.Abs(off.X), MathF.Abs(off.Z)) < Inside;
     }
