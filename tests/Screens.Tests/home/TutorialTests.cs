@@ -71,6 +71,18 @@ public sealed class TutorialTests : ScreenTest
     }
 
     [Fact]
+    public void The_end_of_the_chiefs_words_brings_the_stick_that_they_kept_away()
+    {
+        Play(Arrive + Named + SetOff[..^1] + "3");
+        var game = GameLogic.Release.Game;
+        game.JoyEnable(false);
+        game.JoyEnable(true);
+        Assert.False(game.MoveJoy!.ActiveSelf);
+        Play("run 5");
+        Assert.True(game.MoveJoy.ActiveSelf);
+    }
+
+    [Fact]
     public void A_new_player_is_led_into_his_first_battle_and_to_its_end()
     {
         Play(Arrive + Named + SetOff);

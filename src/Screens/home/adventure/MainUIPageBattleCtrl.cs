@@ -14,6 +14,8 @@ namespace Screens.Home;
 public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
+    /// <summary>Hidden, until a script shows them: they try a battle by its number.</summary>
+    [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
     [View] private RedNodeCtrl mMailRedCtrl = null!;
@@ -83,6 +85,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Lead(Button_StageList, WindowID_StageList);
         Lead(Button_FirstCharge, WindowID_FirstCharge);
         Lead(Button_Active, WindowID_Active);
+        Button_ModeTest.onClick = static () => Try(3001);
+        Button_Change.onClick = static () => Try(3002);
         Button_Harvest.onClick = () =>
         {
             if (NetManager.NetTime > 0)
@@ -140,6 +144,12 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     }
 
     private static void Lead(ButtonCtrl button, WindowID window) => button.onClick = () => WindowUI.ShowWindow(window);
+
+    private static void Try(int challenge)
+    {
+        Run.Challenge_UpdateMode(challenge, BattleSource.eActivity);
+        WindowUI.ShowWindow(WindowID_Battle);
+    }
 
     private void OnNotchScreen() => ButtonParent.AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? 140 : 100);
 
