@@ -1,3 +1,4 @@
+using Engine;
 using Utility;
 using Convert = System.Convert;
 
@@ -44,14 +45,14 @@ public sealed class QuickLZTests
     [Fact]
     public void Whatever_comes_does_no_harm()
     {
-        var random = new Random(1);
+        GameRandom.Seed(1);
         var sound = Packed.Select(static row => Bytes(row.Data.Item1)).ToArray();
         var refused = 0;
         for (var i = 0; i < 50_000; i++)
         {
             var bytes = sound[i % sound.Length].ToArray();
-            for (var changes = random.Next(1, 4); changes > 0; changes--)
-                bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            for (var changes = GameRandom.Range(1, 4); changes > 0; changes--)
+                bytes[GameRandom.Range(0, bytes.Length)] = (byte)GameRandom.Range(0, 256);
             try
             {
                 // No copy is longer than 258 bytes or told of in less than one.
