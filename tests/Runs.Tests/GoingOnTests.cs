@@ -117,6 +117,29 @@ public sealed class GoingOnTests : ScreenTest
         static WindowID Host() => WindowUI.mInGameList.LastOrDefault(static window => window is not (WindowID_Battle or WindowID_LevelUp or WindowID_GetSkillList or WindowID_Currency));
     }
 
+    /// <summary>Whatever row the room has: one with waves would wait for them for ever.</summary>
+    [Theory]
+    [InlineData(2067)]
+    [InlineData(2068)]
+    public void A_quiet_room_is_quiet_and_lets_him_go_though_the_game_is_closed_there(int room)
+    {
+        const int quiet = 2069, waves = 15007010;
+        SetOff();
+        PlayUntil(AreDoorsOpen);
+        var here = Map.RoomID + 2;
+        Record.mEnterSceneIds[$"{Map.StagetID}_{here}"] = waves;
+        ComeBack();
+        for (var door = 0; door < Record.m_RoomChildList.Count; door++)
+            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (quiet, room);
+        Leap(here);
+        Assert.True(Map.IsSpecialRoom());
+        ComeBack();
+        Assert.Equal((here, true, 0), (Map.RoomID, Map.IsSpecialRoom(), Foes()));
+        PlayUntil(AreDoorsOpen);
+        ComeBack();
+        PlayUntil(() => Map.RoomID > here);
+    }
+
     [Fact]
     public void A_wheel_pays_once_though_the_game_is_closed_before_its_window()
     {
