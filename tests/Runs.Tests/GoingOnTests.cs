@@ -188,9 +188,8 @@ public sealed class GoingOnTests : ScreenTest
         Play("run 4");
         ComeBack();
         var known = Hero.GetSkillList().Count;
-        PlayUntil(() => Hero.GetSkillList().Count > known);
-        Assert.Equal(wizardRoom, Map.RoomID);
-        PlayUntil(static () => Record.WizardRoom == 0); // a master may want to be heard first
+        PlayUntil(static () => Record.WizardRoom == 0);
+        Assert.Equal((wizardRoom, true), (Map.RoomID, Hero.GetSkillList().Count > known));
         ComeBack();
         Assert.Equal(0, Record.WizardRoom);
     }

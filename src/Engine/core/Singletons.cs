@@ -26,7 +26,6 @@ public static class Singletons
     }
 
     /// <summary>Lets go of a service: whoever asks next gets a new one. The old one is left to those who hold it.</summary>
-    [ForScripts]
     public static void Drop<T>() where T : class
     {
         lock (made)

@@ -10,6 +10,9 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
     [View] private Label Text_Match = null!;
     [View] private SceneObject match_obj = null!;
 
+    /// <summary>Whose news it listens to while it is open.</summary>
+    private MatchDefenceTimeSocketCtrl? heard;
+
     /// <summary>It has a place on a page, not a screen of its own.</summary>
     public MatchDefenceTimeUICtrl() => bInitSize = false;
 
@@ -29,17 +32,24 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
     {
         var activities = Tables.Stage_Level_activity;
         SceneObject.SetActive(activities.GetBeanById(Stage_Level_activity.Match) is { } match && activities.Unlock(match));
-        Client.Changed += OnLanguageChange;
+        heard = Client;
+        heard.Changed += OnLanguageChange;
         OnLanguageChange();
     }
 
-    protected override void OnClose() => Client.Changed -= OnLanguageChange;
+    protected override void OnClose() => StopListening();
 
     /// <summary>The home screen may go while this page is open.</summary>
     protected override void OnDestroy()
     {
-        Client.Changed -= OnLanguageChange;
+        StopListening();
         base.OnDestroy();
+    }
+
+    private void StopListening()
+    {
+        heard?.Changed -= OnLanguageChange;
+        heard = null;
     }
 
     private void Show(bool isLooking)
