@@ -254,8 +254,10 @@ public sealed class GoingOnTests : ScreenTest
 
         PlayUntil(AreDoorsOpen);
         Play("run 2");
+        ComeBack();
         var gold = Me.Purse.GetAmount(Currency.Gold);
-        GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>()!.Enter(Hero.SceneObject);
+        PlayUntil(static () => Keyhole?.IsAwake == true);
+        Keyhole!.Enter(Hero.SceneObject);
         Play("run 1\nclick PopWindow/Button_Sure\nrun 0.5");
         PlayUntil(static () => Rooms.IsEnterTreasure && Foes() > 0);
         if (isWon)
@@ -265,7 +267,7 @@ public sealed class GoingOnTests : ScreenTest
         PlayUntil(AreDoorsOpen);
         Play("run 2");
         Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold, "nobody paid for the keeper");
-        Assert.Null(GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>());
+        Assert.Null(Keyhole);
         PlayUntil(() => Map.RoomID == room + 1);
     }
 
@@ -574,9 +576,14 @@ public sealed class GoingOnTests : ScreenTest
         {
             var labels = new List<Engine.Ui.Label>();
             WindowUI.GetView(WindowID_Battle)!.GetComponentsInChildren(labels);
-            return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true }).Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"])];
+            var guests = new List<Sleeper>();
+            GameNode.m_Room!.GetComponentsInChildren(guests);
+            return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true }).Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"]),
+                .. guests.Where(static guest => guest.IsAwake).Select(static guest => guest.GetType().Name)];
         }
     }
+
+    private static EventTreasureCtrl? Keyhole => GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>();
 
     private static RoomGenerateBase Rooms => GameLogic.Release.Mode.RoomGenerate!;
 
