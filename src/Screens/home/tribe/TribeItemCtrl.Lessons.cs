@@ -58,8 +58,11 @@ public sealed partial class TribeItemCtrl
 
     private void UpdateOpenBuild()
     {
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetTribeGuideIdx() != mBuildType || Save.GetShowNewCurrency() || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetShowNewCurrency() || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
             return;
+        // Another house may have been ready after it.
+        if (Save.GetTribeGuideIdx() != mBuildType)
+            Save.SetTribeGuideIdx(mBuildType);
         Point(Button_Click, Click);
         Save.SetOpenBuild(mBuildType, true);
     }
