@@ -89,7 +89,7 @@ public sealed partial class TribeItemCtrl
             Building.HuntingGround => Save.GetLevel() >= 10,
             _ => false,
         };
-        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil)
+        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil && WaitingOffers.CanShow(WindowID.WindowID_FirstChargeNew))
             Save.FirstSteps.OfferPurchase();
     }
 }
