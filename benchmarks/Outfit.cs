@@ -38,8 +38,8 @@ public static class Outfit
     private static DItem Make(Equip_equip row)
     {
         var item = new DItem { ItemGUID = 1, ItemID = (uint)row.Id, StackCount = 1 };
-        foreach (var (place, text) in (row.SkillsUp ?? []).Index())
-            item.Skills.SkillParam[place] = int.Parse(text);
+        foreach (var (place, strength) in row.Strengths.Index())
+            item.Skills.SkillParam[place] = strength;
         return item;
     }
 }

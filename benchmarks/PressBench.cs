@@ -17,6 +17,9 @@ public static partial class PressBench
 
     private const int MostMinutes = 6;
 
+    private const string Way = "way ";
+
+
     /// <summary>The first day, seasons, a festival with the defence, a day between, and the other festival.</summary>
     private static readonly int[] days = [1, 8, 14, 20, 30];
 
@@ -46,27 +49,33 @@ public static partial class PressBench
     /// <summary>One player on one day, in a process of its own.</summary>
     public static void Press(string player, int day, string[] chosen)
     {
-        var folder = Directory.CreateTempSubdirectory("mirel-bench-");
-        try
+        var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
+        using (var first = Start(folder))
         {
-            using (var first = Start(folder.FullName))
-            {
-                var me = first.Game.Players.Values.Single().Character!;
-                Players.All[player](me, first.Game);
-                first.Game.Characters.Keep(me);
-            }
+            var me = first.Game.Players.Values.Single().Character!;
+            Players.All[player](me, first.Game);
+            first.Game.Characters.Keep(me);
+        }
 
-            Singletons.Reset();
-            using var server = Start(folder.FullName);
-            WholeGame.Do($"day {day}\nrun 1");
-            var presser = new Presser(server.Game) { Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
-            presser.PressAll();
-            Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
-        }
-        finally
+        Singletons.Reset();
+        Presser presser;
+        using (var server = Start(folder))
         {
-            folder.Delete(recursive: true);
+            WholeGame.Do($"day {day}\nrun 1");
+            presser = new(server.Game) { Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
+            presser.PressAll();
+            presser.GoEverywhere(isStrong: player != Players.Beginner);
+            Presser.SetOff();
         }
+
+        Singletons.Reset();
+        using (Start(folder))
+            Presser.ComeBack();
+        foreach (var (window, way) in Diary.Met)
+            Console.WriteLine($"{Way}{(int)window} {window} {way}");
+        Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
+        Singletons.Reset();
+        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Those that are named; all when none is.</summary>
@@ -75,6 +84,8 @@ public static partial class PressBench
 
     private static InnerServer Start(string folder)
     {
+        Desktop.Catalogues.Register();
+        Diary.Begin();
         var server = WholeGame.StartAlike(folder);
         WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
         return server;

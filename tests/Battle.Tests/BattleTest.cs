@@ -1,4 +1,3 @@
-using System.Globalization;
 using ClientLogic;
 using ClientLogic.Data;
 using Engine;
@@ -75,11 +74,11 @@ public abstract class BattleTest : EngineTest
     }
 
     /// <param name="rolled">How strong its power is.</param>
-    protected static void Wear(int place, int item, string[] rolled)
+    protected static void Wear(int place, int item, int[] rolled)
     {
         var worn = new DItem { ItemID = (uint)item, ItemGUID = (ulong)item };
         foreach (var (i, number) in rolled.Index())
-            worn.Skills.SkillParam.Set(i, int.Parse(number, CultureInfo.InvariantCulture));
+            worn.Skills.SkillParam.Set(i, number);
         LocalSave.Instance.mEquip.equipsuit_box.Add(worn, (uint)place);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class GiftTests : BattleTest
     public void An_unhurt_hero_hits_harder_by_as_much_as_his_ring_says()
     {
         const int fullOfLife = 1009505, ring = 1070401, place = 6;
-        var hero = Wear(ring, place, 25);
+        var hero = HeroWith(ring, place, 25);
         var with = hero.m_EntityData.attribute.AttackValue.ValuePercent;
         hero.RemoveSkillOverLying(fullOfLife);
         Assert.Equal(with - 2500, hero.m_EntityData.attribute.AttackValue.ValuePercent);
@@ -56,7 +56,7 @@ public sealed partial class GiftTests : BattleTest
     public void A_shield_is_gone_with_the_blow_that_breaks_it_and_rises_again_in_the_next_room()
     {
         const int coat = 1020301, place = 1;
-        var hero = Wear(coat, place, 5, 20);
+        var hero = HeroWith(coat, place, 5, 20);
         var enemy = AddIdle(0, 5);
         var absorbs = hero.m_EntityData.attribute.AbsorbDamage;
         Run(310);
@@ -74,7 +74,7 @@ public sealed partial class GiftTests : BattleTest
     public void The_first_hit_of_a_boss_in_each_room_brings_a_shield()
     {
         const int crown = 1030401, place = 2, boss = 5001, shield = (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1;
-        var hero = Wear(crown, place, 20);
+        var hero = HeroWith(crown, place, 20);
         var foe = AddIdle(0, 5, boss);
         Run(2);
         GameLogic.SendHit_Skill(hero, foe, -1, 0);
@@ -89,7 +89,7 @@ public sealed partial class GiftTests : BattleTest
     public void Out_of_a_dazed_monster_comes_a_bird()
     {
         const int hood = 1023701, place = 1, dazed = 1024, bird = 1823;
-        var hero = Wear(hood, place, 50);
+        var hero = HeroWith(hood, place, 50);
         GameLogic.SendBuff(AddIdle(0, 3), hero, dazed, 1, 0);
         Run(10);
         Assert.Contains(GameLogic.Release.Entity.GetSelfPartBodys(hero), static body => body.ClassID == bird);
@@ -99,7 +99,7 @@ public sealed partial class GiftTests : BattleTest
     public void Moths_are_larger_and_hit_harder_with_the_coat_that_parades_them()
     {
         const int coat = 1023801, place = 1, moths = 1000805, parade = 1009591;
-        var hero = Wear(coat, place, 40);
+        var hero = HeroWith(coat, place, 40);
         hero.m_AttackCtrl!.SetCanAttack(false);
         var foe = AddIdle(0, 1);
         foe.m_EntityData.ExcuteAttributes("HPMax", 100000000);
@@ -173,9 +173,9 @@ public sealed partial class GiftTests : BattleTest
     private static partial Regex Places();
 
     /// <summary>A hero who wears one piece with these numbers.</summary>
-    private EntityHero Wear(int piece, int place, params int[] strengths)
+    private EntityHero HeroWith(int piece, int place, params int[] strengths)
     {
-        Wear(place, piece, [.. strengths.Select(static strength => $"{strength}")]);
+        Wear(place, piece, strengths);
         return Ground.AddHero();
     }
 

@@ -269,7 +269,7 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void After_three_plain_hits_the_next_is_critical()
     {
-        Wear(7, 1080601, ["3"]);
+        Wear(7, 1080601, [3]);
         hero.AddSkillInternal(1009617, 1);
         for (var hits = 1; hits <= 4; hits++)
         {
@@ -301,7 +301,7 @@ public sealed class SkillFamilyTests : BattleTest
     public void Nettles_sting_each_second_whoever_stays_near()
     {
         const int Stung = 9007;
-        Wear(1, 1020501, ["12"]);
+        Wear(1, 1020501, [12]);
         enemy.m_EntityData.ExcuteAttributes("HPMax", 100000);
         enemy.SetPosition(hero.position + Vector3.UnitZ);
         hero.AddSkillInternal(1009565, 1);
@@ -321,7 +321,7 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void Bullets_are_slow_after_a_hit_and_come_back_to_their_sender()
     {
-        Wear(1, 1020601, ["80"]);
+        Wear(1, 1020601, [80]);
         hero.AddSkillInternal(1009507, 1);
         hero.AddSkillInternal(1059, 1);
         enemy.m_EntityData.ExcuteAttributes("HPMax", 100000);
@@ -354,8 +354,8 @@ public sealed class SkillFamilyTests : BattleTest
     {
         enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000);
         enemy.SetPosition(hero.position + new Vector3(0, 0, 3));
-        Wear(4, 1053101, ["30", "60"]);
-        Wear(5, 1063601, ["40"]);
+        Wear(4, 1053101, [30, 60]);
+        Wear(5, 1063601, [40]);
         hero.AddSkillInternal(skill, 1);
         if (first > 0)
             hero.AddSkillInternal(first, 1);

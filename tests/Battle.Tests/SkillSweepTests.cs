@@ -95,7 +95,7 @@ public sealed class SkillSweepTests : BattleTest
     {
         var piece = LocalModelManager.Instance.Equip_equip.GetAllBeans().Find(piece => piece is { PropType: 0, Position: >= 0 } && piece.AdditionSkillIds.Contains(row.SkillID));
         if (piece is not null)
-            Wear(piece.Position, piece.Id, piece.SkillsUp ?? []);
+            Wear(piece.Position, piece.Id, piece.Strengths);
         witness.Begin();
         hero.AddSkillInternal(row.SkillID, 1);
         LiveThrough(patience);

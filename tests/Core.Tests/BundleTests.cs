@@ -80,6 +80,26 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
+    public void A_bundle_can_be_fetched_packed_from_where_its_file_lies()
+    {
+        foreach (var id in (string[])["a", "b"])
+        {
+            var file = ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + id;
+            var bytes = File.ReadAllBytes(file);
+            File.WriteAllBytes(file, [0x4E, .. BitConverter.GetBytes(bytes.Length + 9), .. BitConverter.GetBytes(bytes.Length), .. bytes]);
+        }
+
+        Write("bad", "unpacked");
+        foreach (var id in (string[])["a", "bad"])
+            manager.StartLoad(id, Tell, 1, typeof(string));
+        foreach (var id in (string[])["a", "b", "bad"])
+            manager.GetResPackInfo(id)!.LoadAssetBundle();
+        Run(6);
+        Assert.Equal(["1 ", "1 asset a"], told.Order());
+        Assert.Equal("asset b", manager.GetLoaded("b"));
+    }
+
+    [Fact]
     public void What_another_bundle_still_needs_stays()
     {
         Write("a", "a.wav", silence);

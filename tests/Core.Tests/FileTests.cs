@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using Engine;
 using Engine.Tests;
 using Game.Core;
 using Utility;
@@ -20,6 +21,26 @@ public sealed class FileTests : EngineTest
     [InlineData("E4BDA0", "你")]
     [InlineData("41", "A")]
     public void A_text_is_read_however_it_is_written(string bytes, string expected) => Assert.Equal(expected, FileEncoder.Decode(Convert.FromHexString(bytes)));
+
+    [Theory]
+    [InlineData("FEFF0041", "utf-16BE", "utf-16BE", false)]
+    [InlineData("FFFE000041000000", "utf-32", "utf-32", false)]
+    [InlineData("EFBBBF41", "utf-8", "utf-8", false)]
+    [InlineData("616263", "utf-8", "utf-8", true)]
+    [InlineData("E4BD", "us-ascii", "us-ascii", false)]
+    [InlineData("61", "us-ascii", "utf-8", false)]
+    [InlineData("", "us-ascii", "utf-8", false)]
+    public void An_open_file_tells_how_it_is_written(string bytes, string encoding, string inTable, bool isGuess)
+    {
+        var warnings = new List<string>();
+        Singletons.Get<LogBook>().Written += (_, text) => warnings.Add(text);
+        FileIO.WriteBytes(Convert.FromHexString(bytes), File1);
+        using var stream = File.OpenRead(File1);
+        stream.Position = stream.Length;
+        Assert.Equal(encoding, FileEncoder.GetEncoding(stream, Encoding.ASCII, File1).WebName);
+        Assert.Equal(inTable, TxtBuilder.GetEncoding(stream, Encoding.ASCII)!.WebName);
+        Assert.Equal((0, isGuess), (stream.Position, warnings.Exists(text => text.EndsWith(File1, StringComparison.Ordinal))));
+    }
 
     [Fact]
     public void Lines_are_written_and_read()

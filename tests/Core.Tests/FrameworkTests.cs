@@ -94,6 +94,7 @@ public sealed class FrameworkTests : EngineTest
         timer.StartPerFrame(Always);
         timer.UpdateTimeClass(6.9f);
         Assert.False(timer.IsCallBackOver(Later));
+        Assert.Equal((false, true), (timer.m_TimeList[0].IsDelayOver(6.9f), timer.m_TimeList[0].IsDelayOver(7)));
         timer.UpdateTimeClass(7);
         Assert.Equal(("ala", true), (calls, timer.IsCallBackOver(Later)));
     }

@@ -1,3 +1,4 @@
+using ClientLogic.Common;
 using Common;
 using Engine;
 using Engine.Tests;
@@ -30,6 +31,17 @@ public sealed class PoolTests : EngineTest
         Assert.Equal(3, pool.Count);
         pool.HeartBeat(30001);
         Assert.Equal(0, pool.Count);
+    }
+
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(10, 10)]
+    [InlineData(12, 10)]
+    public void A_pool_is_filled_ahead_when_that_is_worth_it(int count, int expected)
+    {
+        var pool = new ClientObjectPool<Item>(10, is_init: false, 1);
+        pool.Init(count);
+        Assert.Equal((expected, 10), (pool.GetSize(), new ClientObjectPool<Item>(10, is_init: true, 1).GetSize()));
     }
 
     [Fact]

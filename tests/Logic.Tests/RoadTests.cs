@@ -68,8 +68,9 @@ public sealed class RoadTests : LogicTest
         Assert.Equal(("Anna", 1, 40), (Player.GetName(), Player.GetLevel(), Player.GetCurrencyBox().GetAmount(Stamina)));
 
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
-        Assert.Equal(35, Player.GetCurrencyBox().GetAmount(Stamina));
+        Assert.Equal(40, Player.GetCurrencyBox().GetAmount(Stamina)); // the first room is not reached yet
         WinRooms(2);
+        Assert.Equal(35, Player.GetCurrencyBox().GetAmount(Stamina));
         var gold = Player.GetCurrencyBox().GetAmount(Gold);
         Assert.True(gold > 0);
         Assert.Equal((OnServer.Purse.GetAmount(Gold), 2), (gold, Run.GetCurWeeksInfo(0).StageNum));
@@ -115,9 +116,10 @@ public sealed class RoadTests : LogicTest
             Ask(CMD_GAME_OPTION, 8);
             Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
             Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1); // a double tap costs nothing
+            Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, 1, 0);
+            Pass(0.1f);
         }
 
-        Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, 1, 0);
         Ask(CMD_GAME_OPTION, 1, 1L << 32, 1);
         var gold = Player.GetCurrencyBox().GetAmount(Gold);
         Ask(CMD_GAME_OPTION, 1, 1L << 32, 1);

@@ -140,9 +140,11 @@ public sealed class GodTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(Stronger, 0)]
-    [InlineData(AnotherGod, HopTheStones)]
-    public void What_was_paid_is_given_though_the_game_is_closed(int wish, int skill)
+    [InlineData(Stronger, 0, true)]
+    [InlineData(AnotherGod, HopTheStones, true)]
+    [InlineData(Stronger, 0, false)]
+    [InlineData(AnotherGod, HopTheStones, false)]
+    public void What_was_paid_is_given_though_the_game_is_closed(int wish, int skill, bool isHeard)
     {
         ComeHome();
         EnterRoom();
@@ -152,8 +154,11 @@ public sealed class GodTests : ScreenTest
         LocalSave.Instance.mBattleIn!.mGodWishDict[wish] = false;
         if (skill > 0)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new GodWishLearnSkillProxy(new() { Skills = (skill, 0) }));
+        if (!isHeard)
+            LoseServer();
         LocalSave.Instance.base_lg.Game_OblationDeduct(wish, 0, 10_000, 0);
         Loop.Frame();
+        IsServerThere = true;
         StartAgain();
         Play(GoOn);
         Assert.True(Me.Purse.GetAmount(Offerings) < 150 && LocalSave.Instance.mBattleIn!.mGodWishDict[wish]);

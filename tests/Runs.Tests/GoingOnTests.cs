@@ -212,6 +212,40 @@ public sealed class GoingOnTests : ScreenTest
         Assert.Equal((wizardRoom, life), (Map.RoomID, Hero.m_EntityData.CurrentHP));
     }
 
+    /// <summary>Someone who caught a treasure runner may visit his keeper, once, and the way goes on where he left it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_treasure_room_is_visited_once_though_the_game_is_closed_in_it(bool isWon)
+    {
+        const int chapter = 4, room = 3;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = chapter);
+        EnterRoom();
+        for (var tries = 0; tries < 20 && LocalModelManager.Instance.ChaseAndRun.GetBeanById(LocalSave.Instance.RunData.StageMonsterData.PreMonsterID)?.RoomReward is not [_, ..]; tries++) // by luck
+        {
+            Record.LastSend_StartRoomNum = Record.LastSend_EndRoomNum = room - 2;
+            Leap(room - 1);
+            Leap(room);
+            Play("run 0.5");
+        }
+
+        PlayUntil(AreDoorsOpen);
+        Play("run 2");
+        var gold = Me.Purse.GetAmount(Currency.Gold);
+        GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>()!.Enter(Hero.SceneObject);
+        Play("run 1\nclick PopWindow/Button_Sure\nrun 0.5");
+        PlayUntil(static () => Rooms.IsEnterTreasure && Foes() > 0);
+        if (isWon)
+            PlayUntil(() => Rooms.CanOpenDoor());
+        Play("run 0.2");
+        ComeBack();
+        PlayUntil(AreDoorsOpen);
+        Play("run 2");
+        Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold, "nobody paid for the keeper");
+        Assert.Null(GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>());
+        PlayUntil(() => Map.RoomID == room + 1);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

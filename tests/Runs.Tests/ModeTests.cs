@@ -43,8 +43,23 @@ public sealed class ModeTests : ScreenTest
         Assert.True(new ModeStart(mode).Begin(stage));
         Play("wait Battle\nrun 4");
         StartAgain();
-        Play($"day {next}\nclick enterGameButton\nwait CheckBattleIn 20\nrun 2\nclick CheckBattleIn/{answer}\nwait {question}\nrun 1\nclick {question}/{sure}\nrun 1");
+        Play($"day {day}\nclick enterGameButton\nwait CheckBattleIn 20\nrun 2\nday {next}\nrun 1\nclick CheckBattleIn/{answer}\nwait {question}\nrun 1\nclick {question}/{sure}\nrun 1");
         Assert.Equal(stays, WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
+    }
+
+    [Theory]
+    [InlineData(STATION_TYPE.FESTIVAL, 20001, 12, 19)]
+    [InlineData(STATION_TYPE.SEASON, 14001, 7, 16)]
+    [InlineData(STATION_TYPE.IMMORTAL, 13001, 4, 7)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE, 11001, 12, 16)]
+    public void A_broken_off_run_is_not_offered_once_its_event_has_closed(STATION_TYPE mode, int stage, int day, int closed)
+    {
+        Play($"day {day}\nrun 1");
+        Assert.True(new ModeStart(mode).Begin(stage));
+        Play("wait Battle\nrun 4");
+        StartAgain();
+        Play($"day {closed}\nclick enterGameButton\nwait Main 20\nrun 3");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class PetRoadTests : ScreenTest
 
         Dream(static () => WindowUI.IsWindowOpened(WindowID_BabyTalent));
         Assert.Equal(6, Lessons);
-        Play($"run 1\nclick Pet{Kitten}/mBtn\nrun 0.5\nclick TalentUpBtn\nrun 1.5\nclick PetWishBtn\nrun 1");
+        Play($"run 1\nexpect-visible Currency/Button_Diamond\nclick Pet{Kitten}/mBtn\nrun 0.5\nclick TalentUpBtn\nrun 1.5\nclick PetWishBtn\nrun 1");
         Assert.Equal((2, 8), (Pet.Star, Lessons));
         ComeBack();
 
@@ -74,6 +74,8 @@ public sealed class PetRoadTests : ScreenTest
             Assert.True(steps < 6000, $"the hero does not get on in room {GameLogic.Release.MapCreatorCtrl.RoomID}");
             Play("bot 0.1");
         }
+
+        Play("run 0.5"); // the server has answered by then
     }
 
     /// <summary>The game is closed and opened again.</summary>

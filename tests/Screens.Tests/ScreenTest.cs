@@ -6,6 +6,7 @@ using Desktop.Drive;
 using Engine;
 using Engine.Tests;
 using Engine.Ui;
+using Game.Core;
 using Game.Ui;
 using LocalServer;
 
@@ -47,6 +48,9 @@ public abstract class ScreenTest : EngineTest
 
     /// <summary>What each connection to the game server goes through.</summary>
     protected Func<IByteLink, IByteLink> Line { get; set; } = static link => link;
+
+    /// <summary>Who answers over the web: the servers of the game, or somebody before them.</summary>
+    protected Func<HttpMessageHandler, HttpMessageHandler> Web { get; set; } = static servers => servers;
 
     /// <summary>On: what the server says does not come through yet.</summary>
     protected bool IsLineSlow { get; set; }
@@ -162,7 +166,10 @@ public abstract class ScreenTest : EngineTest
         Data.Open(new() { Headless = true, Data = Folder });
         Languages.Choose(null);
         Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
-        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(Folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches });
+        var options = ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(Folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches };
+        var servers = new LocalServer.Server(options);
+        server = new(servers, options.Clock);
+        Singletons.Set(new WebAccess(Web(new MemoryWeb(servers.Web))));
         var dialer = Singletons.Get<Dialer>();
         var dial = dialer.Dial;
         dialer.Dial = address => IsServerThere ? new SlowLink(Line(dial(address)), () => IsLineSlow) : new DeadLink();

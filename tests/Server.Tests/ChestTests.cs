@@ -90,16 +90,18 @@ public sealed class ChestTests : EventTest
     }
 
     [Fact]
-    public void Each_new_piece_has_a_gift_of_its_own_strength()
+    public void Each_new_piece_has_a_gift_of_its_own_strength_where_its_skill_asks_for_that()
     {
-        const int boxes = 70007, bow = 1010701, written = 30;
-        Assert.Equal($"{written}", Game.Rules.Equip_equip.GetBeanById(bow)!.SkillsUp![0]);
-        Me.Bag.Add(new DItem { ItemGUID = 7, ItemID = boxes, StackCount = 20 });
+        const int boxes = 70007, bow = 1010701, crossbow = 1010801;
+        Me.Bag.Add(new DItem { ItemGUID = 7, ItemID = boxes, StackCount = 40 });
         Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 20, 0);
-        var strengths = Me.Bag.GetItemList().Where(static piece => piece.IsValid() && piece.ItemID == bow).Select(static piece => piece.Skills.SkillParam[0]).ToList();
-        Assert.Equal(20, strengths.Count);
-        Assert.All(strengths, static strength => Assert.InRange(strength, written * 0.85 - 1, written * 1.15));
-        Assert.True(strengths.Distinct().Count() > 3);
+        Ask(CMD_USE_ITEM_BOX_DROP_ID, 7, 20, 1);
+        var written = Game.Rules.Equip_equip.GetBeanById(crossbow)!.Strengths[0];
+        Assert.All(StrengthsOf(crossbow), strength => Assert.InRange(strength, written * 0.85 - 1, written * 1.15));
+        Assert.True(StrengthsOf(crossbow).Distinct().Count() > 3);
+        Assert.Equal(Game.Rules.Equip_equip.GetBeanById(bow)!.Strengths[0], Assert.Single(StrengthsOf(bow).Distinct()));
+
+        IEnumerable<int> StrengthsOf(int id) => Me.Bag.GetItemList().Where(piece => piece.IsValid() && piece.ItemID == id).Select(static piece => piece.Skills.SkillParam[0]);
     }
 
     [Fact]

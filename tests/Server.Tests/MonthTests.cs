@@ -54,8 +54,8 @@ public sealed class MonthTests : EventTest
         new(34, 18, static me => me.Run.FestivalBox.SmallLottery2Count = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 6, 1),
         new(36, 8, static me => me.Run.FestivalBox.GambBox.TotalRollTimes = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 7, 1),
         new(17, 15, static me => me.Run.FishData.FishTimes = 1000, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 28, 1),
-        new(43, 6, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 49, 1),
-        new(48, 20, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 50, 1),
+        new(43, 6, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 49, 1) { IsReached = true }, // the tasks of the eve have brought enough
+        new(48, 20, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 50, 1) { IsReached = true },
 
         // levels of passes
         new(3, 2, static me => me.Vip.Passport.Level = 5, CMD_BUILD_LIST_OPTION, PassGift, 1, 1),

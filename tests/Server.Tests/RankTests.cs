@@ -30,6 +30,26 @@ public sealed class RankTests : ServerTest
         Assert.Empty(Prizes(player));
     }
 
+    /// <summary>The days of the clock come again, but not those of the player.</summary>
+    [Fact]
+    public void A_clock_that_is_set_back_pays_no_place_again()
+    {
+        var clock = new FrameClock(Start);
+        Serve(clock: clock);
+        var player = Enter();
+        var me = Game.Players[player.Guid].Character!;
+        foreach (var day in (ReadOnlySpan<double>)[3.1, 4, 3.2, 4.1, 3.3])
+        {
+            clock.Ahead = TimeSpan.FromDays(day);
+            Run(0.1f);
+            player.Send<PDRank>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS, static ask => ask.RankType = Season);
+            player.Ask(PDClientToWorldClientCS.CMD_DEFINE.CMD_GIVE_RANK_REWARD, Season);
+            Run(0.1f);
+        }
+
+        Assert.Equal(100 + 60, me.Purse.GetAmount(Currency.Diamonds));
+    }
+
     [Theory]
     [InlineData(3.1)]
     [InlineData(1)]

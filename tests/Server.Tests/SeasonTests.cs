@@ -111,7 +111,8 @@ public sealed class SeasonTests : EventTest
         GoTo(sunday);
         Quests.FindQuest(beatBosses).State = 1;
         GoTo(tuesday);
-        Assert.Equal((0, 15), (Quests.FindQuest(beatBosses).State, Me.Run.FestivalBox.QuestActivityCount));
+        Assert.Equal(0, Quests.FindQuest(beatBosses).State);
+        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Currency.CourageMedals, 25));
     }
 
     /// <summary>Both count their islands in one list.</summary>

@@ -28,7 +28,7 @@ public static class Twins
     }
 
     /// <summary>The fields that are not equal as they travel.</summary>
-    private static IEnumerable<string> Differences(string name, object server, object client)
+    public static IEnumerable<string> Differences(string name, object server, object client)
     {
         if (Bytes(server).SequenceEqual(Bytes(client)))
             return [];

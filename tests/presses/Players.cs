@@ -6,11 +6,13 @@ namespace Presses;
 /// <summary>The states in which players look at the game.</summary>
 public static class Players
 {
+    public const string Beginner = "new";
+
     private const int Plenty = 100_000, Later = 3, Level = 60;
 
     public static readonly IReadOnlyDictionary<string, Action<LocalServer.Character, GameServer>> All = new Dictionary<string, Action<LocalServer.Character, GameServer>>
     {
-        ["new"] = static (_, _) => { },
+        [Beginner] = static (_, _) => { },
         ["poor"] = static (player, _) => Grow(player, journeys: 1, money: 0),
         ["rich"] = static (player, server) =>
         {

@@ -20,12 +20,10 @@ public sealed partial class Presser
     }
 
     /// <summary>What can be pressed in the window in front. Home has it on its page, and on the bars around it.</summary>
-    private static List<Control> Controls(PAGE_TYPE page)
-    {
-        var controls = Front != WindowID_Main ? Sight.Parts<Control>(Front)
-            : [.. Sight.Parts<Control>(PageView((int)page)), .. Sight.Parts<Control>(WindowID_Currency)];
-        return controls.FindAll(static control => control is ButtonCtrl { onClick: not null } or Button { Click: not null } or Toggle { IsOn: false } && !LeadsAway().IsMatch(control.SceneObject.Name) && IsFree(control));
-    }
+    private static List<Control> Controls(PAGE_TYPE page) => Parts(page).FindAll(static control => control is ButtonCtrl { onClick: not null } or Button { Click: not null } or Toggle { IsOn: false } && !LeadsOut().IsMatch(control.SceneObject.Name) && !LeadsAway().IsMatch(control.SceneObject.Name) && IsFree(control));
+
+    private static List<Control> Parts(PAGE_TYPE page) => Front != WindowID_Main ? Sight.Parts<Control>(Front)
+        : [.. Sight.Parts<Control>(PageView((int)page)), .. Sight.Parts<Control>(WindowID_Currency)];
 
     private static SceneObject PageView(int page) => MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild(page).SceneObject;
 
@@ -109,7 +107,11 @@ public sealed partial class Presser
         return LocalSave.Instance.MainUICurrPage == (int)page;
     }
 
-    /// <summary>Into a battle, to another account, or back.</summary>
-    [GeneratedRegex("Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video|ChangeAccount|Match")]
+    /// <summary>Back, or to another account.</summary>
+    [GeneratedRegex("Close|Mask|Shadow|Back|ChangeAccount")]
+    private static partial Regex LeadsOut();
+
+    /// <summary>Into a battle, or to a scene that is watched for a prize.</summary>
+    [GeneratedRegex("Start|Training|Battle|Match|Adv|AdBtn|Video")]
     private static partial Regex LeadsAway();
 }

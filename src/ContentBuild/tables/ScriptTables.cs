@@ -1,44 +1,46 @@
-using System.Globalization;
-using System.Text;
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
 using ClientNet.Common;
+using Com.Define;
 using Utility;
 
 namespace ContentBuild;
 
 /// <summary>
-/// Tables as Lua sources, for scripts that look things up in them: those whose line in the list of tables has IsExport 1. After
-/// <c>require "Config.DBC.Shop_Shop"</c> the rows stand in DBCConfig by the number of the table's name, their cells by the numbers
-/// of the columns.
+/// Tables as Lua sources, for scripts that look things up in them: those whose line in the list of tables has IsExport 1, without
+/// the columns that its LuaReadColum names. After <c>require "Config.DBC.Shop_Shop"</c> the rows stand in DBCConfig by the number
+/// of the table's name, their cells by the numbers of the columns.
 /// </summary>
 public static class ScriptTables
 {
     /// <summary>Where they lie below the built tables, until the package takes them into its bundle of scripts.</summary>
     public const string Folder = "Scripts";
 
-    /// <summary>No script may change a table: all of them see the same one.</summary>
-    private const string Locked = """
-        local base = {
-          __index = function() return nil end,
-          __newindex = function() error("Attempt to modify read-only table") end,
-          __metatable = false,
-        }
-        for _, row in pairs(rows) do setmetatable(row, base) end
-        """;
+    /// <summary>A table that is written in parts, and the column that says which row goes where.</summary>
+    private const string Split = "Spirit";
+    private const int SplitColumn = 0x2cecf817, Parts = 4;
 
-    public static void InitLuaConfigTable(LogicClientConfig store, string output)
+    /// <summary>Tables that never stand alone: their rows follow those of another one.</summary>
+    private static readonly Dictionary<string, string> companions = new()
     {
-        var tables = from line in store.MainTable?.AllData ?? []
-                     where line.GetBool("IsExport", false)
-                     select store.GetTable(line.GetString("Type") ?? "") into table
-                     where table is not null
-                     select table;
-        var written = tables.ToArray();
-        foreach (var table in written)
-            FileIO.WriteFile(Source(table), Path.Combine(output, "Config", "DBC", table.name + ".lua"));
-        FileIO.WriteFile(InitConfigTable(written) + InitGameErrorType(), Path.Combine(output, "Config", "Names.lua"));
+        ["Item"] = "Equip", ["SpecialObj"] = "CollectObj", ["Monster"] = "Robot", ["Effect"] = "Effect2", ["Skill"] = "Skill2",
+    };
+
+    /// <inheritdoc cref="ScriptTable.Source"/>
+    public static void InitLuaConfigTable(LogicClientConfig store, string output, bool isCompact = false)
+    {
+        var folder = Path.Combine(output, "Config");
+        var files = (store.MainTable?.AllData ?? []).Where(static line => line.GetBool("IsExport", false)).SelectMany(line => FilesOf(store, line)).ToArray();
+        foreach (var file in files)
+            FileIO.WriteFile(file.Source(isCompact), Path.Combine(folder, "DBC", file.Name + ".lua"));
+        FileIO.WriteFile(InitConfigTable([.. files.SelectMany(static file => file.Tables).Distinct()]) + InitGameErrorType() + InitUIEventType(), Path.Combine(folder, "Names.lua"));
+
+        FileIO.WriteFile(Index(string.Concat(files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n"))), Path.Combine(folder, "Config.lua"));
+        // It runs from its own folder, in any Lua, and tells how much memory each table takes.
+        FileIO.WriteFile(Index("") + string.Concat(files.Select(static file =>
+            $"do local before = collectgarbage(\"count\") require \"DBC.{file.Name}\" print(\"GC2 {file.Name} mem:,\", collectgarbage(\"count\") - before) end\n")),
+            Path.Combine(folder, "Configtest.lua"));
     }
 
     /// <summary>The numbers of tables and columns by their names.</summary>
@@ -50,50 +52,27 @@ public static class ScriptTables
     public static string InitGameErrorType() =>
         Names("GameError", Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error)));
 
+    /// <summary>What scripts are told, by its name.</summary>
+    public static string InitUIEventType() =>
+        Names("UI_EVENT_TYPE", Enumerable.Range(0, (int)UI_EVENT_TYPE.UI_EVENT_TYPE_NUM).Select(static number => (((UI_EVENT_TYPE)number).ToString(), number)));
+
+    private static IEnumerable<ScriptTable> FilesOf(LogicClientConfig store, RowData line)
+    {
+        var name = line.GetString("Type") ?? "";
+        if (companions.ContainsValue(name) || store.GetTable(name) is not { } table)
+            return [];
+        var companion = companions.TryGetValue(name, out var other) ? store.GetTable(other) : null;
+        var leftOut = (line.GetDBCList("LuaReadColum") ?? []).Select(static column => column.StrValue).ToHashSet();
+        // These two have the columns of their companions, which are more.
+        var columns = (name is "Item" or "Monster" ? companion ?? table : table).ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
+        if (name != Split)
+            return [new(name, EncryptAPI.CRC2(name).ToString(), companion is null ? [table] : [table, companion], columns)];
+        return Enumerable.Range(0, Parts).Select(part =>
+            new ScriptTable(name + part, ScriptCells.Quote(name + part), [table], columns) { Holds = row => row.GetInt(SplitColumn, -1) == part });
+    }
+
+    private static string Index(string modules) => $"DBCConfig = DBCConfig or {{}}\nDBCConfig[\"All_Data\"]= {{\n{modules}}}\n";
+
     private static string Names(string table, IEnumerable<(string Name, int Number)> all) =>
-        $"{table} = {{\n{string.Concat(all.Select(static one => $"[{Quote(one.Name)}]={one.Number},\n"))}}}\n";
-
-    public static string Source(ConfigTable table)
-    {
-        var text = new StringBuilder("DBCConfig = DBCConfig or {}\nlocal rows = {\n");
-        for (var i = 0; i < table.data.Count; i++)
-        {
-            var key = table.isIntKey ? table.dataKeyInt![i].ToString() : Quote(table.dataKeyStr![i]);
-            if (key != "-1")
-                text.Append($"[{key}] = {{{string.Join(", ", table.ColHeader.Select(column => Cell(table.data[i][0], column)).OfType<string>())}}},\n");
-        }
-
-        return text.Append($"}}\nDBCConfig[{EncryptAPI.CRC2(table.name)}] = rows\n").Append(Locked).Append('\n').ToString();
-    }
-
-    /// <summary>Null for an empty cell.</summary>
-    private static string? Cell(RowData row, ValueInfo column)
-    {
-        ColumnKey key = column.valueHash;
-        var value = column.valueType switch
-        {
-            ConfigDataType.STRING => row.GetString(key) is { } text ? Quote(text) : null,
-            ConfigDataType.FLOAT => row.GetFloat(key, 0).ToString(CultureInfo.InvariantCulture),
-            ConfigDataType.SET => row.GetDBCList(key) is { } entries ? $"{{{string.Join(", ", entries.Select(Entry))}}}" : null,
-            ConfigDataType.ARRAYINT => row.GetObject<int[]>(key) is { } numbers ? Numbers(numbers) : null,
-            _ => row.GetInt(key, -1).ToString(),
-        };
-        return value is null ? null : $"[{column.valueHash}]={value}";
-    }
-
-    private static string Entry(DBCKeyValue entry)
-    {
-        List<string> fields = [entry.KeyStr is { } name ? $"Key={Quote(name)}" : $"KInt={entry.KeyInt}", $"IVal={entry.IntValue}"];
-        if (entry.StrValue is { } text)
-            fields.Add($"SVal={Quote(text)}");
-        if (entry.IsPecent == 1)
-            fields.Add("Pct=1");
-        if (entry.IntArray is { } numbers)
-            fields.Add($"Array={Numbers(numbers)}");
-        return $"{{{string.Join(", ", fields)}}}";
-    }
-
-    private static string Numbers(int[] numbers) => $"{{{string.Join(", ", numbers)}}}";
-
-    private static string Quote(string text) => $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n").Replace("\r", "")}\"";
+        $"{table} = {{\n{string.Concat(all.Select(static one => $"[{ScriptCells.Quote(one.Name)}]={one.Number},\n"))}}}\n";
 }

@@ -13,32 +13,49 @@ internal static class Calendar
     /// <summary>Brings a player's events to his day. Each run begins once, whether he is here or comes later.</summary>
     /// <param name="server">Whose time it is.</param>
     /// <param name="player">Whose days they are.</param>
+    /// <param name="last">The day on which he was here before. What began and ended since then has left no trace, but nothing of the run before it is left either.</param>
     /// <param name="session">Set while he is in the world: then he hears of it.</param>
-    public static void Turn(GameServer server, Character player, Session? session = null)
+    public static void Turn(GameServer server, Character player, uint last, Session? session = null)
     {
         if (player.Progress.FirstDay == 0)
             player.Progress.FirstDay = player.Progress.Day;
-        var opened = player.Events.Opened;
-        var turned = server.Rules.EventCalendar.GetAllBeans().Select(row => (Row: row, Before: opened[row.ID], Now: Opening(row, player))).Where(static turn => turn.Before != turn.Now).ToList();
-
-        // Editions take turns with the same records. Whoever was away may have missed the end of one and the beginning of the other.
-        foreach (var (row, before, _) in turned.Where(static turn => turn.Before > 0).OrderBy(turn => Closing(turn.Row, player, turn.Before)))
+        var (opened, changed, turns) = (player.Events.Opened, new List<(EventCalendar Row, uint Before)>(), new List<(uint Time, bool IsBegin, Action Do)>());
+        foreach (var row in server.Rules.EventCalendar.GetAllBeans())
         {
-            EventStarts.End(new(server, player, session, row.ID, before));
-            opened[row.ID] = 0;
+            var (before, now, run) = (opened[row.ID], Opening(row, player), row.LastRun(player.Progress.FirstDay, player.Progress.Day));
+            if (before != now)
+                changed.Add((row, before));
+            if (before > 0 && before != now)
+                turns.Add((Closing(row, player, before), false, () =>
+                {
+                    EventStarts.End(new(server, player, session, row.ID, before));
+                    opened[row.ID] = 0;
+                }));
+            if (now > 0 && before != now)
+                turns.Add((now, true, () =>
+                {
+                    opened[row.ID] = now;
+                    EventStarts.Begin(new(server, player, session, row.ID, now));
+                }));
+            else if (now == 0 && run is var (from, to) && from > last && last >= player.Progress.FirstDay)
+                Miss(row, from * TimeOfDay.Day, to * TimeOfDay.Day);
         }
 
-        foreach (var (row, before, now) in turned)
+        // Editions take turns with the same records, so all happens in the order in which he would have seen it.
+        foreach (var turn in turns.OrderBy(static turn => turn.Time).ThenBy(static turn => turn.IsBegin))
+            turn.Do();
+        foreach (var (row, before) in changed.Where(static change => change.Row.ID < Known))
+            session?.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
+            {
+                r.OldStatus.CopyFrom(Describe(row, player, before));
+                r.NewStatus.CopyFrom(Describe(row, player, opened[row.ID]));
+            });
+
+        void Miss(EventCalendar row, uint from, uint to)
         {
-            opened[row.ID] = now;
-            if (now > 0)
-                EventStarts.Begin(new(server, player, session, row.ID, now));
-            if (row.ID < Known)
-                session?.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
-                {
-                    r.OldStatus.CopyFrom(Describe(row, player, before));
-                    r.NewStatus.CopyFrom(Describe(row, player, now));
-                });
+            var run = new EventRun(server, player, session, row.ID, from);
+            turns.Add((from, true, () => EventStarts.Renew(run)));
+            turns.Add((to, false, () => EventStarts.Close(run)));
         }
     }
 

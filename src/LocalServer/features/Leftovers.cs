@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+using ClientNet.Common.Collection;
 using TableTool;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 using static Game.Save.LocalSave;
@@ -12,7 +14,10 @@ internal static class Leftovers
     public static List<RewardData> Swap(EventRun run, List<RewardData> rest)
     {
         var gold = 0;
-        foreach (var (type, id, price) in (run.Server.Rules.EventCalendar.GetBeanById(run.Event)?.Leftovers).Costs())
+        var prices = (run.Server.Rules.EventCalendar.GetBeanById(run.Event)?.Leftovers).Costs();
+        if (prices.Count > 0)
+            SwapLetters(run, prices);
+        foreach (var (type, id, price) in prices)
         {
             gold += price * (rest.Where(IsMeant).Sum(static thing => thing.count) + TakeAll(run, type, id));
             rest.RemoveAll(IsMeant);
@@ -23,6 +28,44 @@ internal static class Leftovers
         if (gold > 0)
             Letters.SwapLeftovers(run, gold);
         return rest;
+    }
+
+    /// <summary>What waits in letters would be of use in the next run: from now on they hold the gold.</summary>
+    private static void SwapLetters(EventRun run, List<RewardData> prices)
+    {
+        var isNews = false;
+        foreach (var mail in run.Server.Post.ListOf(run.Player.Id).Where(static mail => !mail.IsTaken))
+            if (prices.Sum(price => price.count * TakeOut(mail, price.type, price.id)) is > 0 and var gold && Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0) is >= 0 and var free)
+            {
+                (mail.MoneyType[free], mail.MoneyValue[free]) = (Currency.Gold, gold);
+                run.Server.Post.Keep(mail);
+                isNews = true;
+            }
+
+        if (isNews && run.Session is { } session)
+            Mails.TellAll(run.Server, session, run.Player);
+    }
+
+    private static int TakeOut(DMailInfo mail, int type, int id)
+    {
+        var count = 0;
+        if (type == Rewards.Item)
+        {
+            var things = new CustomArray<MailItemInfo>(mail.MailItemList.GetMaxNum());
+            things.CopyFrom(mail.MailItemList);
+            mail.MailItemList.CleanUp();
+            foreach (var thing in things.AsSpan())
+                if (thing.Item.ItemID == id)
+                    count += thing.Item.StackCount;
+                else
+                    mail.MailItemList.Add(thing);
+            return count;
+        }
+
+        for (var i = 0; i < mail.MoneyType.GetSize(); i++)
+            if (mail.MoneyType[i] == id && mail.MoneyValue[i] > 0)
+                (count, mail.MoneyValue[i]) = (count + mail.MoneyValue[i], 0);
+        return count;
     }
 
     private static int TakeAll(EventRun run, int type, int id)

@@ -14,14 +14,16 @@ internal static class Mails
 
     public static void Register(HandlerTable on)
     {
-        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, (r, _) =>
-        {
-            Tell(r, INS_START, []);
-            foreach (var part in r.Server.Post.ListOf(r.Player.Id).Chunk(MostInOnePart))
-                Tell(r, INS_RECEIVE, part);
-            Tell(r, INS_COMPLETE, []);
-        });
+        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, static (r, _) => TellAll(r.Server, r.Session, r.Player));
         on.Player<PDMailOperate>(PE_MAIL_OPERATE_CS, Operate);
+    }
+
+    public static void TellAll(GameServer server, Session session, Character player)
+    {
+        Tell(session, INS_START, []);
+        foreach (var part in server.Post.ListOf(player.Id).Chunk(MostInOnePart))
+            Tell(session, INS_RECEIVE, part);
+        Tell(session, INS_COMPLETE, []);
     }
 
     private static void Operate(Request r, PDMailOperate wish)
@@ -44,7 +46,7 @@ internal static class Mails
                 if (!mail.IsTaken && HasGoods(mail))
                     throw new Refusal(RefusalCode.MailFull, $"what came with mail {wish.MailID} is not taken");
                 r.Server.Post.Delete(mail);
-                Tell(r, OPT_DEL_MAIL, [], mail.MailID);
+                Tell(r.Session, OPT_DEL_MAIL, [], mail.MailID);
                 break;
             default:
                 throw new Refusal(RefusalCode.Argument, $"nothing can be done with a mail by {wish.OperateType}");
@@ -54,7 +56,7 @@ internal static class Mails
     private static void Take(Request r, DMailInfo mail)
     {
         for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
-            if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience)
+            if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i])) // letters of an earlier version have points of a run that is over
                 r.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)
             Levels.Earn(r, (int)mail.Exp);
@@ -68,10 +70,10 @@ internal static class Mails
     private static void Keep(Request r, DMailInfo mail, PDMailList.OPT_LIST change)
     {
         r.Server.Post.Keep(mail);
-        Tell(r, change, [], mail.MailID);
+        Tell(r.Session, change, [], mail.MailID);
     }
 
-    private static void Tell(Request r, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) => r.Session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+    private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) => session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
     {
         (a.Opt, a.MailID) = ((byte)change, id);
         foreach (var mail in mails)

@@ -59,6 +59,16 @@ internal static class RankGifts
     /// <summary>The event with which a list ends; 0 for none.</summary>
     public static int EndOf(byte type) => ends.FirstOrDefault(list => list.Value == type).Key;
 
+    /// <summary>A list begins anew: its last places count no more.</summary>
+    public static void Forget(EventRun run)
+    {
+        if (!ends.TryGetValue(run.Event, out var type))
+            return;
+        run.Player.Places.Lists[type].CleanUp();
+        if (run.Session is { } session)
+            Tell(session, run.Player, type);
+    }
+
     /// <summary>Looks where the player stands now that the list has ended.</summary>
     public static void Settle(EventRun run)
     {
@@ -103,8 +113,9 @@ internal static class RankGifts
     /// <returns>What it brings.</returns>
     private static List<RewardData> SettleSeason(GameServer server, Character player)
     {
-        // Until a new day has begun for the player, the last one goes on: it may still have to be paid.
-        var (season, place) = (RankSeason.At(Math.Min(server.Now, (player.Progress.Day + 1) * TimeOfDay.Day - 1), server.OpenTime), player.Places.Lists[RankList.Race]);
+        // The player's own day counts. Until the next one has begun for him, the last one goes on: it may still have to be paid. And when his clock is set back, none comes again.
+        var today = player.Progress.Day * TimeOfDay.Day;
+        var (season, place) = (RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime), player.Places.Lists[RankList.Race]);
         var ends = season.EndsAt(server.OpenTime);
         if (!season.IsOver || place.RewardTime != ends)
             place.CleanUp();

@@ -6,30 +6,30 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>The ranks of events. The villagers take part: their scores grow from day to day, some faster than a player's, some slower.</summary>
+/// <summary>The ranks of events. The villagers take part: their scores grow from day to day. Who does everything is ahead of all of them, and who comes each day of most.</summary>
 internal static class Ranks
 {
     private const int Always = 0;
 
-    /// <summary>For each list its event, what a player reaches who comes each day, and what this one has.</summary>
-    private static readonly FrozenDictionary<byte, (int Event, int Regular, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
+    /// <summary>For each list its event, the most that can be earned in its time, and what this player has.</summary>
+    private static readonly FrozenDictionary<byte, (int Event, int Most, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
     {
         [RankList.Race] = (Always, 0, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(Station.Story) is var best ? best.CurStage * 1000L + best.StageNum : 0),
-        [RankList.Kites] = (GameEvent.Kites, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.KiteRun] = (GameEvent.KiteRun, 150, static p => p.Run.FestivalBox.FestivalGameTotalScore),
-        [RankList.Season] = (GameEvent.Season, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
-        [RankList.Drums] = (GameEvent.Drums, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.DrumRun] = (GameEvent.DrumRun, 150, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
-        [RankList.Opening] = (GameEvent.OpeningRanks, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [RankList.Opening2] = (GameEvent.OpeningRanks2, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [RankList.Season2] = (GameEvent.Season2, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
-        [RankList.EveRun] = (GameEvent.SeasonEve, 100, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
-        [RankList.EveRun2] = (GameEvent.SeasonEve2, 100, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
-        [RankList.EveLoot] = (GameEvent.SeasonEveLoot, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [RankList.EveLoot2] = (GameEvent.SeasonEveLoot2, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [RankList.Defence] = (GameEvent.Defence, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [RankList.Defence2] = (GameEvent.Defence2, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [RankList.BakeOff] = (GameEvent.BakeOff, 300, static p => p.Memory.Baked),
+        [RankList.Kites] = (GameEvent.Kites, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.KiteRun] = (GameEvent.KiteRun, 200, static p => p.Run.FestivalBox.FestivalGameTotalScore),
+        [RankList.Season] = (GameEvent.Season, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
+        [RankList.Drums] = (GameEvent.Drums, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.DrumRun] = (GameEvent.DrumRun, 200, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
+        [RankList.Opening] = (GameEvent.OpeningRanks, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Opening2] = (GameEvent.OpeningRanks2, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Season2] = (GameEvent.Season2, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
+        [RankList.EveRun] = (GameEvent.SeasonEve, 80, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        [RankList.EveRun2] = (GameEvent.SeasonEve2, 80, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        [RankList.EveLoot] = (GameEvent.SeasonEveLoot, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.EveLoot2] = (GameEvent.SeasonEveLoot2, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.Defence] = (GameEvent.Defence, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.Defence2] = (GameEvent.Defence2, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.BakeOff] = (GameEvent.BakeOff, 385, static p => p.Memory.Baked),
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
@@ -38,8 +38,8 @@ internal static class Ranks
         {
             (a.RankType, a.LastUpdateTime) = (ask.RankType, r.Server.Now);
             var type = ask.RankType;
-            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Now(r, type).Select((one, place) =>
-                (one.Name, new InputRankValue(one.Id, type, (ushort)(place + 1), one.Score, 0, 0, r.Server.Now))))
+            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Now(r, type).Select(one =>
+                (one.Name, new InputRankValue(one.Id, type, (ushort)one.Place, one.Score, 0, 0, r.Server.Now))))
             {
                 var line = new PlayerRankClientDataBase();
                 line.CharName.SetString(name);
@@ -57,11 +57,11 @@ internal static class Ranks
     /// <summary>The player's place when a list ends, from 1; 0 without a point.</summary>
     /// <param name="ended">When that was, if it was not just now.</param>
     public static int LastPlace(GameServer server, Character player, byte type, long? ended = null) =>
-        lists.ContainsKey(type) ? Places(server, player, type, 1, ended).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
+        lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(one => one.Id == player.Id).Place : 0;
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
-    private static IEnumerable<(string Name, long Id, long Score)> Now(Request r, byte type)
+    private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request r, byte type)
     {
         if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
             return [];
@@ -76,14 +76,20 @@ internal static class Ranks
         return Places(r.Server, r.Player, type, share);
     }
 
-    /// <summary>The best first. Who has no point yet is not ranked.</summary>
+    /// <summary>The best first. Who has no point yet is not ranked, and who has less than a place asks for has to take a later one.</summary>
     /// <param name="share">How much of the list's time has passed.</param>
     /// <param name="time">When; null for now.</param>
-    private static IEnumerable<(string Name, long Id, long Score)> Places(GameServer server, Character player, byte type, float share, long? time = null)
+    private static IEnumerable<(string Name, long Id, long Score, int Place)> Places(GameServer server, Character player, byte type, float share, long? time = null)
     {
-        var list = lists[type];
-        return Villagers.Names.Select((name, i) => (name, Id: Villagers.IdOf(i),
-            Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)(list.Regular * share * (1.3f - i / (float)Villagers.Names.Count))))
-            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static one => one.Score > 0).OrderByDescending(static one => one.Score);
+        var (list, place) = (lists[type], 0);
+        var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
+        return Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)MathF.Ceiling(list.Most * share * ShareOf(i))))
+            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static one => one.Score > 0).OrderByDescending(static one => one.Score).ThenByDescending(one => one.Id == player.Id)
+            .Select(one => (one.Name, one.Id, one.Score, place = Math.Max(place + 1, FirstFor(one.Score))));
+
+        int FirstFor(long score) => asked.Count == 0 ? 1 : asked.Find(row => row.NeedValue <= score)?.MinRanking ?? asked[^1].MaxRanking + 1;
     }
+
+    /// <summary>How much of what can be earned a villager gets: the first nearly all, and the tenth a third.</summary>
+    private static float ShareOf(int number) => 0.95f * MathF.Pow(1 - number / (float)Villagers.Names.Count, 2);
 }

@@ -63,7 +63,7 @@ internal static class TimeOfDay
 
         if (Month(today) != Month(last))
             session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
-        Calendar.Turn(server, player, session);
+        Calendar.Turn(server, player, last, session);
         Goals.BeginDay(server, player, session, last);
         Offers.BeginDay(server, player, session);
         if (HeadStarts.Give(server, player))

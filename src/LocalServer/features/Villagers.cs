@@ -9,6 +9,7 @@ namespace LocalServer;
 internal static class Villagers
 {
     private const long FirstId = 1_000_000_000; // characters count from 1
+    private const float FirstDay = 6, Slower = 0.36f; // chapters that are won on the first day, and how the days after it add to them
     private const int Portraits = 10, Frames = 101, BestGear = 5, HouseAfter = 2;
 
     public static readonly IReadOnlyList<string> Names =
@@ -29,10 +30,14 @@ internal static class Villagers
 
     public static long IdOf(int number) => FirstId + number;
 
-    /// <summary>How many chapters one has won by now.</summary>
+    /// <summary>How many chapters one has won by now. The first of them keeps a little behind an eager player, and none ever wins the last chapter.</summary>
     /// <param name="time">Another time than now.</param>
-    public static float Chapters(GameServer server, int number, long? time = null) =>
-        (((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1) * (1.4f - number / 16f) + (Names.Count - number) / 6;
+    public static float Chapters(GameServer server, int number, long? time = null)
+    {
+        var day = Math.Max(1, ((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1);
+        var last = server.Rules.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType == Station.Story).Max(static week => week.MaxStage);
+        return Math.Min(FirstDay * MathF.Pow(day, Slower) * (1 - number / 25f), last - 0.1f);
+    }
 
     /// <summary>The chapter that he is in, in thousands, and how many of its rooms he has seen.</summary>
     public static long Way(GameServer server, int number, long? time = null)

@@ -2,7 +2,6 @@ using Com.Config;
 using Com.Define;
 using Game.App;
 using LuaInterfaces;
-using Screens.Systems;
 
 namespace Screens.Account;
 
@@ -76,7 +75,7 @@ public sealed partial class AccountUICtrl
             + $"&type={(isNext ? 1 : 0)}&pack={GameConst.BundleIdentifier}&date={Singletons.Get<Device>().Time.GetLocalNow().Minute}&lang={Words.GetLanguageID()}";
         WebTexts.Ask(url, answer =>
         {
-            if (UpdateVersionUICtrl.NewsIn(answer, isNext) is { Length: > 0 } news)
+            if (VersionNews.In(answer, isNext) is { Length: > 0 } news)
                 WindowUI.ShowWindow(WindowID.WindowID_UpdateVersion,
                     new UpdateVersionModuleProxy(isNext ? new() { NextnoticeString = news, IsNext = true } : new() { noticeString = news }));
         });

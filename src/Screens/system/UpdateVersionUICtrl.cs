@@ -12,9 +12,6 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
     public static string Url(bool isNext) =>
         $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a=getVer&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pack={GameConst.BundleIdentifier}{(isNext ? "&type=1" : "")}";
 
-    /// <summary>The answer has the version, its news and those of the next version, with "|" between them.</summary>
-    public static string? NewsIn(string? answer, bool isNext) => answer?.Split('|').ElementAtOrDefault(isNext ? 2 : 1);
-
     protected override void OnOpen()
     {
         if (UpdateVersionModuleProxy.Given is not { } version)
@@ -25,7 +22,7 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
         if (news.Length == 0)
             WebTexts.Ask(Url(version.IsNext), answer =>
             {
-                if (bOpened && UpdateVersionModuleProxy.Given == version && NewsIn(answer, version.IsNext) is { } text)
+                if (bOpened && UpdateVersionModuleProxy.Given == version && VersionNews.In(answer, version.IsNext) is { } text)
                     Show(title, text);
             });
     }

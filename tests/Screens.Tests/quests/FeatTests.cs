@@ -1,5 +1,7 @@
 using Engine;
+using Game.Battle;
 using Game.Save;
+using Game.Ui;
 using TableTool;
 
 namespace Screens.Tests;
@@ -18,5 +20,33 @@ public sealed class FeatTests : ScreenTest
         Assert.Equal(1, Marked());
 
         static int Marked() => Singletons.Get<Scene>().Objects.Count(static one => one.Name == "gotparent" && one.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_feat_of_another_journey_is_tried_in_its_own_chapter()
+    {
+        const int story = 0, chapter = 3;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            for (var journey = 0; journey < 2; journey++)
+            {
+                player.Run.AddWeeksInfo(story, journey);
+                player.Run.GetWeeksInfo(story, journey).CurStage = 9 + journey;
+            }
+
+            player.Run.SetMaxWeeks(story, 1);
+            player.Run.SetCurWeeks(story, 1);
+        });
+        GameLogic.Hold.BattleData.Level_CurrentStage = chapter; // the page that he has turned to
+        Play("open 48\nrun 1.5\nclick AchieveUIPanel/Button_Start\nwait BattleAchieve\nrun 1\nclick mGrid[0]/mButton\nwait Battle\nrun 4");
+        Assert.Equal(chapter, GameLogic.Release.MapCreatorCtrl.StagetID);
+
+        // He loses, and tries the same once more.
+        var feat = GameLogic.Hold.BattleData.ActiveID;
+        Assert.True(feat > 0);
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+        Play("run 5\nclick AgainBtn\nwait Main 20\nwait Battle 20\nrun 4");
+        Assert.Equal((feat, chapter), (GameLogic.Hold.BattleData.ActiveID, GameLogic.Release.MapCreatorCtrl.StagetID));
     }
 }

@@ -29,7 +29,7 @@ public sealed class AI5118 : AIRemote
 
     private bool needCallMonster, need_Weapon8185, needCreatLight;
     private float lastHPPercent = 1;
-    private int eulerAngles;
+    private int eulerAngles, CreateLightCount;
 
     /// <summary>Where it stays dark: degrees around the middle of the room, as long as the light is announced.</summary>
     public int? Shelter { get; private set; }
@@ -42,6 +42,7 @@ public sealed class AI5118 : AIRemote
         m_Entity.ImmuneAllControls(true);
         TimeWall.CreateWall(m_Entity, Later, every: 10);
         After(Begins, () => need_Weapon8185 = true);
+        After(Begins + HeavyPause, () => need_Weapon8185 = true);
         After(2 * Begins, () => needCallMonster = true);
     }
 
@@ -101,7 +102,6 @@ public sealed class AI5118 : AIRemote
     private ActionBase MoveToCenter() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
         .. Say.Times(Lights, () => Say.Seq(Say.Do(_ => CreateWaringArea()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
-        Say.Do(_ => needCreatLight = false),
     ]);
 
     private void CreateWaringArea()
@@ -116,6 +116,10 @@ public sealed class AI5118 : AIRemote
         Show(Light);
         if (GameLogic.Self is { } hero && IsPlayerInLight(hero))
             hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP, null, false);
+        if (++CreateLightCount < Lights)
+            return;
+        // While he still stands in the middle, the next fifth of his health already counts.
+        (CreateLightCount, needCreatLight) = (0, false);
     }
 
     private bool IsPlayerInLight(EntityBase hero) => MathF.Abs(Angles.Between(eulerAngles, Utils.getAngle(hero.position))) >= SafeHalf;

@@ -1,5 +1,7 @@
 using Client;
 using Game.App;
+using Game.Ui;
+using LuaInterfaces;
 
 namespace Com.Manager;
 
@@ -15,6 +17,11 @@ public sealed partial class GameManager
     /// <summary>Ends scripts, tables and listeners, so that start-up can make them anew.</summary>
     public void DestoryMgr()
     {
+        // Whoever is in the game leaves it: no window outlasts the tables that it reads.
+        if (LogicClient.GetSingleton().GetMainPlayer().GetIsConnected())
+            AccountInterface.NetStop();
+        LogicClient.GetSingleton().GetLogicBox().CleanUp();
+        WindowUI.CloseEverything();
         facade.PanelMgr?.CloseAllPanel();
         facade.UIEventMgr?.Clear();
         facade.LuaMgr?.Close();

@@ -4,14 +4,11 @@ using System.Text.Unicode;
 namespace Utility;
 
 /// <summary>Finds out how a text is written: by the mark at its start, or because it is sound UTF-8.</summary>
-public static class FileEncoder
+public static partial class FileEncoder
 {
     // The mark of UTF-32 begins like that of UTF-16, so it is tried first.
     private static readonly Encoding[] marked =
         [new UTF8Encoding(true), new UTF32Encoding(false, true), new UTF32Encoding(true, true), new UnicodeEncoding(true, true), new UnicodeEncoding(false, true)];
-
-    [ForScripts]
-    public static Encoding GetEncoding(string fileName, Encoding? defaultEncoding = null) => GetEncoding(File.ReadAllBytes(fileName), defaultEncoding ?? Encoding.Default, out _);
 
     /// <summary>The encoding, and how long its mark is.</summary>
     public static Encoding GetEncoding(byte[]? bytes, Encoding defaultEncoding, out int byteCount)
@@ -31,9 +28,6 @@ public static class FileEncoder
     }
 
     public static bool IsUTF8Byte(byte[] bytes) => Utf8.IsValid(bytes);
-
-    [ForScripts]
-    public static byte[] GetBytes_NO_HEAD(byte[] bytes, int count) => count < 1 ? bytes : bytes[count..];
 
     /// <summary>The text without its mark.</summary>
     public static string Decode(byte[] bytes)

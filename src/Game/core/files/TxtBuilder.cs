@@ -23,6 +23,19 @@ public sealed class TxtBuilder
         return [.. lines.Where(line => line[0] != '\n' && !(isFilter && (line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal))))];
     }
 
+    /// <summary>How a text is written, be it a single letter; null when it can't be read. The stream stands at its start afterwards.</summary>
+    public static Encoding? GetEncoding(FileStream stream, Encoding defEnc)
+    {
+        if (!stream.CanRead)
+            return null;
+        var bytes = FileEncoder.ReadWhole(stream);
+        return bytes.Length < 2 && FileEncoder.IsUTF8Byte(bytes) ? new UTF8Encoding(false) : FileEncoder.GetEncoding(bytes, defEnc, out _);
+    }
+
+    public static bool CheckBytes(byte[] bytes, int count, int[] values) => FileEncoder.CheckBytes(bytes, count, values);
+
+    public static bool IsUTF8Byte(FileStream fileStream) => FileEncoder.IsUTF8Byte(fileStream);
+
     public static string[] GetSingleString(string line) => line.Split('\t');
 
     public void Load(string path, bool isFilter)

@@ -1,27 +1,40 @@
-/// <summary>Calls back by the clock of its owner, who gives it a turn whenever that clock moves.</summary>
+/// <summary>Calls back by the clock of its owner, who gives it a turn whenever that clock moves. What waits in it is of the same class.</summary>
 [ForScripts]
 public sealed class TimeClass
 {
-    private readonly List<(Action Callback, float StartTime, float DelayTime)> waiting = [];
+    private readonly List<TimeClass> waiting = [];
     private readonly List<Action> perFrame = [];
+
+    public Action? callback { get; init; }
+
+    /// <summary>What the clock showed when the wait began.</summary>
+    public float StartTime { get; init; }
+
+    public float DelayTime { get; init; }
+
+    public IReadOnlyList<TimeClass> m_TimeList => waiting;
 
     public int TimeCount => waiting.Count;
 
     public int TimePerFrameCount => perFrame.Count;
 
     /// <param name="AliveTime">What the clock shows now.</param>
-    public void StartCallBack(float AliveTime, float DelayTime, Action callback) => waiting.Add((callback, AliveTime, DelayTime));
+    public void StartCallBack(float AliveTime, float DelayTime, Action callback) =>
+        waiting.Add(new() { callback = callback, StartTime = AliveTime, DelayTime = DelayTime });
 
     public void StartCallBack(float AliveTime, Action callback) => StartCallBack(AliveTime, 0, callback);
 
     /// <summary>Takes the first one back that was started with this callback.</summary>
     public void RemoveCallBack(Action callback)
     {
-        if (waiting.FindIndex(one => one.Callback == callback) is >= 0 and var first)
+        if (waiting.FindIndex(one => one.callback == callback) is >= 0 and var first)
             waiting.RemoveAt(first);
     }
 
-    public bool IsCallBackOver(Action callback) => !waiting.Exists(one => one.Callback == callback);
+    public bool IsCallBackOver(Action callback) => !waiting.Exists(one => one.callback == callback);
+
+    /// <summary>Whether this wait is over.</summary>
+    public bool IsDelayOver(float CurrentTime) => DelayTime <= CurrentTime - StartTime;
 
     /// <summary>Calls at every turn, once however often it is started.</summary>
     public void StartPerFrame(Action callback)
@@ -40,10 +53,10 @@ public sealed class TimeClass
             if (i >= waiting.Count)
                 continue;
             var one = waiting[i];
-            if (one.DelayTime > AliveTime - one.StartTime)
+            if (!one.IsDelayOver(AliveTime))
                 continue;
             waiting.RemoveAt(i);
-            one.Callback();
+            one.callback?.Invoke();
         }
 
         for (var i = 0; i < perFrame.Count; i++)

@@ -126,6 +126,16 @@ public sealed partial class BaseLogic
             TakeOrder();
     }
 
+    /// <summary>Who closed the game before the server heard of his order is answered at the log-in: he takes it when he is back in his room.</summary>
+    private static bool IsTakenLater()
+    {
+        if (GameLogic.InGame || Local.BattleIn is not { Order: [_, _, ..] } run)
+            return false;
+        run.Order[1] = int.MaxValue; // it is paid, whatever the purse shows
+        run.Refresh();
+        return true;
+    }
+
     private int Amount(int currency) => GetMainPlayer().GetCurrencyBox().GetAmount(currency);
 
     /// <summary>The list of skills may be closed by now: the order knows which one it was.</summary>

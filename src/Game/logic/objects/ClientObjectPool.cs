@@ -1,14 +1,38 @@
 namespace ClientLogic.Common;
 
 /// <summary>Keeps objects for their next use. One that lies idle for half a minute goes, down to a number that stays.</summary>
-public sealed class ClientObjectPool<T>(int count, int keep_size) where T : class, new()
+public sealed class ClientObjectPool<T> where T : class, new()
 {
     private const uint IdleTime = 30_000;
 
+    /// <summary>A smaller pool is not worth filling ahead.</summary>
+    private const int LeastFill = 10;
+
     private readonly List<(T Object, uint Expires)> idle = [];
+    private readonly int m_MaxSize;
+    private readonly int m_KeepSize;
+
+    /// <param name="count">It keeps no more.</param>
+    /// <param name="is_init">Whether it is full from the start.</param>
+    /// <param name="keep_size">So many stay, however long they lie idle.</param>
+    public ClientObjectPool(int count, bool is_init, int keep_size)
+    {
+        (m_MaxSize, m_KeepSize) = (count, keep_size);
+        if (is_init)
+            Init(count);
+    }
 
     [ForScripts]
     public int GetSize() => idle.Count;
+
+    /// <summary>Makes so many ahead.</summary>
+    public void Init(int count)
+    {
+        if (count < LeastFill)
+            return;
+        foreach (var made in Enumerable.Range(0, count).Select(_ => New()).ToArray())
+            Delete(made);
+    }
 
     public T New()
     {
@@ -20,16 +44,15 @@ public sealed class ClientObjectPool<T>(int count, int keep_size) where T : clas
     }
 
     /// <summary>Takes back a clean object, unless the pool is full.</summary>
-    [ForScripts]
     public void Delete(T obj)
     {
-        if (idle.Count < count)
+        if (idle.Count < m_MaxSize)
             idle.Add((obj, TimeAPI.GetTick() + IdleTime));
     }
 
     public void HeartBeat(uint tick)
     {
-        for (var i = idle.Count - 1; i >= 0 && idle.Count > keep_size; i--)
+        for (var i = idle.Count - 1; i >= 0 && idle.Count > m_KeepSize; i--)
             if (idle[i].Expires < tick)
                 idle.RemoveAt(i);
     }

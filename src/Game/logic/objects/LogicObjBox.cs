@@ -11,10 +11,10 @@ public sealed partial class LogicObjBox(LogicClient client)
     private const uint PoolPeriod = 5000;
 
     private readonly Dictionary<long, ClientObj> objects = [];
-    private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, 1);
-    private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, 1);
-    private readonly ClientObjectPool<ClientSpecialObj> specials = new(SPECIAL_POOL_NUM, 1);
-    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(DISPLAY_BOX_POOL_NUM, 1);
+    private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, is_init: false, 1);
+    private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, is_init: false, 1);
+    private readonly ClientObjectPool<ClientSpecialObj> specials = new(SPECIAL_POOL_NUM, is_init: false, 1);
+    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(DISPLAY_BOX_POOL_NUM, is_init: false, 1);
     private readonly TickTimer poolTimer = new();
 
     public ClientObj? GetClientObj(long obj_id) => objects.GetValueOrDefault(obj_id);

@@ -13,6 +13,9 @@ public sealed class AssetBundle : IDisposable
     /// <exception cref="InvalidDataException">The file is no archive.</exception>
     public static AssetBundle Open(string path) => new(ZipFile.OpenRead(path));
 
+    /// <exception cref="InvalidDataException">The bytes are no archive.</exception>
+    public static AssetBundle Open(byte[] bytes) => new(new(new MemoryStream(bytes)));
+
     /// <summary>
     /// Opens a bundle by its number, wherever it lies: as a file, in a pack that ships with the game, or in one that was loaded
     /// after it. Null when it is nowhere.
@@ -32,7 +35,7 @@ public sealed class AssetBundle : IDisposable
     {
         byte[]? packed = null;
         PackResourceManager.GetAssetBundleFromPack(id, (bytes, _, _) => packed = bytes, isStream);
-        return packed is null ? null : new(new(new MemoryStream(packed)));
+        return packed is null ? null : Open(packed);
     }
 
     /// <summary>It holds scenes, not assets.</summary>

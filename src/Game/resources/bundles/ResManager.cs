@@ -80,7 +80,8 @@ public sealed partial class ResManager : BaseManager, IUpdate
             // It may have been given up while it waited.
             if (ResList.GetValueOrDefault(info.ResId) != info)
                 continue;
-            info.Read();
+            if (info.LoadKey == Loader.None)
+                info.Read();
             LoadingList.Add(info);
         }
     }
@@ -94,10 +95,10 @@ public sealed partial class ResManager : BaseManager, IUpdate
     }
 
     /// <summary>Lines a bundle up, behind those that it needs.</summary>
-    private ResPackInfo LoadResAsyn(string id, string main, Type? type, string? path)
+    private ResPackInfo LoadResAsyn(string id, string main, Type? type, string? path, string last = "")
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
-        var info = new ResPackInfo(id, type, path) { MainResID = main, Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
+        var info = new ResPackInfo(id, type, path) { MainResID = main, LastResId = last, Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
         ResList.Add(id, info);
         LoadDependencies(info);
         LoadingQueue.Enqueue(info);
@@ -110,8 +111,16 @@ public sealed partial class ResManager : BaseManager, IUpdate
             if (ResList.TryGetValue(needed, out var known))
                 known.Count++;
             else
-                LoadResAsyn(needed, info.ResId, null, null);
+                info.LastResId = LoadResAsyn(needed, info.ResId, null, null, info.LastResId).ResId;
     }
 
-    private bool IsLoadCompleted(ResPackInfo info) => info.IsLoaded && info.Dependencies.All(id => ResList.GetValueOrDefault(id) is not { IsLoaded: false });
+    private bool IsLoadCompleted(ResPackInfo info)
+    {
+        if (info.AssetData is not null && IsRead(info.LastResId))
+            info.OpenFetched();
+        return info.IsLoaded && info.Dependencies.All(IsRead);
+    }
+
+    /// <summary>One that was given up is waited for no more.</summary>
+    private bool IsRead(string id) => ResList.GetValueOrDefault(id) is not { IsLoaded: false };
 }

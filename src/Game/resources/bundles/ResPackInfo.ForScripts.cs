@@ -1,4 +1,7 @@
 using Engine.Ui;
+using Game.App;
+using Game.Core;
+using Utility;
 
 namespace Com.Res;
 
@@ -10,4 +13,25 @@ public sealed partial class ResPackInfo
 
     /// <summary>The first picture in it.</summary>
     public Sprite? GetSprite() => Obj as Sprite ?? assetBundle?.Load(typeof(Sprite)) as Sprite;
+
+    /// <summary>Fetches it from its address, packed, as long as its file is not read. Where the resources lie on a server there is no other way.</summary>
+    public void LoadAssetBundle()
+    {
+        if (!IsLoaded && LoadKey == Loader.None)
+            LoadKey = Loader.Instance.StartLoad(AssetsPath.GetResPackPath(resId), WaitLoadAsset);
+    }
+
+    /// <summary>It has come. Without sound data it is as good as an empty file.</summary>
+    public void WaitLoadAsset(object? par, WebRequest request)
+    {
+        try
+        {
+            AssetData = request.Error.Length == 0 ? QuickLZ.Decompress(request.Bytes) : throw new IOException(request.Error);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException)
+        {
+            AssetData = [];
+            Debug.LogWarning($"{request.Url} brought no bundle: {e.Message}");
+        }
+    }
 }

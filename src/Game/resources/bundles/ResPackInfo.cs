@@ -28,6 +28,15 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
     /// <summary>Set when all that it needs is read as well.</summary>
     public bool IsCompleted { get; private set; }
 
+    /// <summary>The bundle that must be read before this one, when this one is fetched; empty when there is none.</summary>
+    public string LastResId { get; internal set; } = "";
+
+    /// <summary>The load that fetches it from its address, in place of reading its file; <see cref="Loader.None"/> when there is none.</summary>
+    public long LoadKey { get; private set; } = Loader.None;
+
+    /// <summary>What was fetched, until it is opened.</summary>
+    internal byte[]? AssetData { get; private set; }
+
     /// <summary>How many use it: each who asked for it, and each bundle that needs it.</summary>
     internal int Count { get; set; } = 1;
 
@@ -47,12 +56,20 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
             Obj = other;
     }
 
-    internal void Read()
+    internal void Read() => Open(() => AssetBundle.Find(resId) ?? throw new FileNotFoundException($"there is no bundle {resId}"));
+
+    internal void OpenFetched()
+    {
+        Open(() => AssetBundle.Open(AssetData!));
+        AssetData = null;
+    }
+
+    private void Open(Func<AssetBundle> open)
     {
         IsLoaded = true;
         try
         {
-            assetBundle = AssetBundle.Find(resId) ?? throw new FileNotFoundException($"there is no bundle {resId}");
+            assetBundle = open();
             IsStreamedSceneAssetBundle = assetBundle.IsStreamedSceneAssetBundle;
             if (IsStreamedSceneAssetBundle)
                 Debug.LogWarning($"IsStreamedSceneAssetBundle:{resId}");
@@ -88,7 +105,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
 
     internal void Close()
     {
-        Obj = null;
+        (Obj, AssetData) = (null, null);
         assetBundle?.Dispose();
         assetBundle = null;
     }

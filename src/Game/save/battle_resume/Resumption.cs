@@ -21,14 +21,25 @@ public sealed class Resumption(LocalSave save)
         {
             if (save.BattleIn is not { GameStartTime: >= 1 } run || save.RunData.FirstTime != run.GameStartTime)
                 return false;
-            var mode = save.IsHeroMode();
-            if (!Station.IsGuard(mode))
-                return true;
-            if (run.GuardTribeProcessType >= 0 && run.GuardTribeProcessType != save.RunData.GuardTribe.ProcessType)
+            // After a login the hero's mode is that of the chapters, until he goes on.
+            var mode = run.BattleHeroModel >= 0 ? run.BattleHeroModel : save.IsHeroMode();
+            if (Station.IsGuard(mode) && run.GuardTribeProcessType >= 0 && run.GuardTribeProcessType != save.RunData.GuardTribe.ProcessType)
                 return false;
-            return LocalSave.IsInBattle || save.IsCarnivalOpen((STATION_TYPE)mode == STATION_TYPE.GUARD_TRIBE ? GameEvent.Attack : GameEvent.Attack2);
+            return LocalSave.IsInBattle || IsOpen(mode);
         }
     }
+
+    /// <summary>Whether a run that was broken off can still be ended: those of an event close with it.</summary>
+    public bool IsOpen(int mode) => (STATION_TYPE)mode switch
+    {
+        STATION_TYPE.FESTIVAL => save.IsCarnivalOpen(GameEvent.KiteRun) || save.IsCarnivalOpen(GameEvent.DrumRun),
+        // It begins on the eve of a season, and can be ended while the loot of the eve is handed out.
+        STATION_TYPE.IMMORTAL => Array.Exists(SeasonEdition.All, season => save.IsCarnivalOpen(season.Eve) || save.IsCarnivalOpen(season.EveLoot)),
+        STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => save.IsCarnivalOpen(SeasonEdition.Of(mode)!.Play),
+        STATION_TYPE.GUARD_TRIBE => save.IsCarnivalOpen(GameEvent.Attack),
+        STATION_TYPE.GUARD_TRIBE2 => save.IsCarnivalOpen(GameEvent.Attack2),
+        _ => true,
+    };
 
     /// <summary>Whether it is a season's, and lies in the last week that is open.</summary>
     public bool IsInLastWeek

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>What the player can do for his pets, if he has what it costs, and what waits for him in their house.</summary>
 public sealed partial class PetCare(LocalSave save)
 {
-    private const int BondHouse = 10090, VaultJourney = 10038;
+    private const int BondHouse = 10090;
 
     /// <summary>The pets in battle, each as the thing that has brought it.</summary>
     public List<LocalSave.EquipOne> Tokens =>
@@ -78,7 +78,7 @@ public sealed partial class PetCare(LocalSave save)
     public int FreeSuitRecasts() => Left(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
-    public bool IsBasketOpen() => LocalSave.GameConfigValue(VaultJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
+    public bool IsBasketOpen() => LocalSave.GameConfigValue(Tuning.BasketJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
 
     /// <summary>Draws from the basket that the player has.</summary>
     public int Draws() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;

@@ -78,8 +78,8 @@ public sealed partial class UpdatePanel
     private void ShowNews(string version)
     {
         if (AssetsPath.UpdateVerInfoUrl is { Length: > 0 } url)
-            Loader.Instance.StartLoad(url + version.Trim(), (_, answer) =>
-                SetTips(answer.Error.Length == 0 && answer.Text.Length > 0 ? answer.Text : Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！"), append: true));
+            WebTexts.Ask(url + version.Trim(), answer =>
+                SetTips((VersionNews.In(answer, isNext: false) ?? answer) is { Length: > 0 } news ? news : Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！"), append: true));
     }
 
     private void LoadRest()

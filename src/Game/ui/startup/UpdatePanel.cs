@@ -4,6 +4,7 @@ using Com.Manager;
 using Com.Res;
 using Engine.Ui;
 using Game.App;
+using Game.Battle;
 using Game.Ui;
 
 namespace Com.Core.UI;
@@ -66,8 +67,11 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
             return;
         m_NO_Btn.SceneObject.SetActive(m_IsShowNoBtn);
         base.SetRender(isShow);
-        if (isShow)
-            Transform.SetAsLastSibling();
+        if (!isShow)
+            return;
+        // The login and home can be open when it asks. Nothing lies over it.
+        GameTools.SetParentNormal(Transform, UiLayers.Get("Main/FrontTips")?.Transform);
+        Transform.SetAsLastSibling();
     }
 
     public void Show() => SetRender(true);

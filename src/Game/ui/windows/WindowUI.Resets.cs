@@ -68,7 +68,7 @@ public static partial class WindowUI
     private static void Update_Init() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckEvery).Call(OnUpdate).Loop();
 
     /// <summary>What covers the change itself stays.</summary>
-    private static void CloseEverything()
+    internal static void CloseEverything()
     {
         foreach (var id in UIResourceDefine.Ids)
             if (id is not (WindowID.WindowID_Mask or WindowID.WindowID_BattleLoad or WindowID.WindowID_NetDoing))

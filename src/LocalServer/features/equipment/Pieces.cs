@@ -17,8 +17,8 @@ internal static class Pieces
     /// <summary>The lock that the player himself puts on an item.</summary>
     public const int PlayersLock = 1;
 
-    /// <summary>How far luck goes. Counts and seconds are small numbers, and always as written.</summary>
-    private const int MostLuck = 15, LeastDrawn = 10, Whole = 100, MostStrengths = 3;
+    /// <summary>How far luck goes. Small numbers are counts and seconds: they are always as written.</summary>
+    private const int MostLuck = 15, LeastDrawn = 10, Whole = 100;
 
     /// <summary>The item that two arguments name: its box and its slot there.</summary>
     public static DItem Item(this Request r, byte first = 0) =>
@@ -62,15 +62,16 @@ internal static class Pieces
     /// <summary>How strong the gift of a piece is.</summary>
     public static void TeachTo(this Equip_equip row, DItem item, int luck = 0)
     {
-        foreach (var (place, strength) in row.Strengths())
-            item.Skills.SkillParam.Set(place, strength < LeastDrawn ? strength : strength * (Whole + luck) / Whole);
+        foreach (var (place, strength) in row.Strengths.Index())
+            item.Skills.SkillParam.Set(place, row.IsDrawn(place) ? strength * (Whole + luck) / Whole : strength);
     }
 
     /// <summary>The piece becomes one of another kind, with all that such a piece has. A lucky one stays lucky.</summary>
     public static void Become(this Request r, DItem item, int kind)
     {
-        var (place, strength) = r.Row(item).Strengths().FirstOrDefault(static one => one.Strength >= LeastDrawn);
-        var luck = strength > 0 ? (int)MathF.Round((float)Whole * item.Skills.SkillParam[place] / strength) - Whole : 0;
+        var old = r.Row(item);
+        var drawn = Array.FindIndex([.. old.Strengths.Index()], one => old.IsDrawn(one.Index));
+        var luck = drawn >= 0 ? (int)MathF.Round((float)Whole * item.Skills.SkillParam[drawn] / old.Strengths[drawn]) - Whole : 0;
         item.ItemID = (uint)kind;
         var row = r.Row(item);
         row.TeachTo(item, Math.Clamp(luck, -MostLuck, MostLuck));
@@ -90,9 +91,8 @@ internal static class Pieces
         }
     }
 
-    /// <summary>What the row says of its gift, by the place where a piece keeps it.</summary>
-    private static IEnumerable<(byte Place, int Strength)> Strengths(this Equip_equip row) =>
-        (row.SkillsUp ?? []).Take(MostStrengths).Select(static (text, place) => ((byte)place, int.Parse(text)));
+    /// <summary>Whether luck changes this number. It leaves those alone that the gift does not ask the piece for, and those of which more is not better: they have "=" before them.</summary>
+    private static bool IsDrawn(this Equip_equip row, int place) => row.Strengths[place] >= LeastDrawn && !row.SkillsUp![place].StartsWith('=');
 
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

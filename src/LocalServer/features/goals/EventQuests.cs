@@ -1,3 +1,4 @@
+using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Game.Save;
@@ -61,8 +62,6 @@ internal static class EventQuests
             foreach (var quest in rows.Where(quest => book.EventOf(quest) == run.Event))
                 Begin(run.Player, run.Session, book, quest, later.Contains(quest.ID) ? Taken : Running);
         }
-
-        Count(run.Server, run.Player, run.Session, Deed.Login, 1, isTotal: false, what: -1);
     }
 
     /// <summary>Some quests are there anew each day, or each week. Those that were done and not handed in are paid first.</summary>
@@ -93,7 +92,7 @@ internal static class EventQuests
                     || !IsOpen(server, player, book, row))
                     continue;
                 var isNews = false;
-                foreach (var (place, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && goal.Item.GetArg(2, 0) <= player.Run.SeasonGameStar.SeasonStar))
+                foreach (var (place, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && HasStars(player, goal.Item)))
                 {
                     quest.FlagList[place] = (int)Goals.Move(quest.FlagList[place], amount, isTotal, goal.Times());
                     isNews = true;
@@ -151,7 +150,7 @@ internal static class EventQuests
     {
         var points = book.AddPoints(player, quest); // also for who is not there to hear of them
         session?.Result(book.Result, points);
-        var goods = quest.RewardList.Rewards();
+        var goods = Points.Count(player, session, quest.RewardList.Rewards());
         if (book.Rows(server.Rules).GetBeanById(quest.NextID) is { } next && !NeedsCard(player, book, next))
             goods.AddRange(PayRest(server, player, session, book, next));
         return goods;
@@ -171,6 +170,10 @@ internal static class EventQuests
     private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest) =>
         player.Events.Opened[book.EventOf(quest)] is > 0 and var opened && quest.DelayDay <= player.Progress.Day - opened / TimeOfDay.Day
         && Array.TrueForAll(quest.PreCheckSet ?? [], need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
+
+    /// <summary>Only the islands of a season have stars.</summary>
+    private static bool HasStars(Character player, DBCKeyValue goal) =>
+        goal.GetArg(2, 0) is var stars && (stars == 0 || Station.IsSeason(player.Run.RunIsElite) && stars <= player.Run.SeasonGameStar.SeasonStar);
 
     private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) => book == highTrail && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
 

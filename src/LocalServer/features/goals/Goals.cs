@@ -13,6 +13,8 @@ internal static class Goals
         EventQuests.BeginDay(server, player, session, TimeOfDay.Week(last) != TimeOfDay.Week(player.Progress.Day));
         Achievements.Begin(server, player);
         Quests.BeginDay(server, player);
+        foreach (var deed in LastSteps.Over(server, player))
+            EventQuests.Count(server, player, session, deed, int.MaxValue, isTotal: true, what: -1);
         Quests.Count(server, player, session, Deed.Login, 1, isTotal: false);
         Achievements.Count(server, player, session, Deed.Login, 1, isTotal: false);
         if (session is not null)

@@ -94,14 +94,22 @@ internal static class Quests
             if (kind.Key is < FirstChosen or > LastChosen)
                 foreach (var row in kind)
                     Begin(server, player, session, row.FirstInt);
-            else if (!HasToday(server, player, kind.Key))
-                Begin(server, player, session, player.Take(kind.ToList()).FirstInt);
+            else if (!HasToday(server, player, kind.Key) && kind.Where(row => DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList() is { Count: > 0 } choice)
+                Begin(server, player, session, player.Take(choice).FirstInt);
         Bounties.Begin(server, player, session);
     }
 
     public static void Begin(GameServer server, Character player, Session? session, int id)
     {
         var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
+        // Who has nothing left to raise has done it.
+        if (Row(server, quest.QuestID) is { } row && DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed)))
+        {
+            quest.Status = (byte)QS_COMPLETE;
+            foreach (var check in row.GetDBCList("SubmitCheck") ?? [])
+                quest.Flag[check.GetArg(0, 0)] = (short)check.GetArg(1, 0);
+        }
+
         player.Quests.AcceptQuest(quest);
         session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }
@@ -123,6 +131,8 @@ internal static class Quests
                 return true;
         return false;
     }
+
+    private static IEnumerable<Deed> DeedsOf(RowData row) => (row.GetDBCList("HookEvent") ?? []).Select(static hook => (Deed)hook.IntValue);
 
     private static int KindOf(RowData row) => row.GetInt("Type", -1);
 

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Screens.Festivals;
@@ -39,8 +40,12 @@ internal static class HomeWay
     /// <summary>Home, and on to the page from which the player set off.</summary>
     public static void Go() => GoOn(Start);
 
-    /// <summary>Home, and off again at once.</summary>
-    public static void GoAgain() => GoOn(static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
+    /// <summary>Home, and off again at once: for the same feat, if it was one.</summary>
+    public static void GoAgain()
+    {
+        var (feat, stage) = (GameLogic.Hold.BattleData.ActiveID, GameLogic.Hold.BattleData.Level_CurrentStage);
+        GoOn(feat > 0 && !Save.Achieve_IsFinish(feat) ? () => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage) : static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
+    }
 
     /// <summary>Home, and from there on.</summary>
     public static void GoOn(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);

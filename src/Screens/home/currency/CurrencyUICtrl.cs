@@ -13,7 +13,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     /// <summary>Whom the hero meets in quiet rooms, and pays.</summary>
     private static readonly WindowID[] sellers =
-        [WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventFirstShop, WindowID.WindowID_EventGodSpring, WindowID.WindowID_GameTurnTable];
+        [WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventFirstShop, WindowID.WindowID_EventGodSpring, WindowID.WindowID_GameTurnTable, WindowID.WindowID_BabyTalent];
 
     [View] private SceneObject bgParent = null!;
     [View] private ButtonCtrl Button_Key = null!, Button_Gold = null!, Button_Diamond = null!;

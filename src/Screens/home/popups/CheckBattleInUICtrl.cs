@@ -45,9 +45,8 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         {
             var over = run.BattleHeroModel switch
             {
-                Station.Endless when !Save.IsCarnivalOpen(GameEvent.KiteRun) && !Save.IsCarnivalOpen(GameEvent.DrumRun) => "无尽模式副本已关闭",
-                // It begins on the eve of a season, and can be ended while the loot of the eve is handed out.
-                Station.Immortal when !Array.Exists(SeasonEdition.All, static season => Save.IsCarnivalOpen(season.Eve) || Save.IsCarnivalOpen(season.EveLoot)) => "永生者游戏副本已关闭",
+                Station.Endless when !Save.Resumption.IsOpen(Station.Endless) => "无尽模式副本已关闭",
+                Station.Immortal when !Save.Resumption.IsOpen(Station.Immortal) => "永生者游戏副本已关闭",
                 _ => null,
             };
             if (over is not null)

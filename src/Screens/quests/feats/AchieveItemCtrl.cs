@@ -28,15 +28,32 @@ public sealed partial class AchieveItemCtrl : Component
         Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(mStageID);
         var feats = tables.Achieve_Achieve.GetStageList(mStageID, true);
         (cells ??= new(copyone, mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1).ThenBy(static id => id)], static (row, id) => row.Init(id));
-        Button_Start.SetEnable(mStageID <= Save.Progress.Chapter() && !feats.TrueForAll(Save.Achieve_IsFinish));
+        Button_Start.SetEnable(IsReached && !feats.TrueForAll(Save.Achieve_IsFinish));
     }
 
     protected override void Awake() => Button_Start.onClick = () =>
     {
+        if (Journey == Save.RunData.GetCurWeeks(Station.Story))
+        {
+            Choose();
+            return;
+        }
+
+        // Battles are fought in the journey that the player is on.
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(Journey, Station.Story);
+        Save.base_lg.IfAnswered(Choose);
+    };
+
+    private int Journey => Tables.CarnivalWeeks.GetJourney(mStageID);
+
+    private bool IsReached => Journey <= Save.RunData.GetMaxWeeks(Station.Story) && mStageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
+
+    private void Choose()
+    {
         GameLogic.Hold.BattleData.Level_CurrentStage = mStageID;
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
         WindowUI.ShowWindow(WindowID.WindowID_BattleAchieve);
-    };
+    }
 }
 
 /// <summary>A feat: how far the player is, and what it pays.</summary>

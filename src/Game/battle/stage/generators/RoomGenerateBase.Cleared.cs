@@ -31,7 +31,6 @@ public abstract partial class RoomGenerateBase
         Map.ShowTowerResult(true, lastMap);
         Map.ClearLightRoom();
         Map.ClearHuntingRoom(IsHuntingEnd());
-        Run.isTreasure = false;
         if (!lastMap)
         {
             Map.KeepWon();

@@ -32,6 +32,7 @@ public abstract partial class RoomGenerateBase
     {
         SoundManager.Instance?.PlayUI(DoorSound);
         GameNode.CameraShake(CameraShakeType.Crit);
+        Run.isTreasure = false; // not sooner: whoever closes the game before this is paid has his fight again
         SendGameEnd(true);
         OpenDoorAction3();
     });

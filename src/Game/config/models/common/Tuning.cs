@@ -20,7 +20,7 @@ public static class Tuning
     public const int HarvestDays = 140, ShortestHunt = 153, FreeHunts = 154, SongMinutes = 3004;
 
     // pets
-    public const int FirstPet = 16, PetsAwake = 25, BlessingPrice = 7001, MostBlessings = 7002, LessonsInBlessing = 7003, FootprintAbility = 10075, FootprintDreams = 10076;
+    public const int FirstPet = 16, PetsAwake = 25, BlessingPrice = 7001, MostBlessings = 7002, LessonsInBlessing = 7003, BasketJourney = 10038, FootprintAbility = 10075, FootprintDreams = 10076;
 
     // things, packs and prices
     public const int RenameCard = 10032, Tinder = 10036, StampPrice = 155, FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;

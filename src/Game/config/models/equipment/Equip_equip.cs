@@ -68,6 +68,9 @@ public sealed partial class Equip_equip
     /// <summary>How many of them.</summary>
     public int Hours => Math.Max(1, Parameter("[小时]"));
 
+    /// <summary>How strong its gift is: three numbers at most. Some have "=" before them.</summary>
+    public int[] Strengths => [.. (SkillsUp ?? []).Select(static text => int.Parse(text.TrimStart('=')))];
+
     /// <summary>What a box lets the player choose from, and how many there are of each; empty for other boxes.</summary>
     public List<(int Item, int Count)> Choices =>
     [

@@ -16,19 +16,25 @@ public sealed partial class EventCalendar
     /// <summary>The run that goes on today, from its first day to the one after the last; null when the event is closed.</summary>
     /// <param name="firstDay">Day 1 of the player. All days are counted from 1970.</param>
     /// <param name="today">The day in question.</param>
-    public (uint From, uint To)? RunOn(uint firstDay, uint today)
+    public (uint From, uint To)? RunOn(uint firstDay, uint today) => LastRun(firstDay, today) is { } run && today < run.To ? run : null;
+
+    /// <summary>The run that has begun last, whether it goes on or is over.</summary>
+    /// <inheritdoc cref="RunOn"/>
+    public (uint From, uint To)? LastRun(uint firstDay, uint today)
     {
         if (Weekend > 0)
         {
             // Day 0 was a Thursday; weeks begin on Mondays.
-            var (week, day) = Math.DivRem(today + 3, 7);
-            return day >= Friday && week % 2 == Weekend % 2 ? (today - day + Friday, today - day + Friday + WeekendDays) : null;
+            var friday = today - (today + 3 + 7 - Friday) % 7;
+            if ((friday + 3) / 7 % 2 != Weekend % 2)
+                friday -= 7;
+            return (friday, friday + WeekendDays);
         }
 
         var since = (int)(today - firstDay) + 1 - FromDay;
         if (since < 0 || FromDay < 1)
             return null;
-        var into = (uint)(EveryDays > 0 ? since % EveryDays : since);
-        return into < Days ? (today - into, today - into + (uint)Days) : null;
+        var from = today - (uint)(EveryDays > 0 ? since % EveryDays : since);
+        return (from, from + (uint)Days);
     }
 }

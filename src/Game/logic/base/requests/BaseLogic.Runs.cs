@@ -62,7 +62,8 @@ public sealed partial class BaseLogic
         if (Local.BattleIn is not { Reports: [_, ..] } run)
             return;
         foreach (var report in run.Reports)
-            Surely(() => Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2)));
+            if (report[0] == Run.FirstTime) // else it tells of another run, perhaps another player's
+                Surely(() => Request((PDClientToWorldClientCS.CMD_DEFINE)report[1], report.AsSpan(2)));
         run.Reports = [];
         run.Refresh();
     }

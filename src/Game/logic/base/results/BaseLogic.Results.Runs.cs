@@ -48,6 +48,8 @@ public sealed partial class BaseLogic
                 OnRevived(withPotion: true);
                 break;
             case GAME_BEHAVIOR_LUCK_TURNTABLE: WheelStopped?.Invoke(r.GetArg(1), r.GetArg(2)); break;
+            case GAME_BEHAVIOR_RANDOM_DOOR or GAME_BEHAVIOR_OBLATION_DEDUCTION or GAME_BEHAVIOR_GOD_SPRING_OBLATION when IsTakenLater():
+                break;
             case GAME_BEHAVIOR_RANDOM_DOOR:
                 ForgetOrder();
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);

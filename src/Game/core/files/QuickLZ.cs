@@ -1,0 +1,70 @@
+namespace Utility;
+
+/// <summary>Unpacks what QuickLZ has packed at its third level, the one for data that is packed once and read often.</summary>
+[ForScripts]
+public static class QuickLZ
+{
+    private const int Level = 3;
+
+    /// <exception cref="InvalidDataException">The data are damaged, or packed in another way.</exception>
+    public static byte[] Decompress(ReadOnlySpan<byte> packed)
+    {
+        var rest = packed;
+        var flags = Take(ref rest, 1);
+        var width = (flags & 2) == 0 ? 1 : 4;
+        var (packedSize, size) = (Take(ref rest, width), Take(ref rest, width));
+        if (packedSize != packed.Length)
+            throw new InvalidDataException($"The packed data have {packed.Length} bytes, not {packedSize}.");
+        if ((flags & 1) == 0)
+            return size == rest.Length ? rest.ToArray() : throw new InvalidDataException($"{rest.Length} bytes lie there, not {size}.");
+        if ((flags >> 2 & 3) != Level)
+            throw new InvalidDataException($"The data are packed at the level {flags >> 2 & 3}, not {Level}.");
+
+        // It grows with what is really there: the size is no more than a claim.
+        var data = new List<byte>();
+        for (var control = 1u; data.Count < size; control >>= 1)
+        {
+            // Each bit says what comes next, a byte or a copy of earlier ones. The last bit that is set only ends the word.
+            if (control == 1)
+                control = Take(ref rest, 4);
+            if ((control & 1) == 0)
+            {
+                data.Add((byte)Take(ref rest, 1));
+                continue;
+            }
+
+            var (back, length) = TakeCopy(ref rest);
+            if (back == 0 || back > data.Count || length > size - data.Count)
+                throw new InvalidDataException($"At byte {data.Count} of {size} there can be no copy of {length} bytes from {back} before.");
+            for (; length > 0; length--)
+                data.Add(data[data.Count - (int)back]);
+        }
+
+        return [.. data];
+    }
+
+    /// <summary>The nearer and shorter a copy is, the fewer bytes tell of it.</summary>
+    private static (uint Back, uint Length) TakeCopy(ref ReadOnlySpan<byte> rest)
+    {
+        var kind = rest.IsEmpty ? 0 : rest[0] & 0x7F;
+        var code = Take(ref rest, (kind & 3) switch { 0 => 1, 1 or 2 => 2, _ => kind == 3 ? 4 : 3 });
+        return (kind & 3) switch
+        {
+            0 or 1 => (code >> 2, 3),
+            2 => (code >> 6, (code >> 2 & 0xF) + 3),
+            _ => kind == 3 ? (code >> 15, (code >> 7 & 0xFF) + 3) : (code >> 7, (code >> 2 & 0x1F) + 2),
+        };
+    }
+
+    /// <summary>A number of so many bytes, the lowest first.</summary>
+    private static uint Take(ref ReadOnlySpan<byte> rest, int count)
+    {
+        if (rest.Length < count)
+            throw new InvalidDataException("The packed data end too early.");
+        var number = 0u;
+        for (var i = count - 1; i >= 0; i--)
+            number = number << 8 | rest[i];
+        rest = rest[count..];
+        return number;
+    }
+}
