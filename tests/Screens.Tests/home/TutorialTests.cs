@@ -207,6 +207,32 @@ public sealed class TutorialTests : ScreenTest
         }
     }
 
+    /// <summary>The altar was told of, and the player has found the forge by himself.</summary>
+    [Fact]
+    public void Two_houses_that_are_ready_together_are_both_celebrated_and_both_teach()
+    {
+        const int altar = 7, forge = 8;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            player.Purse.SetAmount(Currency.Gold, 9000);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == 0)!.Level = 1;
+            (player.Settings.CustomData[PlayerSlot.Taught], player.Settings.CustomData[PlayerSlot.NewFunction]) = (1, 1);
+        });
+        Play($"click tribeParents/{altar}/tribeItem/canBuildBtn\ndrag tribeParents/{altar}/tribeItem -400 0\nrun 1\nclick tribeParents/{forge}/tribeItem/canBuildBtn\nrun 63");
+        var told = new List<string>();
+        for (var i = 0; i < 2; i++)
+        {
+            told.Add(WindowUI.GetView(WindowID.WindowID_BuildSuccess)!.FindDeep("Text_Name")!.GetComponent<Label>()!.Text);
+            Play("click BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
+        }
+
+        Assert.Equal(["Forge", "Talent altar"], told.Order());
+        Play($"click tribeParents/{altar}/tribeItem/Button_Click\nrun 2\nclick Talent109/Add_Button\nrun 1\nclick TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1");
+        Assert.True(LocalSave.Instance.IsGuideNow);
+        Play($"click tribeParents/{forge}/tribeItem/Button_Click\nrun 2\nclick mForgeItemList[3]/ForgeBtn\nrun 1");
+    }
+
     /// <summary>A thing that was found in a battle that was broken off, and a lesson that was left in the middle.</summary>
     [Theory]
     [InlineData(0)]
