@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Engine;
+using Game.Ui;
 using LocalServer;
 using Presses;
 using Screens.Home;
@@ -8,8 +9,8 @@ using Screens.Home;
 namespace Benchmarks;
 
 /// <summary>
-/// Players in many states press all buttons, from each page of home three windows deep, on days with events of all kinds. It tells
-/// what a player would call wrong, with the presses that lead there.
+/// Players in many states press all buttons, from each page of home three windows deep, on days with events of all kinds, and play
+/// whatever lies behind them. It tells what a player would call wrong, with the presses that lead there, and the windows that nobody met.
 /// </summary>
 public static partial class PressBench
 {
@@ -19,16 +20,18 @@ public static partial class PressBench
 
     private const string Way = "way ";
 
+    /// <summary>The chief greets a new player, asks for his name, and points at the way into his first battle.</summary>
+    private const string Lesson = "run 2\nclick closeButton\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
 
-    /// <summary>The first day, seasons, a festival with the defence, a day between, and the other festival.</summary>
-    private static readonly int[] days = [1, 8, 14, 20, 30];
+    /// <summary>The first day, then for each of the two seasons its eve, its first days, a festival with the defence, and its truce.</summary>
+    private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 26, 30];
 
     /// <param name="chosen">Names of players and pages, and numbers of days; none for all.</param>
     public static int Run(string[] chosen)
     {
         var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).DefaultIfEmpty(-1).ToArray();
         var runs = from player in Chosen(Players.All.Keys, chosen) from day in dates is [-1] ? days : dates select (player, day);
-        var (count, faults) = (0, new ConcurrentDictionary<string, ConcurrentBag<string>>());
+        var (count, faults, met) = (0, new ConcurrentDictionary<string, ConcurrentBag<string>>(), new ConcurrentDictionary<WindowID, string>());
         Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, run =>
         {
             foreach (var line in Play(run.player, run.day, chosen))
@@ -37,21 +40,38 @@ public static partial class PressBench
                     Interlocked.Add(ref count, presses);
                     Console.WriteLine($"{run.player} player, day {run.day}: {presses} presses");
                 }
+                else if (line.StartsWith(Way))
+                    met.TryAdd((WindowID)int.Parse(line.Split(' ')[1]), line);
                 else if (line.Contains(": "))
                     faults.GetOrAdd(Kind().Replace(line, "$1"), static _ => []).Add($"{run.player} {run.day}\t{line}");
         });
         Console.WriteLine($"\n{count} presses, {faults.Count} kinds of faults");
         foreach (var (kind, where) in faults.OrderBy(static fault => fault.Key))
             Console.WriteLine($"\n{kind}\n  {where.Min()!.Replace("\t", ": ")}{(where.Count > 1 ? $"\n  also {string.Join(", ", where.Select(static one => one.Split('\t')[0]).Distinct().Order().Take(8))}" : "")}");
-        return faults.IsEmpty ? 0 : 1;
+        // Whoever has chosen some players or days knows that the others are missing.
+        var missed = chosen is [] ? Missed(met.Keys) : [];
+        missed.ForEach(Console.WriteLine);
+        return faults.IsEmpty && missed.Count == 0 ? 0 : 1;
+    }
+
+    private static List<string> Missed(ICollection<WindowID> met)
+    {
+        Desktop.Catalogues.Register();
+        return
+        [
+            .. UIResourceDefine.Ids.Except(met).Except(Absent.All).Select(static window => $"Nobody met window {(int)window}, {window}."),
+            .. Absent.All.Intersect(met).Select(static window => $"{window} is not absent: somebody met it."),
+        ];
     }
 
     /// <summary>One player on one day, in a process of its own.</summary>
     public static void Press(string player, int day, string[] chosen)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
-        using (var first = Start(folder))
+        var isNew = player is Players.Beginner or Players.Settler;
+        using (var first = isNew ? Start(folder, day: 1, isNew, Lesson) : Start(folder, day: 1))
         {
+            WholeGame.Do($"day {day}\nrun 1");
             var me = first.Game.Players.Values.Single().Character!;
             Players.All[player](me, first.Game);
             first.Game.Characters.Keep(me);
@@ -59,18 +79,21 @@ public static partial class PressBench
 
         Singletons.Reset();
         Presser presser;
-        using (var server = Start(folder))
+        using (var server = Start(folder, day, isTaught: player == Players.Settler))
         {
-            WholeGame.Do($"day {day}\nrun 1");
-            presser = new(server.Game) { Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
+            presser = new(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
             presser.PressAll();
-            presser.GoEverywhere(isStrong: player != Players.Beginner);
+            presser.GoEverywhere();
+            presser.LoseLine();
             Presser.SetOff();
         }
 
         Singletons.Reset();
-        using (Start(folder))
+        using (Start(folder, day + 1))
             Presser.ComeBack();
+        Singletons.Reset();
+        using (Start(folder, day + 2))
+            Presser.Arrive();
         foreach (var (window, way) in Diary.Met)
             Console.WriteLine($"{Way}{(int)window} {window} {way}");
         Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
@@ -82,12 +105,14 @@ public static partial class PressBench
     private static T[] Chosen<T>(IEnumerable<T> all, string[] names) =>
         all.Where(one => names.Contains($"{one}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named ? named : [.. all];
 
-    private static InnerServer Start(string folder)
+    private static InnerServer Start(string folder, int day, bool isTaught = false, string greeting = "close CreateName\nrun 0.5")
     {
         Desktop.Catalogues.Register();
         Diary.Begin();
-        var server = WholeGame.StartAlike(folder);
-        WholeGame.Do($"{WholeGame.ComeHome}\nclose CreateName\nrun 0.5");
+        var server = WholeGame.StartAlike(folder, isTaught);
+        Presser.LookAtLogin();
+        WholeGame.Do($"day {day}");
+        WholeGame.Do($"{WholeGame.ComeHome}\n{greeting}");
         return server;
     }
 

@@ -40,10 +40,10 @@ public static class WholeGame
     }
 
     /// <summary>Always at the same hour and with the same chance, and no offer comes by itself.</summary>
-    public static InnerServer StartAlike(string folder)
+    public static InnerServer StartAlike(string folder, bool teaches = false)
     {
         Prepare(folder);
-        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
+        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, Teaches = teaches, DataFile = Path.Combine(folder, "server.db") });
         AppStartUp.StartUp();
         Do("wait Account 30\nrun 0.5");
         Game.Ui.WaitingOffers.Instance.QuietUntil = double.MaxValue;

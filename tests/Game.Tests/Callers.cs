@@ -1,7 +1,7 @@
 using System.Reflection;
-using System.Reflection.Emit;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
+using Code;
 using Engine;
 
 namespace Game.Tests;
@@ -11,18 +11,9 @@ internal sealed class Callers
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    private static readonly OpCode[] codes = new OpCode[0x200];
-
     private readonly Dictionary<Module, MetadataReader> files = [];
     private readonly HashSet<(Module, int)> called = [];
     private readonly List<Type> types;
-
-    static Callers()
-    {
-        foreach (var field in typeof(OpCodes).GetFields())
-            if (field.GetValue(null) is OpCode code)
-                codes[code.Size == 1 ? code.Value & 0xFF : 0x100 | code.Value & 0xFF] = code;
-    }
 
     /// <summary>What only scripts call does not count as a caller.</summary>
     public Callers(IEnumerable<Assembly> programs)
@@ -56,29 +47,7 @@ internal sealed class Callers
     /// <summary>Others call an override, or what an interface asks for, by another name.</summary>
     private static bool IsOwn(MethodInfo method) => !method.IsAbstract && (!method.IsVirtual || !method.IsFinal && method.GetBaseDefinition() == method);
 
-    private static IEnumerable<(Module, int)> CallsOf(MethodBase caller)
-    {
-        if (caller.GetMethodBody()?.GetILAsByteArray() is not { } code)
-            yield break;
-        var (ofType, ofMethod) = (caller.DeclaringType!.GetGenericArguments(), caller.IsGenericMethod ? caller.GetGenericArguments() : null);
-        for (var at = 0; at < code.Length;)
-        {
-            var operation = code[at] == 0xFE ? codes[0x100 | code[at + 1]] : codes[code[at]];
-            at += operation.Size;
-            if (operation.OperandType is OperandType.InlineMethod or OperandType.InlineTok
-                && caller.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod) is MethodBase target)
-                yield return Key(target);
-            at += operation.OperandType switch
-            {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, at),
-                _ => 4,
-            };
-        }
-    }
+    private static IEnumerable<(Module, int)> CallsOf(MethodBase caller) => Instructions.Of(caller).Select(static instruction => instruction.Operand).OfType<MethodBase>().Select(Key);
 
     private bool IsForScripts(MemberInfo member)
     {

@@ -1,5 +1,6 @@
 using Desktop.Drive;
 using Engine;
+using Engine.Ui;
 using Game.Battle;
 using Game.Ui;
 using Screens.Home;
@@ -7,24 +8,62 @@ using static Game.Ui.WindowID;
 
 namespace Presses;
 
-/// <summary>Sets off into each kind of battle that a button leads to, and plays it.</summary>
+/// <summary>Presses what leads away from home: battles are played to their end, and where a window comes first, that is looked at.</summary>
 public sealed partial class Presser
 {
-    private const int LongestBattle = 900, Arrival = 600, Scene = 900;
+    private const int LongestBattle = 900, Arrival = 600, Scene = 900, MostDefeats = 6;
 
-    /// <summary>Presses last what leads away from home: battles are played to their end, by a hero who gets far if he is no beginner.</summary>
-    public void GoEverywhere(bool isStrong)
+    private static readonly TimeSpan look = TimeSpan.FromSeconds(20);
+
+    /// <summary>Whether he plays each battle that a press leads into. Else he goes home at once.</summary>
+    public bool Plays { get; init; }
+
+    /// <summary>Whether the hero gets far.</summary>
+    public bool IsStrong { get; init; }
+
+    public void GoEverywhere()
     {
-        foreach (var (button, (page, steps, path)) in departures)
+        for (var next = 0; next < departures.Count; next++)
         {
-            if (!Open(page, [.. steps]) || Parts(page).Find(control => KeyOf(control) == button) is not { } control)
+            var (page, steps, button, place, path) = departures[next];
+            Open(page, [.. steps]);
+            Run(5 * Settle); // what has just opened may still unfold
+            if (Alike(page, button).ElementAtOrDefault(place) is not { } control)
                 continue;
+            var open = WindowUI.mAllList.ToArray();
             way.AddRange(path);
             Act(control);
             Run(Scene);
+            if (Front == WindowID_GodMusicPanel)
+                PlayMelody();
             if (WindowUI.IsWindowOpened(WindowID_Battle))
-                Fight(isStrong);
+            {
+                Fight(IsStrong);
+                Open(page, [.. steps]); // what he has reached is told where he set off
+                Run(Arrival);
+            }
+            else if (!open.Contains(Front))
+            {
+                share = (int.MaxValue, Environment.CpuUsage.TotalTime + look);
+                PressAll(page, [.. steps, button], []);
+            }
+
             way.Clear();
+        }
+    }
+
+    /// <summary>Presses what there is beside the way into the game.</summary>
+    public static void LookAtLogin()
+    {
+        foreach (var button in Sight.Parts<ButtonCtrl>(WindowID_Account).FindAll(static button => button.onClick is not null && button.SceneObject.Name != "enterGameButton" && IsFree(button)))
+        {
+            Diary.Way.Add(button.SceneObject.Name);
+            button.Press();
+            Run(5 * Settle);
+            Diary.Way.Clear();
+            for (var left = 3; left > 0 && BackKey.Instance.Steps.Count > 0; left--)
+                BackKey.Instance.Press();
+            Run(Settle);
         }
     }
 
@@ -35,25 +74,83 @@ public sealed partial class Presser
         Do("click Button_Start\nwait Battle\nrun 5");
     }
 
-    /// <summary>Goes on there until the hero falls, and waits at home for what comes by itself.</summary>
+    /// <summary>Goes on there until the hero falls, as he does some times more, and waits at home for what comes by itself.</summary>
     public static void ComeBack()
     {
-        WaitingOffers.Instance.QuietUntil = 0;
         Do("wait CheckBattleIn\nrun 1\nclick CheckBattleIn/Button_Sure\nwait Battle\nrun 5");
-        GameLogic.Self?.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
-        Fight(isStrong: false);
+        for (var defeats = 0; defeats < MostDefeats; defeats++)
+        {
+            GameLogic.Self?.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
+            Fight(isStrong: false);
+            foreach (var page in (ReadOnlySpan<PAGE_TYPE>)[PAGE_TYPE.TRIBE, PAGE_TYPE.WORD])
+            {
+                WaitingOffers.Instance.QuietUntil = 0;
+                Open(page, []);
+                Run(Arrival);
+            }
+
+            if (defeats + 1 < MostDefeats)
+                SetOff();
+        }
+    }
+
+    /// <summary>Reads what greets him at home.</summary>
+    public static void Arrive() => Run(Arrival);
+
+    /// <summary>The connection breaks, and comes back by itself.</summary>
+    public void LoseLine()
+    {
+        foreach (var player in server.Players.Values.ToArray())
+            player.Close("the line is cut");
         Run(Arrival);
     }
 
     private void NoteDepartures(PAGE_TYPE page, List<string> steps)
     {
         foreach (var control in Parts(page).FindAll(static control => control is ButtonCtrl && LeadsAway().IsMatch(control.SceneObject.Name) && IsFree(control)))
-            departures.TryAdd(KeyOf(control), (page, [.. steps], [.. way, NameOf(control)]));
+            if (KeyOf(control) is var button && Alike(page, button).IndexOf(control) is var place and < MostInList && !departures.Exists(one => one.Button == button && one.Place == place))
+                departures.Add((page, [.. steps], button, place, [.. way, NameOf(control)]));
+    }
+
+    /// <summary>The rows of a list can have the same button each.</summary>
+    private static List<Control> Alike(PAGE_TYPE page, string button) => Parts(page).FindAll(control => KeyOf(control) == button);
+
+    /// <summary>The bells of the temple are rung wrongly first, and then as they were heard.</summary>
+    private static void PlayMelody()
+    {
+        var notes = Screens.Temple.Melody.Of(Screens.Temple.Melody.Current)!.Notes;
+        foreach (var isRight in (ReadOnlySpan<bool>)[false, true])
+        {
+            foreach (var note in notes)
+                Ring($"{(isRight ? note.NoteID : notes[0].NoteID % 5 + 1)}");
+            Run(10 * Settle);
+            BackKey.Instance.Press();
+            Run(Settle);
+            if (!isRight)
+                Sight.Parts<ButtonCtrl>(WindowID_GodMusicPanel).Find(static button => button.SceneObject.Name == "StartPlayBtn")?.Press();
+        }
+
+        static void Ring(string bell)
+        {
+            Sight.Parts<ButtonCtrl>(WindowID_GodMusicPanel).Find(button => CaptionOf(button) == bell)?.Press();
+            Run(Settle);
+        }
+    }
+
+    /// <summary>A window that closes at a press can make room for a battle.</summary>
+    private void PlayWhatBegins(PAGE_TYPE page, List<string> steps)
+    {
+        Run(5 * Settle);
+        if (!WindowUI.IsWindowOpened(WindowID_BattleLoad) && !WindowUI.IsWindowOpened(WindowID_Battle))
+            return;
+        Run(Scene);
+        Fight(IsStrong);
+        Open(page, steps);
+        Run(Arrival);
     }
 
     private static void Fight(bool isStrong)
     {
-        Do("click Button_Pause\nrun 1\nback");
         for (var until = GameTime.Real + LongestBattle; GameTime.Real < until && WindowUI.IsWindowOpened(WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID_GameOver);)
         {
             if (isStrong)
@@ -62,11 +159,19 @@ public sealed partial class Presser
                 GameLogic.Self?.m_EntityData.ExcuteAttributes("HPMax% + 900");
             }
 
+            // Each kind of room can have a pause of its own.
+            if (Sight.Parts<ButtonCtrl>(WindowID_Battle).Find(static button => button.SceneObject.Name == "Button_Pause" && IsFree(button)) is { } pause)
+            {
+                pause.Press();
+                Do("run 1\nback");
+            }
+
             Do("bot 20");
         }
 
-        Do("run 3");
-        WindowUI.ReOpenMain();
+        Do("run 4\nclick Button_Close\nrun 5");
+        if (!WindowUI.IsWindowOpened(WindowID_Main))
+            WindowUI.ReOpenMain();
         Run(Arrival);
     }
 

@@ -11,7 +11,7 @@ namespace Presses;
 /// <summary>How it finds the next button, and the way back to it.</summary>
 public sealed partial class Presser
 {
-    private const int MostInList = 3, MostAtHome = 30;
+    private const int MostInList = 3, MostAtHome = 30, ButtonsOfQuestion = 4;
 
     private static void Run(int frames)
     {
@@ -48,7 +48,9 @@ public sealed partial class Presser
     }
 
     /// <summary>The same button with another text is another one.</summary>
-    private static string KeyOf(Control control) => $"{PathOf(control)} {Regex.Replace(CaptionOf(control), @"[\d.:/%]+", "")}";
+    private static string KeyOf(Control control) => $"{PathOf(control)} {WithoutNumbers(CaptionOf(control))}";
+
+    private static string WithoutNumbers(string text) => Regex.Replace(text, @"[\d.:/%]+", "");
 
     private static string PathOf(Control control) => $"{Front} {control.SceneObject.Path}";
 
@@ -59,16 +61,27 @@ public sealed partial class Presser
     /// <summary>Of what is alike, such as the buttons of a list, a few are pressed. One with a new text is a new one.</summary>
     private bool IsNew(Control control)
     {
-        var path = PathOf(control);
-        if (pressed.GetValueOrDefault(path) >= (Front == WindowID_Main ? MostAtHome : MostInList) || !known.Add((control.SceneObject, KeyOf(control))))
+        var asked = Question();
+        var path = PathOf(control) + asked;
+        if (pressed.GetValueOrDefault(path) >= (Front == WindowID_Main ? MostAtHome : MostInList) || !known.Add((control.SceneObject, KeyOf(control) + asked)))
             return false;
         pressed[path] = pressed.GetValueOrDefault(path) + 1;
         return true;
     }
 
+    /// <summary>What a small window says: "yes" to another question is another button.</summary>
+    private static string Question() => Front != WindowID_Main && Sight.Parts<ButtonCtrl>(Front).Count <= ButtonsOfQuestion && WindowUI.GetView(Front) is { } view
+        ? WithoutNumbers(string.Join('|', Labels(view).ConvertAll(static label => label.Text))) : "";
+
     /// <summary>Closes what has opened since. When more than that has changed, it goes the way once more.</summary>
     private bool GoBack(PAGE_TYPE page, List<string> steps, WindowID[] open, int backs)
     {
+        if (!open.Contains(Front) && Sight.Parts<ButtonCtrl>(Front).Find(static button => Closes().IsMatch(button.SceneObject.Name) && IsFree(button)) is { } close)
+        {
+            close.Press();
+            Run(3 * Settle); // something can follow when it has been read
+        }
+
         foreach (var id in WindowUI.mAllList.Except(open).Reverse().Append(WindowID_AdInside).ToArray())
             WindowUI.CloseWindow(id);
         // Sheets and menus within a window are no windows, but the back key closes them.
@@ -96,20 +109,39 @@ public sealed partial class Presser
             Run(3 * Settle);
         }
 
+        Listen();
+        var isThere = true;
         foreach (var step in steps)
         {
-            if (Controls(page).Find(control => KeyOf(control) == step) is not { } control)
-                return false;
+            // What welcomes a player comes once: the next step may be there already.
+            var control = Parts(page).Find(control => KeyOf(control) == step && IsFree(control));
+            isThere = control is not null;
+            if (control is null)
+                continue;
             Act(control);
-            Run(Settle);
+            Run(LeadsAway().IsMatch(control.SceneObject.Name) ? Arrival : Settle);
+            Listen();
         }
 
-        return LocalSave.Instance.MainUICurrPage == (int)page;
+        return isThere && LocalSave.Instance.MainUICurrPage == (int)page;
+    }
+
+    /// <summary>Whoever has something to say is heard to the end.</summary>
+    private static void Listen()
+    {
+        for (var left = 8; left > 0 && Sight.Parts<ButtonCtrl>(WindowID_GuideChat) is [var goOn, ..]; left--)
+        {
+            goOn.Press();
+            Run(3 * Settle);
+        }
     }
 
     /// <summary>Back, or to another account.</summary>
     [GeneratedRegex("Close|Mask|Shadow|Back|ChangeAccount")]
     private static partial Regex LeadsOut();
+
+    [GeneratedRegex("Close|Mask|Shadow", RegexOptions.IgnoreCase)]
+    private static partial Regex Closes();
 
     /// <summary>Into a battle, or to a scene that is watched for a prize.</summary>
     [GeneratedRegex("Start|Training|Battle|Match|Adv|AdBtn|Video")]

@@ -32,7 +32,10 @@ public sealed partial class Presser
     private readonly HashSet<string> alive = [];
 
     /// <summary>Buttons that lead into a battle or to a scene, with what has to be pressed to see them.</summary>
-    private readonly Dictionary<string, (PAGE_TYPE Page, string[] Steps, string[] Way)> departures = [];
+    private readonly List<(PAGE_TYPE Page, string[] Steps, string Button, int Place, string[] Way)> departures = [];
+
+    /// <summary>How much is pressed before the next page has its turn.</summary>
+    private (int Count, TimeSpan Time) share;
 
     public Presser(GameServer server)
     {
@@ -51,7 +54,7 @@ public sealed partial class Presser
     public int Most { get; init; } = int.MaxValue;
 
     /// <summary>How long it works at most. Time in which others have the machine does not count.</summary>
-    public TimeSpan Longest { get; init; } = TimeSpan.MaxValue;
+    public TimeSpan Longest { get; init; } = TimeSpan.FromDays(1);
 
     /// <summary>Where it begins.</summary>
     public IReadOnlyList<PAGE_TYPE> Pages { get; init; } = Enum.GetValues<PAGE_TYPE>();
@@ -65,9 +68,12 @@ public sealed partial class Presser
 
     public void PressAll()
     {
-        foreach (var page in Pages)
+        var begun = Environment.CpuUsage.TotalTime;
+        foreach (var (index, page) in Pages.Index())
             if (Open(page, []))
             {
+                // What one page leaves, the next one has.
+                share = ((int)((long)Most * (index + 1) / Pages.Count), begun + Longest * (index + 1) / Pages.Count);
                 way.Add($"{page}");
                 ReadPrices(Front);
                 PressAll(page, [], []);
@@ -83,11 +89,13 @@ public sealed partial class Presser
     {
         var (open, backs) = (WindowUI.mAllList.ToArray(), BackKey.Instance.Steps.Count);
         NoteDepartures(page, steps);
-        while (Count < Most && Environment.CpuUsage.TotalTime < Longest && Controls(page).Find(control => !beside.Contains(control) && IsNew(control)) is { } control)
+        while (Count < share.Count && Environment.CpuUsage.TotalTime < share.Time && Controls(page).Find(control => !beside.Contains(control) && IsNew(control)) is { } control)
         {
             way.Add(NameOf(control));
             var (step, before) = (KeyOf(control), Parts(page));
             Press(control);
+            if (Plays && !open.All(WindowUI.IsWindowOpened))
+                PlayWhatBegins(page, steps);
             // Sheets and menus that unfold within a window are no windows, but the back key closes them.
             if (!open.Contains(Front) ? open.Length <= Deep : control is Toggle || BackKey.Instance.Steps.Count > backs)
                 PressAll(page, [.. steps, step], control is Toggle ? before.FindAll(static one => one is Toggle) : before);
@@ -108,6 +116,7 @@ public sealed partial class Presser
         var (path, front, wealth, look, read) = (PathOf(control), Front, Sight.Wealth(server), Sight.Look(), Sight.Read());
         Act(control);
         Run(Settle);
+        Listen();
         if (Sight.Look() == look && control is not Toggle)
         {
             Run(5 * Settle); // what has just changed under the finger takes no touch yet
