@@ -84,11 +84,8 @@ public sealed class MoveTests : BattleTest
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var stuck = new List<string>();
-        foreach (var room in TableTool.LocalModelManager.Instance.Level_map.GetAllBeans().Select(static row => row.MapID).Distinct().ToArray())
+        foreach (var room in Rooms())
         {
-            map.ClearCurrentyGoods();
-            Build(room);
-            Run(1);
             for (var x = 0; x < map.width; x++)
                 for (var y = 0; y < map.height; y++)
                     if (!map.IsEmpty(x, y) && map.GetFindPathRect()![x, y] > 0 && !GetsAway(new(x, y)))
@@ -105,6 +102,37 @@ public sealed class MoveTests : BattleTest
                 hero.SetPositionBy(Vector3.Normalize(end - hero.position) * 0.06f);
             return Vector3.Distance(hero.position, end) <= 0.5f;
         }
+    }
+
+    /// <summary>Also round the corners of rocks, where he could slide from one into the next.</summary>
+    [Fact]
+    public void Who_is_fast_gets_into_nothing_solid()
+    {
+        const int Walks = 12, Steps = 500, Straight = 40;
+        const float Fast = 0.15f, Inside = 0.3f;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var inside = new List<string>();
+        foreach (var room in Rooms())
+            for (var walk = 0; walk < Walks; walk++)
+            {
+                hero.SetPosition(Somewhere());
+                var way = Vector3.Zero;
+                for (var step = 0; step < Steps && !IsInside(); step++)
+                {
+                    if (step % Straight == 0)
+                        way = Vector3.Normalize(Somewhere() + (Vector3.UnitX / 2) - hero.position);
+                    hero.SetPositionBy(way * Fast);
+                }
+
+                if (IsInside())
+                    inside.Add($"{room}: {hero.position}");
+            }
+
+        Assert.True(inside.Count == 0, string.Join("\n", inside));
+
+        Vector3 Somewhere() => map.GetWorldPosition(map.GetNearestEmpty(new(GameRandom.Range(0, map.width), GameRandom.Range(0, map.height))));
+
+        bool IsInside() => !map.IsGround(hero.position) && hero.position - map.GetWorldPosition(map.GetRoomXY(hero.position)) is var off && MathF.Max(MathF.Abs(off.X), MathF.Abs(off.Z)) < Inside;
     }
 
     [Fact]
@@ -209,5 +237,17 @@ public sealed class MoveTests : BattleTest
 
         Assert.Equal(20, highest, 0.2f);
         Assert.True(Vector3.Distance(monster.position, hero.position) < 2);
+    }
+
+    /// <summary>Builds every room of the game, one after the other.</summary>
+    private static IEnumerable<int> Rooms()
+    {
+        foreach (var room in TableTool.LocalModelManager.Instance.Level_map.GetAllBeans().Select(static row => row.MapID).Distinct().ToArray())
+        {
+            GameLogic.Release.MapCreatorCtrl.ClearCurrentyGoods();
+            Build(room);
+            Run(1);
+            yield return room;
+        }
     }
 }

@@ -20,6 +20,9 @@ public sealed class FrontTests : TradeTest
     /// <summary>One belongs to the login, and one closes when there is no pet to feed.</summary>
     private static readonly WindowID[] others = [WindowID_SelectplayerUI, WindowID_XiaoHaoDaoJuUI];
 
+    /// <summary>Two are parts of pages, and one shows nothing until it is told what.</summary>
+    private static readonly WindowID[] parts = [WindowID_EquipStarUp, WindowID_GemComPanel, WindowID_DropRewardShowUI];
+
     private readonly List<string> wrong = [];
 
     [Fact]
@@ -32,6 +35,9 @@ public sealed class FrontTests : TradeTest
         {
             WindowUI.ShowWindow(below);
             Run(15);
+            if (WindowUI.IsWindowOpened(below) && !parts.Contains(below)
+                && Touchable().Where(path => home.Contains(path) && path.Contains("/MainUIPanel/")).ToList() is [_, ..] through)
+                wrong.Add($"{below} lets touches through to {Some(through)}");
             var (comer, open) = comers[index % comers.Length];
             if (comer != below)
                 Cover(below, comer, open);

@@ -21,6 +21,7 @@ public sealed class ActivityTests : ScreenTest
         {
             player.Progress.Level = 30;
             player.Memory.Challenges = Math.Max(0, activity - 2101);
+            player.Run.GetCurWeeksInfo(0).CurStage = 4; // videos wait for the third chapter
         });
         var record = LocalSave.Instance.mChallengeData;
         record.ChallengeID = activity;
@@ -35,6 +36,17 @@ public sealed class ActivityTests : ScreenTest
     {
         Play($"bot {most}");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver), $"The hero is still in room {GameLogic.Release.Mode.GetCurrentRoomID()} of {Battle.ActiveID}.");
+    }
+
+    /// <summary>The end of a battle offers half of its gold again, if there was any.</summary>
+    private void SeeVideo(int before)
+    {
+        var won = Player.Purse.GetAmount(Gold) - before;
+        Assert.Equal(won > 0, WindowUI.GetView(WindowID.WindowID_GameOver)!.FindDeep("AdvButton")!.ActiveInHierarchy);
+        if (won == 0)
+            return;
+        Play("click AdvButton\nrun 40");
+        Assert.Equal(before + won + won / 2, Player.Purse.GetAmount(Gold));
     }
 
     [Fact]
@@ -85,6 +97,7 @@ public sealed class ActivityTests : ScreenTest
         Assert.Equal(challenge - 2100, Player.Memory.Challenges);
         if (row.Reward![0] == (int)PropType.eCurrency)
             Assert.Equal(gold + row.Reward[2], Player.Purse.GetAmount(Gold));
+        SeeVideo(gold);
         Assert.Equal("", string.Join("\n", Errors));
     }
 
@@ -147,10 +160,12 @@ public sealed class ActivityTests : ScreenTest
     public void Treasure_stages_pay_room_by_room(int activity)
     {
         Begin(activity);
+        var gold = Player.Purse.GetAmount(Gold);
         FightToTheEnd();
         Play("run 3");
         Assert.True(Battle.Win);
         Assert.Equal(LocalModelManager.Instance.Stage_Level_activitylevel.GetMaxLayer(activity), Player.Memory.ActivityLayer);
+        SeeVideo(gold);
         Assert.Equal("", string.Join("\n", Errors));
     }
 }

@@ -50,6 +50,26 @@ public sealed class BattleTests : ScreenTest
         int Seed() => Server.Players.Values.Single().Character!.Journey.Seed;
     }
 
+    /// <summary>No chapter makes it stronger as a monster.</summary>
+    [Fact]
+    public void A_head_in_the_wall_hurts_more_where_traps_do()
+    {
+        const int head = 8002, first = 1, late = 8;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = late);
+        EnterRoom();
+        var (then, now) = (Strength(first), Strength(late));
+        Assert.True(now > 3 * then && then > 0, $"{then} in chapter {first}, {now} in chapter {late}");
+
+        long Strength(int chapter)
+        {
+            GameLogic.Hold.BattleData.Level_CurrentStage = chapter;
+            EntityBase? made = null;
+            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = head }, one => made = one);
+            Play("run 0.5");
+            return GameLogic.GetEntityBeforehit(made, 1);
+        }
+    }
+
     [Fact]
     public void A_room_shows_its_clock_and_who_does_not_survive_in_time_is_hurt()
     {

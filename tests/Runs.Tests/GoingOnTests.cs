@@ -117,6 +117,29 @@ public sealed class GoingOnTests : ScreenTest
         static WindowID Host() => WindowUI.mInGameList.LastOrDefault(static window => window is not (WindowID_Battle or WindowID_LevelUp or WindowID_GetSkillList or WindowID_Currency));
     }
 
+    /// <summary>Whatever row the room has: one with waves would wait for them for ever.</summary>
+    [Theory]
+    [InlineData(2067)]
+    [InlineData(2068)]
+    public void A_quiet_room_is_quiet_and_lets_him_go_though_the_game_is_closed_there(int room)
+    {
+        const int quiet = 2069, waves = 15007010;
+        SetOff();
+        PlayUntil(AreDoorsOpen);
+        var here = Map.RoomID + 2;
+        Record.mEnterSceneIds[$"{Map.StagetID}_{here}"] = waves;
+        ComeBack();
+        for (var door = 0; door < Record.m_RoomChildList.Count; door++)
+            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (quiet, room);
+        Leap(here);
+        Assert.True(Map.IsSpecialRoom());
+        ComeBack();
+        Assert.Equal((here, true, 0), (Map.RoomID, Map.IsSpecialRoom(), Foes()));
+        PlayUntil(AreDoorsOpen);
+        ComeBack();
+        PlayUntil(() => Map.RoomID > here);
+    }
+
     [Fact]
     public void A_wheel_pays_once_though_the_game_is_closed_before_its_window()
     {
@@ -231,8 +254,10 @@ public sealed class GoingOnTests : ScreenTest
 
         PlayUntil(AreDoorsOpen);
         Play("run 2");
+        ComeBack();
         var gold = Me.Purse.GetAmount(Currency.Gold);
-        GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>()!.Enter(Hero.SceneObject);
+        PlayUntil(static () => Keyhole?.IsAwake == true);
+        Keyhole!.Enter(Hero.SceneObject);
         Play("run 1\nclick PopWindow/Button_Sure\nrun 0.5");
         PlayUntil(static () => Rooms.IsEnterTreasure && Foes() > 0);
         if (isWon)
@@ -242,7 +267,7 @@ public sealed class GoingOnTests : ScreenTest
         PlayUntil(AreDoorsOpen);
         Play("run 2");
         Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold, "nobody paid for the keeper");
-        Assert.Null(GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>());
+        Assert.Null(Keyhole);
         PlayUntil(() => Map.RoomID == room + 1);
     }
 
@@ -551,9 +576,14 @@ public sealed class GoingOnTests : ScreenTest
         {
             var labels = new List<Engine.Ui.Label>();
             WindowUI.GetView(WindowID_Battle)!.GetComponentsInChildren(labels);
-            return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true }).Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"])];
+            var guests = new List<Sleeper>();
+            GameNode.m_Room!.GetComponentsInChildren(guests);
+            return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true }).Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"]),
+                .. guests.Where(static guest => guest.IsAwake).Select(static guest => guest.GetType().Name)];
         }
     }
+
+    private static EventTreasureCtrl? Keyhole => GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>();
 
     private static RoomGenerateBase Rooms => GameLogic.Release.Mode.RoomGenerate!;
 

@@ -86,6 +86,9 @@ public class Bullet1069 : BulletBase
 /// <summary>A beam as long as it is to the next wall when it appears.</summary>
 public class Bullet3035 : BulletBase
 {
+    /// <summary>A beam of this length burns as its recipe says.</summary>
+    private const float Usual = 13;
+
     protected override void OnInit()
     {
         base.OnInit();
@@ -94,5 +97,6 @@ public class Bullet3035 : BulletBase
             (box.Center, box.Size) = (box.Center with { Z = length / 2 }, box.Size with { Z = length });
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, length);
+        mBulletModel?.GetOrAddComponent<BulletBombDodge_effect>().SetScale(length / Usual);
     }
 }

@@ -23,6 +23,9 @@ public sealed class Figure : Component, IPainted
     /// <summary>0 is gone, 1 is solid.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>How many of its particles there are: 1 for as many as its recipe says.</summary>
+    public float Fullness { get; set; } = 1;
+
     /// <summary>Covers the outline in the same way, and makes it wider.</summary>
     public Color Outline { get; set; } = Color.Clear;
 

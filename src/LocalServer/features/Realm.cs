@@ -61,6 +61,7 @@ internal static class Realm
         if (next < 0 || run.GodPunishValue <= next)
             return;
         run.SkillCanGodsRewardList[next] = true;
+        r.Player.Memory.DreamSeconds = (int)Math.Max(1, (long)r.Server.Now - run.FirstTime); // clocks can be set back
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
     }
 }

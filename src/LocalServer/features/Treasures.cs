@@ -89,7 +89,7 @@ internal static class Treasures
         var (away, run) = (r.Player.Memory.Away, r.Player.Run);
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
-        List<RewardData> goods = [new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, r.Player.Id, run, r.Server.Rules)];
+        List<RewardData> goods = [new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, r.Player.Id, r.Session.Since, run, r.Server.Rules)];
         r.Player.Memory.Away = 0;
         r.GiveTogether(goods);
         r.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);

@@ -17,7 +17,7 @@ internal static class WayRanks
     private static (long First, long Second, long Seconds) Own(Request r, byte type)
     {
         if (type == RankList.Realm)
-            return (Enumerable.Range(0, 256).TakeWhile(step => r.Player.Run.SkillGodsRewardList[step]).Count(), 0, 0);
+            return Enumerable.Range(0, 256).TakeWhile(step => r.Player.Run.SkillGodsRewardList[step]).Count() is > 0 and var steps ? (steps, r.Player.Memory.DreamSeconds, 0) : default;
         var best = FurthestChapter.Of(r.Player.Run, r.Server.Rules.CarnivalWeeks, type - 1);
         return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
     }

@@ -150,6 +150,7 @@ public sealed partial class Memory
     [Wire] public bool IsReminded; // of that video, by a later log-in
     [Wire] public int TurnRoom = -1; // the room whose wheel has paid offerings
     [Wire] public int Turns; // so often
+    [Wire] public int DreamSeconds; // how long the last dream took that was deep enough
 }
 
 /// <summary>How much the server has heard of the player. He is told so when he enters the world, and says again what lies behind it.</summary>

@@ -81,7 +81,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         var (user, password) = (AccountInterface.GetUserName(), AccountInterface.GetPassWord());
         (userInputField.Text, passwordInputField.Text) = user.Length > 0 && password.Length > 0 ? (user, password) : ("", "");
         GameName.Text = GameConst.ProductName;
-        enterGameButton.onClick = Enter;
+        enterGameButton.onClick = passwordInputField.Entered = Enter;
+        userInputField.Entered = passwordInputField.Focus;
         CancelBtn.onClick = WhenIdle(() => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
         ContactBtn.onClick = WhenIdle(() => Sdk.SdkManager.Instance.GameCall("GameOpenCustomerService"));
         AgeLimitBtn.onClick = () => AgreementPages.ShowLinkText(AgreementPages.AgeLimit);

@@ -45,7 +45,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
     {
         Name_InputField.Placeholder = InputTips_Text;
         Name_InputField.ValueChanged = text => Name_InputField.Text = UIInterface.GetUtf8ByAscii(text, LongestName);
-        TrueButton.onClick = Confirm;
+        TrueButton.onClick = Name_InputField.Entered = Confirm;
         Random_Button.onClick = () => Name_InputField.Text = RandomName();
         CancelBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         CloseBy(CancelBtn);
@@ -55,6 +55,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Name_InputField.Text = "";
+        Name_InputField.Focus();
         Random_Button.SceneObject.SetActive(MakesNames);
         // A hero needs a name; only who pays for a new one may think better of it.
         CancelBtn.SceneObject.SetActive(Save.IsUseConsumeItem);
@@ -62,8 +63,8 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Save.IsUseConsumeItem = false;
 
-    private static void Tell(string text) =>
-        WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(text), null, showCanel: false);
+    private void Tell(string text) =>
+        WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(text), Name_InputField.Focus, showCanel: false);
 
     /// <summary>A last and a first name; the first row of the table is no name.</summary>
     private static string RandomName()

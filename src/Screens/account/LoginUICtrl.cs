@@ -59,8 +59,10 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
 
     private static void CloseLogin()
     {
-        ApplicationEvent.check_app_start();
+        var isGreeted = ApplicationEvent.check_app_start();
         WindowUI.CloseWindow(WindowID.WindowID_Login);
+        if (!isGreeted)
+            WaitingOffers.Instance.ShowNext();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
     }
 }

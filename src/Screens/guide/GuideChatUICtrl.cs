@@ -78,7 +78,11 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
         AutoPlay();
     }
 
-    protected override void OnClose() => seq?.Kill();
+    protected override void OnClose()
+    {
+        seq?.Kill();
+        GameLogic.Release.Game.ShowJoy(GameLogic.Release.Game.IsJobEnable);
+    }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
 

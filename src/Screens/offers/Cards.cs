@@ -159,7 +159,7 @@ public sealed partial class WelfareGiftCode : WelfareBaseCtrl
     protected override void OnInit()
     {
         Name_InputField.Placeholder = InputFieldText;
-        SendButton.onClick = () =>
+        SendButton.onClick = Name_InputField.Entered = () =>
         {
             if (Name_InputField.Text.Length == 0)
                 TipsUIManager.Instance.Show(Text("请输入礼品码"));

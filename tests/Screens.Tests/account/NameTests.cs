@@ -31,7 +31,7 @@ public sealed class NameTests : ScreenTest
             """);
         Assert.Equal("Bob", Name);
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_CreateName));
-        Play("open CreateName\nrun 1\nclick TrueButton\nwait Update_CharName_Change_Success");
+        Play("open CreateName\nrun 1\nkey Enter 0.1\nwait Update_CharName_Change_Success"); // it has the focus
         Assert.Matches(@"^\w+ \w+$", Name);
     }
 }

@@ -119,6 +119,19 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal(1, Save.GetEquipSlotLevel(0));
     }
 
+    [Theory]
+    [InlineData(Gem, "Attack + 18")]
+    [InlineData(Wood, "Attack + 18 (<color=#00ff00ff>+ 3</color>)")]
+    public void An_attribute_tells_what_the_next_level_adds_when_there_is_enough_for_it(uint material, string expected)
+    {
+        Give(Bow);
+        Give(material);
+        Save.EquipWear(Save.GetEquipOneByDitem(Save.mEquip.equipbag_box.GetItem(0), false), 0);
+        Open();
+        Play("click mEquipBGList[0]/fg\nwait EquipInfo\nrun 0.5");
+        Assert.Equal(expected, Singletons.Get<Scene>().Objects.Select(static node => node.GetComponent<EquipInfoUICtrl>()).First(static found => found is not null)!.GetAttributeBase(0));
+    }
+
     [Fact]
     public void A_worn_piece_gets_a_star_as_long_as_there_is_stardust()
     {

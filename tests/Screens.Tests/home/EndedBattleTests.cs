@@ -34,6 +34,16 @@ public sealed class EndedBattleTests : ScreenTest
         Assert.Equal(isRecord, Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RecordCloseBtn", ActiveInHierarchy: true }));
     }
 
+    /// <summary>A script shows these buttons.</summary>
+    [Theory, InlineData("Button_ModeTest"), InlineData("Button_Change")]
+    public void A_battle_can_be_tried_without_a_way_to_it(string button)
+    {
+        ComeHome();
+        Play("click Button_2/Button\nrun 1.5");
+        Singletons.Get<Scene>().Objects.Single(node => node.Name == button).GetComponent<ButtonCtrl>()!.onClick!();
+        Play("wait Battle\nrun 4\nbot 900\nwait GameOver");
+    }
+
     [Theory, InlineData(10, PAGE_TYPE.TRIBE), InlineData(11, PAGE_TYPE.WORD)]
     public void After_a_chapter_beginners_see_their_village_and_others_the_islands(int level, PAGE_TYPE page)
     {

@@ -19,7 +19,7 @@ public sealed class ReturnTests : ScreenTest
             player.Run.GetCurWeeksInfo(0).CurStage = 2;
         });
         var bag = LocalSave.Instance.GetHaveEquips(false).Count;
-        var seen = Absence.Finds(7200, LocalSave.Instance.CharGUID, LocalSave.Instance.RunData, LocalModelManager.Instance).Select(static find => find.id).Order().ToList();
+        var seen = Absence.Finds(7200, LocalSave.Instance.CharGUID, LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance).Select(static find => find.id).Order().ToList();
         Play("expect OffLine/Info_Time 02:00:00\nclick rewardBtn\nrun 2");
         Assert.Equal((532L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
         Assert.Equal((0, 2), (bag, seen.Count));
@@ -30,8 +30,17 @@ public sealed class ReturnTests : ScreenTest
     public void A_night_away_brings_more_than_bows()
     {
         ComeHomeWith(static player => (player.Memory.Away, player.Run.GetCurWeeksInfo(0).CurStage) = (36_000, 2));
-        var finds = Absence.Finds(36_000, LocalSave.Instance.CharGUID, LocalSave.Instance.RunData, LocalModelManager.Instance);
+        var finds = Absence.Finds(36_000, LocalSave.Instance.CharGUID, LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance);
         Assert.True(finds.Select(static find => find.id).Distinct().Count() > 3);
+    }
+
+    [Fact]
+    public void Each_morning_has_its_own_finds()
+    {
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 2);
+        var mornings = Enumerable.Range(20_000, 5).Select(static day => string.Join(' ',
+            Absence.Finds(Absence.Longest, LocalSave.Instance.CharGUID, (uint)day * TimeAPI.Day, LocalSave.Instance.RunData, LocalModelManager.Instance).Select(static find => find.id)));
+        Assert.True(mornings.Distinct().Count() > 3);
     }
 
     [Fact]

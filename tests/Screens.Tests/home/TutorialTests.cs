@@ -71,6 +71,18 @@ public sealed class TutorialTests : ScreenTest
     }
 
     [Fact]
+    public void The_end_of_the_chiefs_words_brings_the_stick_that_they_kept_away()
+    {
+        Play(Arrive + Named + SetOff[..^1] + "3");
+        var game = GameLogic.Release.Game;
+        game.JoyEnable(false);
+        game.JoyEnable(true);
+        Assert.False(game.MoveJoy!.ActiveSelf);
+        Play("run 5");
+        Assert.True(game.MoveJoy.ActiveSelf);
+    }
+
+    [Fact]
     public void A_new_player_is_led_into_his_first_battle_and_to_its_end()
     {
         Play(Arrive + Named + SetOff);
@@ -193,6 +205,32 @@ public sealed class TutorialTests : ScreenTest
             Assert.True(LocalSave.Instance.IsGuideNow);
             Play($"click tribeParents/{house}/tribeItem/Button_Click\nrun 2");
         }
+    }
+
+    /// <summary>The altar was told of, and the player has found the forge by himself.</summary>
+    [Fact]
+    public void Two_houses_that_are_ready_together_are_both_celebrated_and_both_teach()
+    {
+        const int altar = 7, forge = 8;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 5;
+            player.Purse.SetAmount(Currency.Gold, 9000);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == 0)!.Level = 1;
+            (player.Settings.CustomData[PlayerSlot.Taught], player.Settings.CustomData[PlayerSlot.NewFunction]) = (1, 1);
+        });
+        Play($"click tribeParents/{altar}/tribeItem/canBuildBtn\ndrag tribeParents/{altar}/tribeItem -400 0\nrun 1\nclick tribeParents/{forge}/tribeItem/canBuildBtn\nrun 63");
+        var told = new List<string>();
+        for (var i = 0; i < 2; i++)
+        {
+            told.Add(WindowUI.GetView(WindowID.WindowID_BuildSuccess)!.FindDeep("Text_Name")!.GetComponent<Label>()!.Text);
+            Play("click BuildSuccess/Close_Btn\nrun 2\nclick CurrencyLock/Button_Click\nrun 2");
+        }
+
+        Assert.Equal(["Forge", "Talent altar"], told.Order());
+        Play($"click tribeParents/{altar}/tribeItem/Button_Click\nrun 2\nclick Talent109/Add_Button\nrun 1\nclick TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1");
+        Assert.True(LocalSave.Instance.IsGuideNow);
+        Play($"click tribeParents/{forge}/tribeItem/Button_Click\nrun 2\nclick mForgeItemList[3]/ForgeBtn\nrun 1");
     }
 
     /// <summary>A thing that was found in a battle that was broken off, and a lesson that was left in the middle.</summary>

@@ -7,13 +7,17 @@ namespace Engine.Drawing;
 internal static class SprayPainter
 {
     /// <param name="around">The skin that the effect surrounds, with the bones of its body; null for none.</param>
-    public static void Add(WorldBatches to, Spray spray, in Matrix4x4 place, float age, int seed, Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default)
+    /// <param name="fullness">How many of the particles there are.</param>
+    public static void Add(
+        WorldBatches to, Spray spray, in Matrix4x4 place, float age, int seed, Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1)
     {
         var scale = new Vector3(place.M11, place.M12, place.M13).Length();
         if (!spray.Skin || around?.Corners.Length == 0)
             around = null;
-        for (var i = 0; i < spray.Count; i++)
-            if (TryFind(spray, age, seed, i, out var particle))
+        var count = (int)(spray.Count * fullness);
+        for (var i = 0; i < count; i++)
+            // Fewer of them still fly all ways.
+            if (TryFind(spray, age, seed, count < spray.Count ? i * spray.Count / count : i, out var particle))
                 AddOne(to, spray, around?.PlaceOf(Noise(particle.Id + 5), aroundBones) ?? place.Translation, scale, particle);
     }
 

@@ -131,7 +131,8 @@ public sealed class StagePainter : ILayer, IDisposable
         if (around is not null)
             FigurePose.Place(around, aroundBones, blend);
         batches.AddDecor(
-            model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp, around?.Model.Skin, aroundBones);
+            model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp, around?.Model.Skin, aroundBones,
+            figure.Fullness);
         if (model.IsStamp)
             stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
         else if (figure.Alpha < 1)

@@ -27,7 +27,7 @@ internal sealed class WorldBatches
     /// <summary>Adds the flat pictures and the particles of a model.</summary>
     public void AddDecor(
         Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light, float age, int seed, float alpha = 1, bool glows = true,
-        Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default)
+        Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1)
     {
         foreach (ref readonly var decor in skin.Decor.AsSpan())
         {
@@ -39,7 +39,7 @@ internal sealed class WorldBatches
             Wear((uint)decor.Material < (uint)materials.Length ? materials[decor.Material] : null);
             AddPicture(decor.Node, place, light, alpha, glows);
             foreach (var spray in decor.Node.Sprays)
-                SprayPainter.Add(this, spray, place, age, seed, around, aroundBones);
+                SprayPainter.Add(this, spray, place, age, seed, around, aroundBones, fullness);
             for (var i = skin.Materials; i < materials.Length; i++)
             {
                 Wear(materials[i]);

@@ -29,6 +29,9 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     /// <summary>Told when the player is done: by the enter key or by touching something else.</summary>
     public Action<string>? EndEdit { get; set; }
 
+    /// <summary>Told after <see cref="EndEdit"/> when it was the enter key: what the button beside the field does.</summary>
+    public Action? Entered { get; set; }
+
     [ForScripts]
     public int Limit
     {
@@ -165,6 +168,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
                 break;
             case Key.Enter:
                 Leave();
+                Entered?.Invoke();
                 break;
             default:
                 editor.Press(key, shift);

@@ -1,10 +1,14 @@
 using Game.Battle;
+using Game.Ui;
 
 namespace Com.Manager;
 
 /// <summary>The stick on the screen comes and goes with the battle.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>The step of the guide that teaches to walk.</summary>
+    private const int FirstRoom = 1;
+
     /// <summary>How many want the stick to stay dead, whoever else would wake it.</summary>
     private int holders;
 
@@ -14,8 +18,16 @@ public sealed partial class GameManager
     /// <summary>The stick of the running battle.</summary>
     public SceneObject? MoveJoy => GameLogic.Release.Mode.GetMoveJoy();
 
+    /// <summary>As long as somebody explains the first room, it does not appear; the end of his words brings it.</summary>
     public void ShowJoy(bool show)
     {
+        if (show && WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat) && GameLogic.Hold.Guide.GetBattleGuideStep() == FirstRoom)
+        {
+            Debug.LogFormat("IsGuiding ShowJoy:{0}", show);
+            return;
+        }
+
+        Debug.LogFormat("ShowJoy:{0}", show);
         if (MoveJoy is { } joy && joy.Exists())
             joy.SetActive(show);
     }

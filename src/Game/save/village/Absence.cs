@@ -22,9 +22,10 @@ public static class Absence
     }
 
     /// <summary>
-    /// Something of the last won chapter for each hour. Who asks again gets the same, so that the player sees beforehand what he will get.
+    /// Something of the last won chapter for each hour. Who asks again on the same day gets the same, so that the player sees beforehand what he will get.
     /// </summary>
-    public static IEnumerable<LocalSave.RewardData> Finds(long seconds, long character, DPlayerGameRunData run, LocalModelManager tables)
+    /// <param name="back">When he came back.</param>
+    public static IEnumerable<LocalSave.RewardData> Finds(long seconds, long character, uint back, DPlayerGameRunData run, LocalModelManager tables)
     {
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
         var steps = tables.Drop_FakeDrop;
@@ -35,7 +36,7 @@ public static class Absence
         if (step is null || tables.Drop_Drop.GetBeanById(step.DropID) is not { } drop)
             return [];
         var away = Math.Min(seconds, MostFinds * TimeAPI.Hour);
-        var dice = new XRandom(character ^ away);
+        var dice = new XRandom(character ^ away ^ ((long)back / TimeAPI.Day << 20));
         return Enumerable.Range(0, (int)away / TimeAPI.Hour).SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
     }
 }

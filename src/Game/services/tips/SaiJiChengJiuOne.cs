@@ -30,6 +30,7 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
         (TitleText.Text, DescText.Text) = (words.GetLanguageByTID(source.NameOf(quest.ID)), words.GetLanguageByTID(string.Format(source.Words, quest.ID), $"{target}/{target}"));
         PointParent.SetActive(quest.HotSpotCount > 0);
         PointNumText.Text = quest.HotSpotCount.ToString();
+        ShowIcon(source.Points, PointParent);
         SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
         ShowRewards(quest.RewardList.Rewards().FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
         Play(new(0, -450, 0), StayTime);
@@ -48,8 +49,13 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
             if (i >= medals.Count)
                 continue;
             Rewards[i].Find("Text")!.GetComponent<Label>()!.Text = medals[i].count.ToString();
-            if (LocalModelManager.Instance.Currency_Info.GetBeanById(medals[i].id)?.Icon is { Length: > 0 } icon)
-                SpriteManager.GetUICommon(icon, Rewards[i].Find("Image")!.GetComponent<Image>());
+            ShowIcon(medals[i].id, Rewards[i]);
         }
+    }
+
+    private static void ShowIcon(int currency, SceneObject row)
+    {
+        if (LocalModelManager.Instance.Currency_Info.GetBeanById(currency)?.Icon is { Length: > 0 } icon)
+            SpriteManager.GetUICommon(icon, row.Find("Image")!.GetComponent<Image>());
     }
 }

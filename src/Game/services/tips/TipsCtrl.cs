@@ -1,10 +1,11 @@
 using System.Numerics;
 using Engine.Ui;
+using Game.Battle;
 
 namespace Game.Services;
 
 /// <summary>A card with a title and a text that slides in, stays for three seconds of the battle and leaves.</summary>
-public sealed partial class TipsCtrl : Component
+public sealed partial class TipsCtrl : Component, IUpdate
 {
     private const float Slide = 60;
     private const float StayTime = 2.8f;
@@ -28,6 +29,9 @@ public sealed partial class TipsCtrl : Component
         seq?.Kill();
         seq = Tweens.New().With(this).Change(MoveTime, Place).Wait(StayTime).Call(Leave);
     }
+
+    /// <summary>While the battle stands still the card waits, and would lie over the window that holds it.</summary>
+    public void Update() => Transform.LocalScale = new(GameLogic.Paused ? 0 : 1);
 
     /// <summary>Sends the card away before its time.</summary>
     public void PlayMiss()

@@ -17,7 +17,8 @@ public sealed class WaitingOffers
 
     private static readonly WindowID[] goesBefore =
     [
-        WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_LevelUp, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
+        WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_OffLine, WindowID_AdHarvest, WindowID_MailInfo,
+        WindowID_LevelUp, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
         WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI, WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI, WindowID_BlessingUI,
     ];
 
@@ -71,7 +72,8 @@ public sealed class WaitingOffers
     /// <summary>Tells of what has begun, or is free; else shows an offer, and the next one after a good while.</summary>
     private void ShowInTurn(Action offer)
     {
-        if (GameTime.Real < QuietUntil)
+        // The home screen opens behind the login, which first looks what else greets the player.
+        if (GameTime.Real < QuietUntil || WindowUI.IsWindowOpened(WindowID_Login))
             return;
         if (!TellNews())
             offer();
@@ -80,7 +82,7 @@ public sealed class WaitingOffers
     }
 
     /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
-    private static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
+    public static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
 
     /// <summary>An offer may have ended, or been bought at home, while it waited: over night, or through a long battle.</summary>
     private static void ForgetOver()

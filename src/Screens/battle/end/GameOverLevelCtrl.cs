@@ -15,6 +15,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     [View] private Label Text_Get = null!, Text_Close = null!;
     [View] private SceneObject mEffectTranNew = null!;
     [View] private ButtonCtrl Button_Close = null!;
+    /// <summary>Hidden, until a script shows it: sharing is up to the host.</summary>
+    [View] private ButtonCtrl Button_Facebook = null!;
 
     private readonly EffectLoader effect = new();
     private int gochapter, gostage, alllayer;
@@ -57,6 +59,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         AgainBtn.onClick = static () => Leave(HomeWay.GoAgain);
         RecordCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;
+        Button_Facebook.onClick = static () => Sdk.SdkManager.Instance.GameCall("FacebookShareImage");
     }
 
     protected override void OnOpen()

@@ -12,7 +12,7 @@ public sealed class ShopFineFoodItem : ShopRow
         base.Show(offer);
         if (Save.base_lg.GetVipBox().PassportFineFood.Level >= offer.BakingLevel)
             return;
-        DuiHuanNumText.Text = Text("美食%s1级解锁", offer.BakingLevel);
+        DuiHuanNumText.Text = $"<color=#FF0009>{Text("美食%s1级解锁", offer.BakingLevel)}</color>";
         DuiHuanBtn.SetEnable(false);
         DuiHuanRed.SetValue(false);
     }

@@ -14,6 +14,8 @@ namespace Screens.Home;
 public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
     [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
+    /// <summary>Hidden, until a script shows them: each tries a battle.</summary>
+    [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
     [View] private RedNodeCtrl mMailRedCtrl = null!;
@@ -83,6 +85,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Lead(Button_StageList, WindowID_StageList);
         Lead(Button_FirstCharge, WindowID_FirstCharge);
         Lead(Button_Active, WindowID_Active);
+        Button_ModeTest.onClick = static () => GameLogic.PlayBattle_Activity(3001);
+        Button_Change.onClick = static () => GameLogic.PlayBattle_Activity(3002);
         Button_Harvest.onClick = () =>
         {
             if (NetManager.NetTime > 0)

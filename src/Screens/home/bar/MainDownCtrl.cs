@@ -96,6 +96,17 @@ public sealed partial class MainDownCtrl : Component
 
     public void ShowFirstWay(bool show) => SceneObject.Find("FirstWay")?.SetActive(show);
 
+    /// <param name="taken">So far from the left other buttons stand.</param>
+    public void PlaceFirstWay(float taken)
+    {
+        const float Widest = 430, Right = 596, Middle = 360;
+        if (FirstWay?.Transform is not RectTransform way)
+            return;
+        var width = Math.Min(Widest, Right - taken);
+        way.SizeDelta = way.SizeDelta with { X = width };
+        way.AnchoredPosition = way.AnchoredPosition with { X = Math.Max(0, taken + width / 2 - Middle) };
+    }
+
     public void OnLanguageChange()
     {
         for (var i = 0; i < PageCount; i++)

@@ -32,7 +32,8 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         EnterBtn.onClick = () => Journeys.Go(mIndex);
-        ClosePanelAction = static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock);
+        // The only way leads onward: who turned back here would not be told of the journey again.
+        ClosePanelAction = static () => { };
     }
 
     protected override void OnOpen()

@@ -34,6 +34,6 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
         var (away, run) = ((long)Save.base_lg.GetOfflineTime(), Save.RunData);
-        cells.Show(PropCells.Sum([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, Save.CharGUID, run, Tables)]));
+        cells.Show(PropCells.Sum([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, Save.CharGUID, Save.base_lg.GetLoginTime(), run, Tables)]));
     }
 }

@@ -66,7 +66,8 @@ public sealed partial class RankItemNew : Component
         ShowPlace(data.GetRanking(), topSize);
         RoleNameText.Text = Shorten(data.CharName.GetString());
         ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
-        RankTimeText.Text = Amounts.TimeLeft((int)(type == RankList.Realm ? value.SubSortData : value.ExtendData), false);
+        var seconds = (int)(type == RankList.Realm ? value.SubSortData : value.ExtendData);
+        RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds, false) : "-"; // some chapters are handed out as won
     }
 
     private void ShowPlace(int place, int topSize)

@@ -11,6 +11,7 @@ public sealed partial class MainUIPageTribeCtrl
     private const float OfferDelay = 1;
 
     [View] private List<HomeButton> LimitGiftBtnList = null!;
+    [View] private RectTransform Gifts = null!;
 
     private Sequence? ForwardGiftTimer;
 
@@ -25,6 +26,15 @@ public sealed partial class MainUIPageTribeCtrl
                 Left = () => Awake(source) is { } offer ? (int)(Save.Buyer.RecordOf(offer).EndTime - (long)TimeAPI.GetTime()) : -1,
                 Face = () => (Awake(source)?.GiftName, null), Effect = GiftLight, Open = () => ShowGift(source),
             });
+    }
+
+    /// <summary>They stand beside the journeys. Beginners have none yet, but a large button into battle: it makes room.</summary>
+    private void PlaceGifts()
+    {
+        const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
+        var isBeginner = Save.GetLevel() <= MainModuleMediator.Beginner;
+        Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = isBeginner ? Corner : BesideJourneys };
+        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceFirstWay(Corner + LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf) * Width + Gap);
     }
 
     private static PreciseGift? Awake(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.NowAt(source));

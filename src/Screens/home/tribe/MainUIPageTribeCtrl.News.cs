@@ -23,9 +23,16 @@ public sealed partial class MainUIPageTribeCtrl
     {
         if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess))
             return;
-        // What stands already is no news.
+        // What stands already is no news, but it may have something to teach.
+        var told = Next;
         while (Save.FirstSteps.IsNextReached() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinshed() && Save.FirstSteps.Feature(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
+        {
             Save.SetNewFunIdx(Next);
+            Save.SetTribeGuideIdx(row.BuildType);
+        }
+
+        if (Next > told)
+            tribeItemList.ForEach(static item => item.UpdateBuildGuide(true));
         var hero = Save.GetHeroModeIdx();
         if (CanOpenSeason(hero))
             OpenNewFunction(0, true);
@@ -33,6 +40,15 @@ public sealed partial class MainUIPageTribeCtrl
             OpenNewFunction(Next, true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
+    }
+
+    /// <summary>Celebrates the building that was ready at the same time as the last one.</summary>
+    private static bool CelebrateNext()
+    {
+        if (BuildSuccessProxy.Given is not { } shown || !shown.Next.TryDequeue(out var building))
+            return false;
+        shown.mBuildType = building;
+        return WindowUI.ShowWindow(WindowID_BuildSuccess);
     }
 
     /// <summary>The chief praises a building and points at its hammer: too early while his own hut has to stand first.</summary>

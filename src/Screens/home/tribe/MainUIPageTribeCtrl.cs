@@ -45,6 +45,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             case Tribe_RedNode_Update_OnCall or Get_SeasonRefresh_OnCall or GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall or PUB_LANGUAGE_UPDATE or MainUI.MainUI_UpdatePage:
                 UpdateTribeItem(notification);
                 break;
+            case Update_Guide_Tribe when CelebrateNext():
+                break; // what is taught waits
             case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
                 TryOpenNewFunction();

@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using System.Numerics;
+using Game.App;
 using Mvc.Interfaces;
 
 namespace Screens.Home;
@@ -131,7 +132,7 @@ public sealed partial class TribeEffectCtrl : Component
             lightEffect.StopLoad();
             fiveEffect.StopLoad();
             WindowUI.ShowMask(false);
-            WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess, new BuildSuccessProxy(new() { mBuildType = mBuildType }));
+            Notice.Send(NotifyConst.Windows.BuildingReady, mBuildType);
         });
     }
 }

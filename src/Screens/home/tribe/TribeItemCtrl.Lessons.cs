@@ -58,8 +58,11 @@ public sealed partial class TribeItemCtrl
 
     private void UpdateOpenBuild()
     {
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetTribeGuideIdx() != mBuildType || Save.GetShowNewCurrency() || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetShowNewCurrency() || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
             return;
+        // Another house may have been ready after it.
+        if (Save.GetTribeGuideIdx() != mBuildType)
+            Save.SetTribeGuideIdx(mBuildType);
         Point(Button_Click, Click);
         Save.SetOpenBuild(mBuildType, true);
     }
@@ -86,7 +89,7 @@ public sealed partial class TribeItemCtrl
             Building.HuntingGround => Save.GetLevel() >= 10,
             _ => false,
         };
-        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil)
+        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil && WaitingOffers.CanShow(WindowID.WindowID_FirstChargeNew))
             Save.FirstSteps.OfferPurchase();
     }
 }

@@ -9,12 +9,11 @@ public abstract partial class EntityBase
     /// <summary>It stays so far from obstacles.</summary>
     private const float move_offset = 0.1f;
 
-    /// <summary>Who walks touches obstacles with this part of its width at most.</summary>
-    private const float Closest = 0.9f;
-
     private const int DivideSteps = 5;
 
     private readonly List<CastHit> move_hits = [];
+    private Vector3? walkedTo;
+    private bool isStranded;
     private Vector3 dividemove;
     private int divide_frame = DivideSteps;
     private string mDivideID = "";
@@ -51,6 +50,7 @@ public abstract partial class EntityBase
 
         SetPositionBy_P = GetMoveDistance(pos);
         SetPositionByInternal(SetPositionBy_P);
+        walkedTo = isStranded || GetFlying() ? null : position;
     }
 
     public void SetPositionByInternal(Vector3 pos)
@@ -81,10 +81,12 @@ public abstract partial class EntityBase
         var radius = Math.Max(0.01f, Transform.LocalScale.X * GetCollidersSize() - move_offset - 0.02f);
         // The capsule is shorter by the same room that it keeps.
         var height = Math.Max(0, GetColliderHeight() - 1) + 2 * radius;
+        isStranded = false;
         var layers = (uint)(GetFlying() ? LayerManager.Move_Fly : LayerManager.Move_Ground);
         if (layers == 0 || Singletons.Get<CollisionWorld>().CapsuleCast(radius, height, position - along * move_offset, along, length + move_offset, layers, move_hits) == 0)
             return p;
-        if (IsStranded(radius))
+        isStranded = IsStranded();
+        if (isStranded)
             return p;
         if (State == EntityState.Hitted)
             return along * (move_hits[0].Distance - move_offset);
@@ -131,31 +133,18 @@ public abstract partial class EntityBase
     /// <summary>Who touches an obstacle may walk along and out of it, but no deeper.</summary>
     private Vector3 StayOut(Vector3 p, Collider obstacle)
     {
-        var (from, half) = (position - obstacle.Transform.Position, Half(obstacle));
+        var from = position - obstacle.Transform.Position;
+        var half = obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
         if (MathF.Abs(from.X) - half.X > MathF.Abs(from.Z) - half.Z)
             return p.X * from.X < 0 ? p with { X = 0 } : p;
         return p.Z * from.Z < 0 ? p with { Z = 0 } : p;
     }
 
     /// <summary>
-    /// It is where nobody can come by walking: a flight has ended over a rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
+    /// It stands in an obstacle, but has not walked there: a flight has ended over a rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
+    /// Who walks fast may cut into a corner a little; that one gets no deeper.
     /// </summary>
-    private bool IsStranded(float radius)
-    {
-        if (GameLogic.Release.MapCreatorCtrl?.IsGround(position) != false)
-            return false;
-        foreach (var hit in move_hits)
-        {
-            var (from, half) = (position - hit.Collider.Transform.Position, Half(hit.Collider));
-            var away = new Vector2(Math.Max(0, MathF.Abs(from.X) - half.X), Math.Max(0, MathF.Abs(from.Z) - half.Z));
-            if (hit.Distance <= 0 && away.Length() < radius * Closest)
-                return true;
-        }
-
-        return false;
-    }
-
-    private static Vector3 Half(Collider obstacle) => obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
+    private bool IsStranded() => position != walkedTo && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false && move_hits.Exists(static hit => hit.Distance <= 0);
 
     /// <summary>An obstacle takes away the part of a way that leads into it.</summary>
     private static Vector3 Slide(Vector3 p, Vector3 normal)

@@ -53,10 +53,8 @@ public partial class EntityMonsterBase
         if (!IsTreasure || GameLogic.Release.MapCreatorCtrl is not { } map || !map.IsTreasureRoom()
             || !m_EntityData.GetArgs<bool>("Treasure", "canDrop") || ClassID != GameConfig.GetValue<int>(TreasureRunner))
             return;
-        if (LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID() is not (> 0 and var goods))
-            return;
-        var cell = map.GetRoomXY(position);
-        map.CreateGoodExtra(goods, cell.x, cell.y);
+        if (LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID() is > 0 and var goods)
+            map.LeaveKeyhole(goods, map.GetRoomXY(position));
     }
 
     private void DropTreasure(List<BattleDropData> list)

@@ -16,6 +16,7 @@ public class EntityTowerBase : EntityCallBase
         GameLogic.Release.Entity.AddTower(this);
         SetCollider(false);
         m_AttackCtrl!.SetRotate(0);
+        GrowWithTraps();
     }
 
     /// <summary>It stays where it was built.</summary>
@@ -24,6 +25,14 @@ public class EntityTowerBase : EntityCallBase
     }
 
     public override long GetBossHP() => m_EntityData.MaxHP;
+
+    /// <summary>It is one of the room's traps, and hurts as much more than in the first chapter as they do.</summary>
+    private void GrowWithTraps()
+    {
+        foreach (var change in Goods_goods.GetGoodDatas(GameLogic.Hold.BattleData.mModeData?.GetMapAttributes()))
+            if (change.goodType == "TrapHit%")
+                m_EntityData.ExcuteAttributes("AttackInit%", (long)change.value);
+    }
 }
 
 public class EntityTower8001 : EntityTowerBase;

@@ -66,6 +66,7 @@ public abstract partial class RoomGenerateBase
             return;
         SetAbsorb();
         OpenDoor();
+        WakeAgain();
     }
 
     private void ShowTimeOver()

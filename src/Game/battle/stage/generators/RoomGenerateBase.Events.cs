@@ -34,8 +34,10 @@ public abstract partial class RoomGenerateBase
 
         void OpenUnlessEvent()
         {
-            if (!HasEvent())
-                OpenDoorDelay(0);
+            if (HasEvent())
+                return;
+            OpenDoorDelay(0);
+            WakeAgain();
         }
     }
 
@@ -60,6 +62,13 @@ public abstract partial class RoomGenerateBase
             if (Facade.RetrieveProxy($"{name}{GetCurrentRoomID()}")?.Data is SleeperTransfer sleeper)
                 sleeper.Openback?.Invoke();
         }
+    }
+
+    /// <summary>Where a battle is taken up again behind the room's event, no event wakes who waited for the doors.</summary>
+    private void WakeAgain()
+    {
+        if (Map.isContinue2)
+            RetrieveProxy();
     }
 
     /// <summary>Whether the master comes with his offer: in one of some runs, by a chance that grows.</summary>

@@ -6,6 +6,7 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     private const int Book = 700;
+    private const string KeyholeKey = "Keyhole";
 
     private int _seasonSkillType, _seasonSkillCid;
     private DBCKeyValue[]? _godTypes;
@@ -60,6 +61,16 @@ public sealed partial class MapCreator
     {
         UpdateTreasureMonster(GetTreasureRoomID());
         UpdateCollection(GetCollectionID());
+        // A way that the hero has not gone yet; when he has, the server no longer knows of a runner.
+        if (WasWon && Prefs.Notes[KeyholeKey] == roomid && Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID is > 0 and var keyhole)
+            CreateGoodExtra(keyhole, width / 2, height / 2);
+    }
+
+    /// <summary>The right runner has left a way to the treasure of this room.</summary>
+    public void LeaveKeyhole([IdOf("Goods_goods")] int keyhole, RoomCell cell)
+    {
+        Prefs.Notes[KeyholeKey] = roomid;
+        CreateGoodExtra(keyhole, cell.x, cell.y);
     }
 
     public bool IsTreasureRoom() => GetTreasureRoomID() != -1;

@@ -96,7 +96,7 @@ public sealed partial class MapCreator
             waveroom_killseq();
     }
 
-    public bool waveroom_is_clear() => IsOpenDoor() || (waveroom_currentwave_createend && waveroom_currentwave >= max_wave);
+    public bool waveroom_is_clear() => IsQuiet || (waveroom_currentwave_createend && waveroom_currentwave >= max_wave);
 
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
     public void send_ui(int time, bool isTimeMode, bool showui)

@@ -28,11 +28,10 @@ public sealed partial class TapToCloseCtrl : Component
         breath = Tweens.New().RealTime().Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(back: true);
     }
 
-    protected override void Awake()
-    {
-        Button_Close?.onClick = () => OnClose?.Invoke();
-        Play();
-    }
+    protected override void Awake() => Button_Close?.onClick = () => OnClose?.Invoke();
 
-    protected override void OnDestroy() => breath?.Kill();
+    /// <summary>Each time anew: the player may have chosen another language since.</summary>
+    protected override void OnEnable() => Play();
+
+    protected override void OnDisable() => breath?.Kill();
 }

@@ -27,6 +27,9 @@ public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Window
     public sealed class Transfer
     {
         public int mBuildType;
+
+        /// <summary>Those that were ready at the same time. Each has its own celebration.</summary>
+        public Queue<int> Next { get; } = [];
     }
 }
 

@@ -1,0 +1,10 @@
+using Engine.Models;
+
+namespace Game.Battle;
+
+/// <summary>Makes the fire and smoke of an effect fuller or thinner than its recipe says.</summary>
+public sealed class BulletBombDodge_effect : Component
+{
+    /// <param name="value">How many of its particles there are.</param>
+    public void SetScale(float value) => SceneObject.GetComponentInParent<Figure>()?.Fullness = value;
+}
