@@ -31,7 +31,7 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
     /// <summary>The ways home, the nearest first.</summary>
     private static readonly string[] ways =
     [
-        "RecordCloseBtn", "GameOver/Button_Close", "BattleReborn/Button_Close", "PopWindow2/SureBtn", "PopWindow/Button_Sure", "Button_Home", "HomeBtn", "Button_Pause",
+        "RecordCloseBtn", "GameOver/Button_Close", "BattleReborn/Button_Close", "PopWindow2/SureBtn", "PopWindow/Button_Sure", "LeaveBtn", "Button_Home", "HomeBtn", "Button_Pause",
     ];
 
     private readonly List<string> errors = [];

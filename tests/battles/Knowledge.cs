@@ -38,6 +38,8 @@ public sealed class Knowledge
         ("LocalSave.CurrencyData", "the player's own, which changes with his days"),
         ("LocalSave.CustomData", "the player's own, which changes with his days"),
         ("LocalSave.CardPreciseIDList", "the player's own, which changes with his days"),
+        ("LocalSave.ForwardPreciseID", "an offer that waits at home"),
+        ("LocalSave.GameEndTime", "when the last stage was won"),
         ("LocalSave.mSaveData", "the player's own, which changes with his days"),
         ("CollectionPool", "what waits for its next use"),
         ("UIEventManager.scripts.began", "read from a real watch"),

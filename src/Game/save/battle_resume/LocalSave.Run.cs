@@ -12,7 +12,7 @@ public sealed partial class LocalSave
     /// <summary>Null until the first battle or the look for one. Whoever writes it refreshes it, too.</summary>
     public BattleInBase? BattleIn { get; internal set; }
 
-    /// <summary>When the last stage was won, in seconds of the server; -1 once that has been shown.</summary>
+    /// <summary>When the last stage was won, in seconds of the server; -1 before the first time.</summary>
     public int GameEndTime { get; set; } = -1;
 
     public bool PlayerCanAttack { get; set; } = true;
