@@ -28,8 +28,7 @@ public partial class SkillAloneAttrGoodBase
 
     public void SetWeapon([IdOf("Weapon_weapon")] int weaponid) => mWeaponID = weaponid;
 
-    /// <param name="hitType">0 for that which it has: not every weapon says one.</param>
-    public void SetHitType(int hitType) => damage_type = hitType == 0 ? damage_type : hitType;
+    public void SetHitType(int hitType) => damage_type = hitType;
 
     /// <param name="hit">Below 0 for damage.</param>
     /// <param name="force">Counts also while the maker is there.</param>
