@@ -207,7 +207,7 @@ public sealed partial class Presser
     [GeneratedRegex("^(Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn)$")]
     private static partial Regex IsChoice();
 
-    /// <summary>Draws can win back a part of their price, and "all" spends what there is, and a furnace shows each digit by itself.</summary>
-    [GeneratedRegex("FiveBtn|OneBtn|AllCombine|GemCombine|^ForgeBtn")]
+    /// <summary>Draws can win back a part of their price, and "all" spends what there is, a furnace shows each digit by itself, and pieces to take apart are ticked.</summary>
+    [GeneratedRegex("FiveBtn|OneBtn|AllCombine|GemCombine|^ForgeBtn|^ResolveBtn")]
     private static partial Regex IsVague();
 }
