@@ -227,6 +227,45 @@ public sealed class ResumedMeetingTests : ResumedRun
         PlayUntil(() => Map.RoomID == room + 1);
     }
 
+    /// <summary>Whoever is too slow has lost it, also when he comes back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_shy_book_keeps_its_page_though_the_game_is_closed_beside_it(bool isLate)
+    {
+        const int first = 11, room = 2;
+        SetOff(STATION_TYPE.SEASON);
+        foreach (var rules in (LocalModelManager[])[LocalModelManager.Instance, Server.Rules])
+            rules.Collection.GetBeanById(first)!.Rate = 10000;
+        PlayUntil(() => Map.RoomID == room);
+        Play("run 0.5");
+        Assert.NotNull(Book());
+        if (isLate)
+            Play("run 100");
+        else
+            while (Foes() > 0)
+            {
+                GameLogic.Release.Entity.KillAllMonster();
+                Play("run 0.2");
+            }
+
+        ComeBack();
+        if (!isLate)
+        {
+            PlayUntil(AreDoorsOpen);
+            ComeBack();
+            Play("run 4");
+        }
+
+        Assert.Equal(isLate, Book() is null);
+        if (isLate)
+            return;
+        PlayUntil(() => Map.RoomID > room);
+        Assert.Equal(1, Me.Run.FestivalBox.QuestActivityBox.FindQuest(4)!.FlagList[0]);
+
+        static Goods7050? Book() => GameNode.m_Room!.GetComponentInChildren<Goods7050>();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,8 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Ui;
-using Screens.Shared;
-using TableTool;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -115,32 +113,5 @@ public sealed class ResumedRoomTests : ResumedRun
             return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true }).Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"]),
                 .. guests.Where(static guest => guest.IsAwake).Select(static guest => guest.GetType().Name)];
         }
-    }
-
-    /// <summary>Begins the first stage of a mode, on the first day on which that is possible.</summary>
-    private int SetOff(STATION_TYPE mode)
-    {
-        const int FirstDream = 1, Days = 28;
-        ComeHomeWith(player =>
-        {
-            player.Run.AddWeeksInfo(Station.Realm, FirstDream);
-            player.Run.SetCurWeeks(Station.Realm, FirstDream);
-        });
-        var tables = LocalModelManager.Instance;
-        var stage = mode == STATION_TYPE.SECRET ? tables.Gods_Punish.GetBeanById(FirstDream)!.StageID
-            : Math.Max(1, tables.CarnivalWeeks.GetAllBeans().First(row => row.StationType == (int)mode).BeginStageIndex);
-        for (var day = 1; day <= Days; day++)
-        {
-            Play($"day {day}\nrun 0.5");
-            if (new ModeStart(mode).Begin(stage))
-                Play("run 2");
-            if (!Me.Journey.IsRunning)
-                continue;
-            Play("wait Battle\nrun 4");
-            Errors.Clear();
-            return day;
-        }
-
-        throw new InvalidOperationException($"{mode} never begins.");
     }
 }

@@ -1,7 +1,10 @@
+using ClientLogic.GameCommon;
 using Desktop.Drive;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Screens.Shared;
+using TableTool;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -43,6 +46,33 @@ public abstract class ResumedRun : ScreenTest
     {
         Play(BattleTests.SetOff);
         Errors.Clear();
+    }
+
+    /// <summary>Begins the first stage of a mode, on the first day on which that is possible.</summary>
+    protected int SetOff(STATION_TYPE mode)
+    {
+        const int FirstDream = 1, Days = 28;
+        ComeHomeWith(player =>
+        {
+            player.Run.AddWeeksInfo(Station.Realm, FirstDream);
+            player.Run.SetCurWeeks(Station.Realm, FirstDream);
+        });
+        var tables = LocalModelManager.Instance;
+        var stage = mode == STATION_TYPE.SECRET ? tables.Gods_Punish.GetBeanById(FirstDream)!.StageID
+            : Math.Max(1, tables.CarnivalWeeks.GetAllBeans().First(row => row.StationType == (int)mode).BeginStageIndex);
+        for (var day = 1; day <= Days; day++)
+        {
+            Play($"day {day}\nrun 0.5");
+            if (new ModeStart(mode).Begin(stage))
+                Play("run 2");
+            if (!Me.Journey.IsRunning)
+                continue;
+            Play("wait Battle\nrun 4");
+            Errors.Clear();
+            return day;
+        }
+
+        throw new InvalidOperationException($"{mode} never begins.");
     }
 
     protected void ComeBack()
