@@ -96,10 +96,10 @@ public sealed class ReachTests : EventTest
                 var before = task.State;
                 task.State = QuestSource.Done;
                 Ask(command, task.HotSpotID);
-                if (task.State == QuestSource.Done)
-                    task.State = before;
-                else
+                if (task.State == QuestSource.Taken)
                     undone.Remove((command, task.HotSpotID));
+                else
+                    task.State = before;
             }
         }
     }

@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 using ClientLogic.Logic;
 
 namespace LocalServer;
