@@ -16,12 +16,15 @@ public static partial class PressBench
 {
     public const string Player = "player-of-presses";
 
-    private const int MostMinutes = 6;
+    /// <summary>Nobody finds so much to press: whoever does goes round in circles.</summary>
+    private const int Most = 8000;
 
     private const string Way = "way ";
 
+    private const string Name = "type Name_InputField Acorn\nclick TrueButton\nrun 1.5";
+
     /// <summary>The chief greets a new player, asks for his name, and points at the way into his first battle.</summary>
-    private const string Lesson = "run 2\nclick closeButton\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
+    private const string Lesson = $"run 2\nclick closeButton\nrun 1\n{Name}\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
 
     /// <summary>The first day, then for each of the two seasons its eve, its first days, a festival with the defence, and its truce.</summary>
     private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 26, 30];
@@ -69,50 +72,52 @@ public static partial class PressBench
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
         var isNew = player is Players.Beginner or Players.Settler;
-        using (var first = isNew ? Start(folder, day: 1, isNew, Lesson) : Start(folder, day: 1))
+        using (var first = Start(folder, day: 1, isNew))
         {
-            WholeGame.Do($"day {day}\nrun 1");
+            WholeGame.Do($"{(isNew ? Lesson : Name)}\nday {day}\nrun 1");
             var me = first.Game.Players.Values.Single().Character!;
             Players.All[player](me, first.Game);
             first.Game.Characters.Keep(me);
         }
 
-        Singletons.Reset();
-        Presser presser;
-        using (var server = Start(folder, day, isTaught: player == Players.Settler))
+        var (count, faults) = (0, new List<string>());
+        Visit(day, presser =>
         {
-            presser = new(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
             presser.PressAll();
-            presser.GoEverywhere();
             presser.LoseLine();
-            Presser.SetOff();
-        }
-
-        Singletons.Reset();
-        using (Start(folder, day + 1))
-            Presser.ComeBack();
-        Singletons.Reset();
-        using (Start(folder, day + 2))
-            Presser.Arrive();
+            presser.SetOff();
+        });
+        Visit(day + 1, static presser => presser.ComeBack());
+        Visit(day + 2, static presser => presser.Arrive());
         foreach (var (window, way) in Diary.Met)
             Console.WriteLine($"{Way}{(int)window} {window} {way}");
-        Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
+        Console.WriteLine($"{count}\n{string.Join('\n', faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
         Singletons.Reset();
         Directory.Delete(folder, recursive: true);
+
+        void Visit(int today, Action<Presser> act)
+        {
+            Singletons.Reset();
+            using var server = Start(folder, today, isTaught: player == Players.Settler);
+            var presser = new Presser(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Most = Most, Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
+            act(presser);
+            count += presser.Count;
+            faults.AddRange(presser.Faults);
+        }
     }
 
     /// <summary>Those that are named; all when none is.</summary>
     private static T[] Chosen<T>(IEnumerable<T> all, string[] names) =>
         all.Where(one => names.Contains($"{one}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named ? named : [.. all];
 
-    private static InnerServer Start(string folder, int day, bool isTaught = false, string greeting = "close CreateName\nrun 0.5")
+    private static InnerServer Start(string folder, int day, bool isTaught = false)
     {
         Desktop.Catalogues.Register();
         Diary.Begin();
         var server = WholeGame.StartAlike(folder, isTaught);
         Presser.LookAtLogin();
         WholeGame.Do($"day {day}");
-        WholeGame.Do($"{WholeGame.ComeHome}\n{greeting}");
+        WholeGame.Do($"{WholeGame.ComeHome}\nrun 0.5");
         return server;
     }
 

@@ -1,5 +1,3 @@
-using Game.Save;
-using TableTool;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 

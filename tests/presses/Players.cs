@@ -86,7 +86,9 @@ public static class Players
         player.Run.AddWeeksInfo(mode, last);
         player.Run.SetMaxWeeks(mode, last);
         player.Run.SetCurWeeks(mode, last);
-        player.Run.GetWeeksInfo(mode, last).CurStage = server.Rules.CarnivalWeeks.GetConf(mode, last)!.MaxStage + won;
+        var island = server.Rules.CarnivalWeeks.GetConf(mode, last)!.MaxStage;
+        player.Run.GetWeeksInfo(mode, last).CurStage = island + won;
+        player.Settings.CustomData[PlayerSlot.SeasonStage] = island;
     }
 
     /// <summary>He has won rounds of the defence, knows the temple's melodies, has done what a board asks for, and has a genie and clothes to change.</summary>
