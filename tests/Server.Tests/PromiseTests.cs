@@ -1,4 +1,3 @@
-using TableTool;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
