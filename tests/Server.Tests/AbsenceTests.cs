@@ -116,6 +116,48 @@ public sealed class AbsenceTests : ServerTest
             : Enumerable.Range(0, mail.MoneyType.GetSize()).Where(i => mail.MoneyType[i] == thing.Id).Sum(i => mail.MoneyValue[i]));
     }
 
+    /// <summary>He breaks a battle off in the last hours of its event, and is back when that comes again: there he begins anew, and nothing goes on.</summary>
+    [Theory]
+    [InlineData(STATION_TYPE.FESTIVAL)]
+    [InlineData(STATION_TYPE.IMMORTAL)]
+    [InlineData(STATION_TYPE.SEASON)]
+    [InlineData(STATION_TYPE.SEASON2)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE2)]
+    public void A_battle_that_was_broken_off_is_over_when_its_event_comes_again(STATION_TYPE mode)
+    {
+        const int start = 7, enter = 0, months = 60;
+        Begin();
+        var open = Enumerable.Range(1, months).Where(day =>
+        {
+            GoTo(day);
+            return Begins(isNew: true);
+        }).ToHashSet();
+        var last = open.First(day => !open.Contains(day + 1));
+        Begin();
+        GoTo(last);
+        Assert.True(Begins(isNew: true));
+        Ask(enter, 0, 1, 1, 0, 0, 0, 1);
+        Assert.True(Begins(isNew: false));
+        ComeBack(open.First(day => day > last));
+        Assert.False(Begins(isNew: false));
+        Assert.True(Begins(isNew: true));
+
+        bool Begins(bool isNew)
+        {
+            Me.Purse.SetAmount(Currency.Stamina, 100);
+            player!.Errors.Clear();
+            Ask(start, 1, -1, isNew ? 1 : 0, (int)mode, Game.Rules.CarnivalWeeks.GetConf((int)mode, 0)!.BeginStageIndex);
+            return player.Errors.Count == 0;
+        }
+
+        void Ask(params long[] words)
+        {
+            player!.Ask(CMD_GAME_OPTION, words);
+            Run(0.1f);
+        }
+    }
+
     /// <summary>Wins a little of all that is open, and takes some of what it brings.</summary>
     private void PlayEvents(int day)
     {
