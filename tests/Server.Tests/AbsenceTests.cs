@@ -59,40 +59,56 @@ public sealed class AbsenceTests : ServerTest
     }
 
     /// <summary>
-    /// One has played every event of a month, the other has only looked on. Both miss the next month, and come in each phase of the runs after it:
-    /// by what events keep of them nobody can tell who is who.
+    /// One has played every event of a month, the other has only looked on. Both go away, and come in the midst of the next month or of the one after it,
+    /// in each phase of its runs. By what events keep of them nobody can tell who is who, but where he still could if both had stayed: the next run has not begun.
     /// </summary>
     [Fact]
     public void Nothing_of_one_run_of_an_event_is_left_in_the_next()
     {
         const int month = 28, left = month + 3;
-        var (played, watched) = (Returns(plays: true), Returns(plays: false));
-        var traces = string.Join('\n', from day in played.Keys
-                                       from trace in played[day].Goods.Except(watched[day].Goods).Concat(
-                                           from record in records
-                                           from field in Twins.Differences(record.Name, record.GetValue(played[day].Me)!, record.GetValue(watched[day].Me)!)
-                                           where !lasting.Contains(field)
-                                           select field)
-                                       group day by trace into found
-                                       select $"{found.Key} on day {string.Join(' ', found)}");
-        Assert.True(traces == "", traces);
+        var (gone, there) = (Traces(isThere: false), Traces(isThere: true));
+        var wrong = string.Join('\n', from trace in gone.Except(there).Concat(there.Where(static trace => trace.Day > left + month)) group trace.Day by trace.What into found select $"{found.Key} on day {string.Join(' ', found)}");
+        Assert.True(wrong == "", wrong);
 
-        Dictionary<int, (Character Me, List<string> Goods)> Returns(bool plays)
+        List<(string What, int Day)> Traces(bool isThere)
+        {
+            var (played, watched) = (Live(plays: true, isThere), Live(plays: false, isThere));
+            return
+            [
+                .. from day in played.Keys
+                   from trace in played[day].Goods.Except(watched[day].Goods).Concat(
+                       from record in records
+                       from field in Twins.Differences(record.Name, record.GetValue(played[day].Me)!, record.GetValue(watched[day].Me)!)
+                       where !lasting.Contains(field)
+                       select field)
+                   select (trace, day),
+            ];
+        }
+
+        Dictionary<int, (Character Me, List<string> Goods)> Live(bool plays, bool isThere)
         {
             Begin();
             for (var day = 1; day <= left; day++)
             {
                 GoTo(day);
-                if (plays)
+                if (plays && day <= month)
                     PlayEvents(day);
             }
 
             var id = Me.Id;
-            Leave();
+            if (!isThere)
+                Leave();
             var (still, returns) = (Game.Characters.Find("anna", id)!, new Dictionary<int, (Character, List<string>)>());
-            for (var day = left + month + 1; day <= left + 2 * month; day++)
+            for (var day = left + 1; day <= left + 2 * month; day++)
             {
                 GoTo(day);
+                if (isThere)
+                {
+                    Game.Characters.Keep(Me);
+                    returns[day] = (Game.Characters.Find("anna", id)!, [.. Goods(Me)]);
+                    continue;
+                }
+
                 TestClient.GetSingleton().Reconect();
                 Run(0.5f);
                 Leave();
@@ -161,7 +177,7 @@ public sealed class AbsenceTests : ServerTest
     /// <summary>Wins a little of all that is open, and takes some of what it brings.</summary>
     private void PlayEvents(int day)
     {
-        const int letter = 66;
+        const int letter = 66, buy = 49, sign = 73;
         foreach (var prize in MonthTests.Prizes.Where(prize => Me.Events.IsOpen(prize.Event)))
         {
             prize.Reach(Me);
@@ -169,7 +185,17 @@ public sealed class AbsenceTests : ServerTest
                 player!.Ask(prize.Command, prize.Args);
         }
 
+        foreach (var offer in Game.Rules.FestivalShop.GetAllBeans().Where(offer => Me.Events.IsOpen(offer.CarnivalID)))
+        {
+            foreach (var (type, id, count) in offer.ConsumeSet.Costs().Where(static price => price.type == Money))
+                Me.Purse.SetAmount(id, Me.Purse.GetAmount(id) + count);
+            Game.Characters.Keep(Me); // whoever is refused something stands where he was kept
+            player!.Ask(CMD_BUILD_LIST_OPTION, buy, 0, offer.ID, 1);
+            Run(1 / 60f);
+        }
+
         player!.Ask(CMD_BUILD_LIST_OPTION, letter);
+        player.Ask(CMD_BUILD_LIST_OPTION, sign);
         Run(0.1f);
     }
 
