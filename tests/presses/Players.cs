@@ -99,13 +99,15 @@ public static class Players
         player.Settings.CustomData[PlayerSlot.SeasonStage] = island;
     }
 
-    /// <summary>He has won rounds of the defence, knows the temple's melodies, has done what a board asks for, and has a genie and clothes to change.</summary>
+    /// <summary>He has won rounds of the defence, knows the temple's melodies, has done what a board asks for, has a genie and clothes to change, and dreams with a burden.</summary>
     private static void HearAll(LocalServer.Character player, GameServer server)
     {
-        const int genie = 1040157, board = 1;
+        const int genie = 1040157, board = 1, lostLuggage = 10;
         player.Run.SetMaxWeeks((int)STATION_TYPE.GUARD_TRIBE, Later);
         foreach (var note in server.Rules.God_Music.GetBeanById(Math.Max(1, player.Run.MusicData.ProcessID))!.SignRewardList)
             player.Run.MusicData.StoriesList.Set(server.Rules.God_MusicStories.GetBeanById(note.StoryID)!.Flag, true);
+        player.Run.GodPunishValue = server.Rules.Skill_gods.GetBeanById(lostLuggage)!.Next(0, add: true);
+        player.Run.SkillGodsList.Add(new DGameKeyValue { Key = lostLuggage, Value = player.Run.GodPunishValue });
         player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = genie, Level = 1, Star = 1 });
         player.Run.BabyOpenFlag.Set(0, true);
         player.Run.BabyCombatList.Set(0, genie);

@@ -173,7 +173,7 @@ public sealed partial class Presser
             foreach (Match price in RedPrice().Matches(label.Text))
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
-        foreach (var button in Sight.Parts<ButtonCtrl>(view))
+        foreach (var button in Sight.Parts<ButtonCtrl>(view).Where(static button => !button.SceneObject.Name.Contains("Reward")))
             if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text) && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
     }
