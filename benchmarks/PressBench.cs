@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Text.RegularExpressions;
 using Engine;
 using Game.Ui;
 using LocalServer;
@@ -12,7 +11,7 @@ namespace Benchmarks;
 /// Players in many states press all buttons, from each page of home three windows deep, on days with events of all kinds, and play
 /// whatever lies behind them. It tells what a player would call wrong, with the presses that lead there, and the windows that nobody met.
 /// </summary>
-public static partial class PressBench
+public static class PressBench
 {
     public const string Player = "player-of-presses";
 
@@ -27,26 +26,25 @@ public static partial class PressBench
     private const string Lesson = $"run 2\nclick closeButton\nrun 1\n{Name}\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
 
     /// <summary>The first day, then for each of the two seasons its eve, its first days, a festival with the defence, and its truce.</summary>
-    private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 26, 30];
+    private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 28, 30];
 
     /// <param name="chosen">Names of players and pages, and numbers of days; none for all.</param>
     public static int Run(string[] chosen)
     {
-        var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).DefaultIfEmpty(-1).ToArray();
-        var runs = from player in Chosen(Players.All.Keys, chosen) from day in dates is [-1] ? days : dates select (player, day);
         var (count, faults, met) = (0, new ConcurrentDictionary<string, ConcurrentBag<string>>(), new ConcurrentDictionary<WindowID, string>());
-        Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, run =>
+        var runs = Partitioner.Create(Runs(chosen), EnumerablePartitionerOptions.NoBuffering); // each takes minutes
+        Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) }, run =>
         {
-            foreach (var line in Play(run.player, run.day, chosen))
+            foreach (var line in Play(run.Player, run.Day, chosen))
                 if (int.TryParse(line, out var presses))
                 {
                     Interlocked.Add(ref count, presses);
-                    Console.WriteLine($"{run.player} player, day {run.day}: {presses} presses");
+                    Console.WriteLine($"{run.Player} player, day {run.Day}: {presses} presses");
                 }
                 else if (line.StartsWith(Way))
                     met.TryAdd((WindowID)int.Parse(line.Split(' ')[1]), line);
                 else if (line.Contains(": "))
-                    faults.GetOrAdd(Kind().Replace(line, "$1"), static _ => []).Add($"{run.player} {run.day}\t{line}");
+                    faults.GetOrAdd(line.Split(" > ")[^1], static _ => []).Add($"{run.Player} {run.Day}\t{line}");
         });
         Console.WriteLine($"\n{count} presses, {faults.Count} kinds of faults");
         foreach (var (kind, where) in faults.OrderBy(static fault => fault.Key))
@@ -55,6 +53,16 @@ public static partial class PressBench
         var missed = chosen is [] ? Missed(met.Keys) : [];
         missed.ForEach(Console.WriteLine);
         return faults.IsEmpty && missed.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Half of the players come on each day, the others on the next: so nobody misses a season, a festival or a defence. Who is chosen comes on all days.</summary>
+    private static IEnumerable<(string Player, int Day)> Runs(string[] chosen)
+    {
+        var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).ToArray();
+        return from player in Chosen(Players.All.Keys, chosen).Index()
+               from day in (dates is [] ? days : dates).Index()
+               where chosen is not [] || day.Index % 2 == player.Index * 2 / Players.All.Count
+               select (player.Item, day.Item);
     }
 
     private static List<string> Missed(ICollection<WindowID> met)
@@ -128,8 +136,4 @@ public static partial class PressBench
         game.WaitForExit();
         return game.ExitCode == 0 ? said.Split('\n') : [$"{player} {day}: the game ended with {game.ExitCode}"];
     }
-
-    /// <summary>The last press and what was wrong, without the way and without numbers.</summary>
-    [GeneratedRegex(@"^.* > ([^>]*)$")]
-    private static partial Regex Kind();
 }

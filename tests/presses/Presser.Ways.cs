@@ -23,11 +23,11 @@ public sealed partial class Presser
             Singletons.Get<GameLoop>().Frame();
     }
 
-    /// <summary>What can be pressed or turned in the window in front. He plays before he changes anything.</summary>
+    /// <summary>What can be pressed or turned in the window in front. He plays before he changes anything, and looks at what is there before he turns on.</summary>
     private List<Control> Controls(PAGE_TYPE page) =>
     [
         .. Parts(page).FindAll(control => control is ButtonCtrl { onClick: not null } or Button { Click: not null } or Toggle { IsOn: false } or ScrollView && !LeadsOut().IsMatch(control.SceneObject.Name)
-            && (Plays || !SetsOff(control)) && (control is not ScrollView list || GoesOn(list)) && IsFree(control)).OrderByDescending(SetsOff),
+            && (Plays || !SetsOff(control)) && (control is not ScrollView list || GoesOn(list)) && IsFree(control)).OrderBy(static control => SetsOff(control) ? 0 : control is ScrollView ? 2 : 1),
     ];
 
     private static bool SetsOff(Control control) => control is not ScrollView && LeadsAway().IsMatch(control.SceneObject.Name);
@@ -48,7 +48,7 @@ public sealed partial class Presser
 
     private static SceneObject PageView(int page) => MainModuleMediator.Instance.GetScrollRect()!.Content!.GetChild(page).SceneObject;
 
-    /// <summary>Nothing lies over it. What is out of sight can be scrolled to.</summary>
+    /// <summary>Nothing lies over it. What is out of sight can be scrolled to, if nothing lies over its list.</summary>
     private static bool IsFree(Control control)
     {
         var at = Nodes.Centre(control.SceneObject);
@@ -56,7 +56,7 @@ public sealed partial class Presser
             return Singletons.Get<Pointers>().Hit(at)?.GetComponentInParent<ScrollView>() == control;
         for (var view = control.SceneObject.GetComponentInParent<ScrollView>(); view is not null; view = view.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>())
             if (!(view.Viewport ?? view.Rect).Contains(at))
-                return true;
+                return IsFree(view);
         return Singletons.Get<Pointers>().Hit(at)?.GetComponentInParent<Control>() == control;
     }
 
@@ -94,13 +94,14 @@ public sealed partial class Presser
     /// <summary>Of what is alike, such as the buttons of a list, a few are pressed. One with a new text is a new one.</summary>
     private bool IsNew(PAGE_TYPE page, Control control)
     {
-        var (path, key) = (PathOf(control), KeyOf(control));
+        var key = KeyOf(control);
         if (SetsOff(control))
             return Parts(page).FindAll(one => KeyOf(one) == key).IndexOf(control) is var place and < MostInList && departures.Add((key + CardOf(control), place));
         var asked = control is ScrollView ? "" : Question() + CardOf(control);
-        if (pressed.GetValueOrDefault(path + asked) >= (Front == WindowID_Main && control is not ScrollView ? MostAtHome : MostInList) || control is not ScrollView && !known.Add((control.SceneObject, key + asked)))
+        var kind = (Front == WindowID_Main ? PathOf(control) : WithoutNumbers(PathOf(control))) + asked;
+        if (control is not Toggle && pressed.GetValueOrDefault(kind) >= (Front == WindowID_Main && control is not ScrollView ? MostAtHome : MostInList) || control is not ScrollView && !known.Add((control.SceneObject, key + asked)))
             return false;
-        pressed[path + asked] = pressed.GetValueOrDefault(path + asked) + 1;
+        pressed[kind] = pressed.GetValueOrDefault(kind) + 1;
         return true;
     }
 

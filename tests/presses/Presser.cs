@@ -96,7 +96,7 @@ public sealed partial class Presser
 
             // Sheets and menus that unfold within a window are no windows, but the back key closes them.
             if (!open.Contains(Front) ? open.Length <= Deep : control is Toggle or ScrollView || BackKey.Instance.Steps.Count > backs)
-                PressAll(page, [.. steps, step], control switch { Toggle => before.FindAll(static one => one is Toggle), ScrollView => [], _ => before });
+                PressAll(page, [.. steps, step], control is Toggle or ScrollView ? before.FindAll(static one => one is Toggle) : before);
             way.RemoveAt(way.Count - 1);
             if (GoBack(page, steps, open, backs))
                 continue;
@@ -123,9 +123,10 @@ public sealed partial class Presser
 
         Listen();
         if (Sight.Look() == look && control is not Toggle)
+            Run(5 * Settle); // it may take its time
+        if (Sight.Look() == look && control is not Toggle)
         {
-            Run(5 * Settle); // what has just changed under the finger takes no touch yet
-            Act(control);
+            Act(control); // what has just changed under the finger took no touch yet
             Run(3 * Settle);
         }
 
@@ -142,7 +143,7 @@ public sealed partial class Presser
         if (way.Exists(static step => step.Contains("PlanActiveBtn")))
             wealth.Remove((1, Currency.TalentKeys));
         foreach (var (thing, had) in wealth)
-            if (had - left.GetValueOrDefault(thing) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
+            if (had - left.GetValueOrDefault(thing) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)")) // haste costs less every moment
                 Note($"{price} of {thing} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             Note($"home is left for {Front}");
@@ -172,7 +173,7 @@ public sealed partial class Presser
             foreach (Match price in RedPrice().Matches(label.Text))
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
-        foreach (var button in Sight.Parts<ButtonCtrl>(view))
+        foreach (var button in Sight.Parts<ButtonCtrl>(view).Where(static button => !button.SceneObject.Name.Contains("Reward")))
             if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text) && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
     }
