@@ -14,6 +14,7 @@ public sealed class QuickLZTests
         { "4D0B06 08000080 616263 0C", "abcabc" },
         { "4D0C06 08000080 616263 0D00", "abcabc" },
         { "4D0A13 02000080 61 7E00", new('a', 19) },
+        { "4D0C13 02000080 61 7E00 0000", new('a', 19) }, // some packers fill up what is very short
         { "4D0B22 02000080 61 FF0000", new('a', 34) },
         { "4F12000000 03010000 02000080 61 83FF0000", new('a', 259) },
         { $"4D2D24 00000080 {string.Concat(Enumerable.Repeat("62", 31))} 02000080 61 4600", new string('b', 31) + "aaaaa" },

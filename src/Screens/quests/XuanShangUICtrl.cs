@@ -111,7 +111,10 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
 
         var renewal = mTaskProgress.current == boards.Count ? Bounties.Renewal : null;
-        ReSetParent.SetActive(renewal is { Times: > 0 });
+        var canReset = renewal is { Times: > 0 };
+        ReSetParent.SetActive(canReset);
+        TaskDescText.SceneObject.SetActive(!canReset);
+        RewardBoxBtn.SceneObject.SetActive(!canReset);
         if (renewal is not { } anew)
             return;
         ReSetBtn.SetEnable(Bounties.RenewalsLeft > 0);

@@ -9,7 +9,7 @@ public sealed partial class GodsPunishItem : Component
 {
     private const int FlightEffect = 10008135, LandingEffect = 10008149;
     private const int Endless = 3, TwoValues = 4;
-    private const int NumberSize = 25, EndlessSize = 30;
+    private const int NumberSize = 25, EndlessSize = 30, BelowIcon = -17;
     private const float HoldPause = 0.2f, FlightTime = 0.5f, Landing = 0.1f, Glow = 0.5f;
 
     private static readonly Color red = new(1, 0, 0);
@@ -66,6 +66,7 @@ public sealed partial class GodsPunishItem : Component
         var (level, isMost) = (Level, curPunish >= mGod.MaxGod);
         DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (mGod.Next(curPunish, add: true) - curPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMost);
+        ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMost ? 0 : BelowIcon);
         AddButton.SetEnable(!isMost);
         ReduceButton.SetEnable(curPunish > 0);
 

@@ -108,14 +108,14 @@ public sealed class BuildingTests : ScreenTest
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
     }
 
-    /// <summary>All of them are ready when the player comes home.</summary>
+    /// <summary>All of them are ready when the player comes home. First he is welcomed.</summary>
     [Fact]
     public void Each_house_that_is_finished_tells_what_it_is_for()
     {
         const int journey = 6, enough = 150;
         ComeHomeWith(static player =>
         {
-            player.Progress.Level = 19;
+            (player.Progress.Level, player.Memory.Away) = (19, 7200);
             player.Run.MaxWeeks = player.Run.EliteMaxWeeks = journey;
             foreach (var mode in (int[])[0, HeroRoad.Mode])
                 player.Run.AddWeeksInfo(mode, journey);
@@ -124,6 +124,7 @@ public sealed class BuildingTests : ScreenTest
             foreach (var house in player.Buildings.List.AsSpan())
                 (house.Level, house.LevelUpTime) = (0, 1000);
         });
+        Play("run 2\nclick rewardBtn\nrun 1");
         var untold = Me.Buildings.List.AsSpan().ToArray().Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse))
             .Select(static house => LanguageManager.Instance.GetLanguageByTID($"部落{house.BuildType}_说明").Split('\n')[0]).ToHashSet();
         for (var seconds = 0; seconds < enough && untold.Count > 0; seconds++)

@@ -45,12 +45,11 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             case Tribe_RedNode_Update_OnCall or Get_SeasonRefresh_OnCall or GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall or PUB_LANGUAGE_UPDATE or MainUI.MainUI_UpdatePage:
                 UpdateTribeItem(notification);
                 break;
-            case Update_Guide_Tribe when CelebrateNext():
+            case Update_Guide_Tribe when Celebrations.ShowNext():
                 break; // what is taught waits
             case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
-                TryOpenNewFunction();
-                TellPurposes();
+                OnFree();
                 break;
             case OnChange_BuildType_OnCall when notification.Body is int type:
                 UpdateScroll(type);
@@ -115,8 +114,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             item.UpdateBuildGuide(true);
         if (!Save.IsGuideNow)
             ShowFreePlace();
-        TryOpenNewFunction();
-        TellPurposes();
+        OnFree();
         Save.OpenChargeResetTipsPanel();
         IsNeedGiftTimer = true;
         FoldMenu();

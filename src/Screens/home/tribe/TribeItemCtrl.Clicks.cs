@@ -11,6 +11,9 @@ public sealed partial class TribeItemCtrl
     /// <summary>So far from the middle a tip lies between the buttons at both sides.</summary>
     private const float Aside = 95;
 
+    /// <summary>A tip lies over the roof, and over the button that the chief has there.</summary>
+    private const float OverRoof = 100, OverStore = 150;
+
     [View] private RectTransform tipsParent = null!;
     [View] private Label tipsText = null!;
 
@@ -112,6 +115,7 @@ public sealed partial class TribeItemCtrl
         tipsText.Text = words;
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
+        tipsParent.AnchoredPosition = new(0, CangKuBtn.SceneObject.ActiveSelf ? OverStore : OverRoof);
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -Aside, Aside) };
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
