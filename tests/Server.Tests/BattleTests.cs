@@ -139,6 +139,20 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Offerings_are_good_for_one_run_and_threads_are_kept()
+    {
+        Arrive();
+        Begin();
+        Character.Purse.SetAmount(Offerings, 70);
+        Character.Purse.SetAmount(DestinyKeys, 3);
+        Begin(isFirst: false);
+        Assert.Equal((70, 3), (Character.Purse.GetAmount(Offerings), Character.Purse.GetAmount(DestinyKeys)));
+        Run(3);
+        Begin();
+        Assert.Equal((0, 3), (Character.Purse.GetAmount(Offerings), Character.Purse.GetAmount(DestinyKeys)));
+    }
+
+    [Fact]
     public void What_a_room_holds_brings_more_with_the_talents_for_it()
     {
         const int twoForOne = 101, tithe = 110;

@@ -130,6 +130,7 @@ public sealed class Goods7050 : GoodsBase
     private void TimeOut()
     {
         (bTimeOut, bStartTrap) = (true, false);
+        Map.LoseBook();
         ShowCDTime(0);
         ShowGood(false);
         closeBook?.SetActive(false);

@@ -83,6 +83,9 @@ internal static class Battle
             run.FirstTime = (int)r.Server.Now;
             run.GetRewardData.CleanUp();
             run.ItemReviveCount = run.PayReviveCount = 0;
+            // Offerings are good for one run.
+            r.Player.Purse.SetAmount(Currency.Offerings, 0);
+            r.TellAmount(Currency.Offerings);
         }
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
         {

@@ -61,10 +61,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         {
             if (!number.HasNumber)
                 TipsUIManager.Instance.ShowByTID("请输入数量");
-            else if (asked is { } row && GetMatHaveNum(row) >= GetNeedMatNum(row) * number.Value)
-                Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
-            else
+            else if (asked is not { } row || GetMatHaveNum(row) < GetNeedMatNum(row) * number.Value)
                 TipsUIManager.Instance.ShowByTID("材料不足");
+            else if (BagRoom.HasFor(new LocalSave.RewardData(0, row.Equip_equipID1, number.Value)))
+                Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
         };
         DuiHunBtn1.ValueChanged = on => Choose(on);
         DuiHunBtn2.ValueChanged = on =>

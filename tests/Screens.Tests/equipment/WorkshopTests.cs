@@ -14,6 +14,7 @@ public sealed class WorkshopTests : ScreenTest
     private const uint Bow = 1010703, OtherBow = 1011002, Crossbow = 1010803, AncientBow = 1012101;
     private const uint Resin = 40012, Clover = 50207, Poppy = 50106, Bell = 50306;
     private const int OwlOnyx = 50405, RubberBall = 1;
+    private const ulong LastBow = 1004;
     private const string Work = "click WorkBtn\nrun 0.5\nclick Button_Sure\nrun 3\n";
 
     private static LocalSave Save => LocalSave.Instance;
@@ -27,7 +28,7 @@ public sealed class WorkshopTests : ScreenTest
             player.Run.EliteMaxWeeks = 1;
             var number = 1000UL;
             foreach (var (item, count) in new[] { (Bow, 1), (OtherBow, 1), (Crossbow, 1), (Bow, 1), (Resin, 30), (40005u, 30), (40013u, 9), (Clover, 1), (Poppy, 1), (Bell, 1) })
-                player.Bag.Add(new DItem { ItemGUID = ++number, ItemID = item, StackCount = count, Skills = { SkillParam = { [0] = (int)number } } });
+                player.Bag.Add(new DItem { ItemGUID = ++number, ItemID = item, StackCount = count, Skills = { SkillParam = { [0] = (int)number } }, ItemSlots = { OpenSlotNum = number == LastBow ? 1 : 0 } });
             foreach (var (currency, amount) in new[] { (Gold, 300_000), (43, 500), (Stardust, 300) })
                 player.Purse.SetAmount(currency, amount);
             player.Run.Artizan.Artizan.Add(new ArtizanEquipData { ID = RubberBall, ItemID = Bow });
@@ -61,6 +62,17 @@ public sealed class WorkshopTests : ScreenTest
         Save.base_lg.Item_EquipDecompose(bow.Place().Box, bow.Place().Slot, 1);
         Play("run 1\nclick CloseBtn\nrun 0.5");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_DaGongJiang));
+    }
+
+    [Fact]
+    public void A_piece_that_is_looked_at_here_takes_a_gem_and_gives_it_back()
+    {
+        var bow = Find(LastBow);
+        Save.item_lg.SwapItem(new((byte)bow.Place().Box, (uint)bow.Place().Slot), new(Pieces.Worn, 0));
+        Play($"run 1\nclick ForgeToggle\nrun 0.7\nclick mInfinity/Item0\nrun 1\ndrag attributeScroll 0 400\nrun 0.5\nclick Socket0/Com_Button\nrun 1\nclick mInfinity/Item0/Com_Button\nrun 1");
+        Assert.NotEqual(uint.MaxValue, Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        Play("click Socket0/Com_Button\nrun 1");
+        Assert.Equal(uint.MaxValue, Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemSlots.ItemIDList[0]);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+using Game.Save;
 using Game.Ui;
 using static Game.Ui.WindowID;
 
@@ -38,15 +40,35 @@ public sealed class NewsTests : TradeTest
         ComeHomeWith(static player => player.Progress.Level = 20);
         Play("day 3\nrun 1");
         WaitingOffers.Instance.QuietUntil = 0;
-        var offer = Server.Rules.PreciseGift.GetAllBeans().First(static row => row.ShowType == Game.Save.OpenOffers.AtMilestones).ID;
+        var offer = Milestone();
         foreach (var window in (WindowID[])[WindowID_BlessingUI, WindowID_LimitNewGiftUI, WindowID_Main])
         {
-            Game.Save.OpenOffers.ShowMilestone(offer);
+            OpenOffers.ShowMilestone(offer);
             Run(10);
             Assert.Equal(window, WindowUI.mAllList[^1]);
             CloseAllBut(WindowID_Main);
             if (window == WindowID_BlessingUI)
                 WaitingOffers.Instance.QuietUntil = 0;
+        }
+    }
+
+    [Fact]
+    public void Who_hears_of_a_new_building_reads_that_before_any_offer()
+    {
+        ComeHomeWith(static player =>
+        {
+            Presses.Players.Grow(player, journeys: 2, money: 0);
+            (player.Settings.CustomData[PlayerSlot.HeroMode], player.Settings.CustomData[PlayerSlot.ForgeLesson]) = (0, 1);
+        });
+        ComeBack();
+        Assert.Equal(WindowID_NewFunction, WindowUI.mAllList[^1]);
+        foreach (var front in (WindowID[])[WindowID_NewFunction, WindowID_LimitNewGiftUI])
+        {
+            WaitingOffers.Instance.QuietUntil = 0;
+            OpenOffers.ShowMilestone(Milestone());
+            Run(10);
+            Assert.Equal(front, WindowUI.mAllList[^1]);
+            CloseAllBut(WindowID_Main);
         }
     }
 
@@ -63,6 +85,9 @@ public sealed class NewsTests : TradeTest
         });
         Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{forge}/canBuildBtn")).X, -200, 200);
     }
+
+    /// <summary>An offer for something that the player has reached.</summary>
+    private int Milestone() => Server.Rules.PreciseGift.GetAllBeans().First(static row => row.ShowType == OpenOffers.AtMilestones).ID;
 
     private static void ComeBack()
     {

@@ -75,6 +75,19 @@ public sealed class TribeWayTests : ScreenTest
     }
 
     [Fact]
+    public void Things_that_came_with_letters_are_shown_as_what_they_are()
+    {
+        const int Drill = 40001;
+        Server.Post.Send(Me.Id, "mail_rest", "mail_rest_text", new LocalSave.RewardData(id: Drill, count: 2));
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5\nclose CreateName\nrun 0.5");
+        Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick GetRewardBtn\nrun 2");
+        Assert.Equal(2, Me.Bag.GetItemCount(Drill));
+        // Diamonds and a draw came with the first letter.
+        Play("click ShowGetReward/mItemScroll[2]/RewardBtn\nwait EquipInfo");
+    }
+
+    [Fact]
     public void What_has_come_while_the_letters_were_put_away_is_not_shown_with_a_later_one()
     {
         const string open = "click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\n";

@@ -72,6 +72,6 @@ public sealed class WarriorRankTests : ScreenTest
     public void The_first_look_at_a_season_greets_the_player()
     {
         ComeHome();
-        Play("open WarriorRank\nrun 1\nclick RaceBtn\nexpect Desc_Text Season 1 has begun! See what there is to win.\nclick Button_Sure\nrun 1\nexpect RankPanel/Season_Text 1\nclick Places[4]/RewardBtn\nwait BoxReward");
+        Play("open WarriorRank\nrun 1\nclick RaceBtn\nexpect Desc_Text This is season 1. See what there is to win!\nclick Button_Sure\nrun 1\nexpect RankPanel/Season_Text 1\nclick Places[4]/RewardBtn\nwait BoxReward");
     }
 }

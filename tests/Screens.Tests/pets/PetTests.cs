@@ -129,6 +129,23 @@ public sealed class PetTests : ScreenTest
     }
 
     [Fact]
+    public void Whose_bag_is_full_hears_that_before_footprints_are_given_away()
+    {
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 3);
+            player.Run.SetMaxWeeks(0, 2);
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 10 });
+            player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 20 });
+            for (var place = 1000ul; player.Bag.GetIdleNum() > 0; place++)
+                player.Bag.Add(new DItem { ItemGUID = place, ItemID = 1010101, StackCount = 1 });
+        });
+        Play("click Button_3/Button\nrun 1\nclick DuiHuan_Btn\nrun 1\nclick DuiHunBtn2\nrun 1\ndrag mInfinity 0 600\nrun 1\ndrag mInfinity 0 600\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick BuySureBtn\nwait PopWindow\nrun 0.5");
+        Read("bag is full");
+        Assert.Equal(20, Owned(Footprint));
+    }
+
+    [Fact]
     public void A_soul_skill_opens_and_grows_with_ten_lights()
     {
         const int Paw = 1, Lights = 41;

@@ -18,7 +18,7 @@ public sealed class WaitingOffers
     private static readonly WindowID[] goesBefore =
     [
         WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_OffLine, WindowID_AdHarvest, WindowID_MailInfo,
-        WindowID_LevelUp, WindowID_PopWindow, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
+        WindowID_LevelUp, WindowID_PopWindow, WindowID_BuildSuccess, WindowID_NewFunction, WindowID_ZhouMuUnLock, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
         WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI, WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI, WindowID_BlessingUI,
     ];
 

@@ -65,13 +65,9 @@ public sealed partial class GemOneCtrl : Component
 
     private bool Set()
     {
-        if (mParent is not { } equip || mGemdata is not { } gem)
+        if (mParent?.DItemData?.Place() is not var (box, slot) || slot < 0 || mGemdata is not { } gem || Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID) is not (>= 0 and var gemSlot))
             return false;
-        var bag = Save.mEquip.equipbag_box;
-        var (slot, gemSlot) = (equip.IsWear ? equip.WearIndex : bag.GetPosNum(equip.ItemGUID), bag.GetPosNum(gem.ItemGUID));
-        if (slot < 0 || gemSlot < 0)
-            return false;
-        Save.base_lg.Item_ItemSlotInset((int)(equip.IsWear ? ITEM_BOX_TYPE.IB_EQUIP : ITEM_BOX_TYPE.IB_BAG), slot, m_index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
+        Save.base_lg.Item_ItemSlotInset(box, slot, m_index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
         return true;
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     private void ShowGems()
     {
-        var worn = mTransfer is { SoltIdx: > 1, one.IsWear: true } ? Save.Upgrades.ColouredGems() : [];
+        var worn = mTransfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn ? Save.Upgrades.ColouredGems() : [];
         GemList =
         [
             .. from item in Save.GetProps((int)EquipType.eGem, false)

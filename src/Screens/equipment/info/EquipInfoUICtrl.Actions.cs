@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// <summary>What the buttons do.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Worn = (int)ITEM_BOX_TYPE.IB_EQUIP, Store = (int)ITEM_BOX_TYPE.IB_BANK;
+    private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Store = (int)ITEM_BOX_TYPE.IB_BANK;
     private const int HeroPage = 1;
 
     private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(mEquipData!.ItemGUID);
@@ -164,8 +164,8 @@ public sealed partial class EquipInfoUICtrl
 
     private void RemoveGem(int socket)
     {
-        if (!mTransfer.IsOtherPlayer && mEquipData is { } equip)
-            Save.base_lg.Item_ItemSlotUnInset(equip.IsWear ? Worn : Bag, equip.IsWear ? equip.WearIndex : BagSlot, socket);
+        if (!mTransfer.IsOtherPlayer && mEquipData?.DItemData?.Place() is var (box, slot))
+            Save.base_lg.Item_ItemSlotUnInset(box, slot, socket);
     }
 
     /// <param name="socket">-1 when a gem came out.</param>

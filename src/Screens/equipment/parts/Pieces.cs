@@ -5,7 +5,8 @@ namespace Screens.Equipment;
 /// <summary>What screens that change equipment or use it up do with it first.</summary>
 public static class Pieces
 {
-    private const int Worn = 1, Bag = 2;
+    /// <summary>The boxes in which pieces lie.</summary>
+    public const int Worn = 1, Bag = 2;
 
     public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
 

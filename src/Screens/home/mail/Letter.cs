@@ -16,7 +16,7 @@ public static class Letter
             .. mail.Exp > 0 ? [new((int)PropType.eCurrency, Experience, (int)mail.Exp)] : Array.Empty<LocalSave.RewardData>(),
             .. Enumerable.Range(0, mail.MoneyType.GetSize()).Where(i => mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience)
                 .GroupBy(i => (int)mail.MoneyType[i], i => mail.MoneyValue[i]).Select(static sum => new LocalSave.RewardData((int)PropType.eCurrency, sum.Key, sum.Sum())),
-            .. mail.Things.Select(static thing => new LocalSave.RewardData((int)PropType.eEquip, (int)thing.Item.ItemID, thing.Item.StackCount)),
+            .. mail.Things.Select(static thing => new LocalSave.RewardData(id: (int)thing.Item.ItemID, count: thing.Item.StackCount)),
         ];
 
         public bool MailHaveReward => mail.Gifts.Count > 0;

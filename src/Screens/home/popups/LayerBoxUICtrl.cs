@@ -1,4 +1,5 @@
 using Mvc.Interfaces;
+using Screens.Shared;
 
 namespace Screens.Home;
 
@@ -124,7 +125,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         rewards.Show(current >= mDataList.Count ? [] : Drops());
 
     private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(Station.Story))
-        .ConvertAll(drop => new LocalSave.RewardData((int)drop.type, drop.id, drop.count * times));
+        .ConvertAll(drop => drop.Thing().Times(times));
 
     private void Claim()
     {

@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     private const int Book = 700;
-    private const string KeyholeKey = "Keyhole";
+    private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
     private int _seasonSkillType, _seasonSkillCid;
     private DBCKeyValue[]? _godTypes;
@@ -60,7 +60,8 @@ public sealed partial class MapCreator
     public void WelcomeBack()
     {
         UpdateTreasureMonster(GetTreasureRoomID());
-        UpdateCollection(GetCollectionID());
+        if (Prefs.Notes[LostBookKey] != roomid && (!WasWon || Prefs.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
+            CreateCollection();
         // A way that the hero has not gone yet; when he has, the server no longer knows of a runner.
         if (WasWon && Prefs.Notes[KeyholeKey] == roomid && Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID is > 0 and var keyhole)
             CreateGoodExtra(keyhole, width / 2, height / 2);
@@ -72,6 +73,9 @@ public sealed partial class MapCreator
         Prefs.Notes[KeyholeKey] = roomid;
         CreateGoodExtra(keyhole, cell.x, cell.y);
     }
+
+    /// <summary>The hero was too slow: the book of this room is gone for good.</summary>
+    public void LoseBook() => Prefs.Notes[LostBookKey] = roomid;
 
     public bool IsTreasureRoom() => GetTreasureRoomID() != -1;
 
