@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Text.RegularExpressions;
 using Engine;
 using Game.Ui;
 using LocalServer;
@@ -12,38 +11,40 @@ namespace Benchmarks;
 /// Players in many states press all buttons, from each page of home three windows deep, on days with events of all kinds, and play
 /// whatever lies behind them. It tells what a player would call wrong, with the presses that lead there, and the windows that nobody met.
 /// </summary>
-public static partial class PressBench
+public static class PressBench
 {
     public const string Player = "player-of-presses";
 
-    private const int MostMinutes = 6;
+    /// <summary>Nobody finds so much to press: whoever does goes round in circles.</summary>
+    private const int Most = 8000;
 
     private const string Way = "way ";
 
+    private const string Name = "type Name_InputField Acorn\nclick TrueButton\nrun 1.5";
+
     /// <summary>The chief greets a new player, asks for his name, and points at the way into his first battle.</summary>
-    private const string Lesson = "run 2\nclick closeButton\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
+    private const string Lesson = $"run 2\nclick closeButton\nrun 1\n{Name}\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
 
     /// <summary>The first day, then for each of the two seasons its eve, its first days, a festival with the defence, and its truce.</summary>
-    private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 26, 30];
+    private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 28, 30];
 
     /// <param name="chosen">Names of players and pages, and numbers of days; none for all.</param>
     public static int Run(string[] chosen)
     {
-        var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).DefaultIfEmpty(-1).ToArray();
-        var runs = from player in Chosen(Players.All.Keys, chosen) from day in dates is [-1] ? days : dates select (player, day);
         var (count, faults, met) = (0, new ConcurrentDictionary<string, ConcurrentBag<string>>(), new ConcurrentDictionary<WindowID, string>());
-        Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, run =>
+        var runs = Partitioner.Create(Runs(chosen), EnumerablePartitionerOptions.NoBuffering); // each takes minutes
+        Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) }, run =>
         {
-            foreach (var line in Play(run.player, run.day, chosen))
+            foreach (var line in Play(run.Player, run.Day, chosen))
                 if (int.TryParse(line, out var presses))
                 {
                     Interlocked.Add(ref count, presses);
-                    Console.WriteLine($"{run.player} player, day {run.day}: {presses} presses");
+                    Console.WriteLine($"{run.Player} player, day {run.Day}: {presses} presses");
                 }
                 else if (line.StartsWith(Way))
                     met.TryAdd((WindowID)int.Parse(line.Split(' ')[1]), line);
                 else if (line.Contains(": "))
-                    faults.GetOrAdd(Kind().Replace(line, "$1"), static _ => []).Add($"{run.player} {run.day}\t{line}");
+                    faults.GetOrAdd(line.Split(" > ")[^1], static _ => []).Add($"{run.Player} {run.Day}\t{line}");
         });
         Console.WriteLine($"\n{count} presses, {faults.Count} kinds of faults");
         foreach (var (kind, where) in faults.OrderBy(static fault => fault.Key))
@@ -52,6 +53,16 @@ public static partial class PressBench
         var missed = chosen is [] ? Missed(met.Keys) : [];
         missed.ForEach(Console.WriteLine);
         return faults.IsEmpty && missed.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Half of the players come on each day, the others on the next: so nobody misses a season, a festival or a defence. Who is chosen comes on all days.</summary>
+    private static IEnumerable<(string Player, int Day)> Runs(string[] chosen)
+    {
+        var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).ToArray();
+        return from player in Chosen(Players.All.Keys, chosen).Index()
+               from day in (dates is [] ? days : dates).Index()
+               where chosen is not [] || day.Index % 2 == player.Index * 2 / Players.All.Count
+               select (player.Item, day.Item);
     }
 
     private static List<string> Missed(ICollection<WindowID> met)
@@ -69,50 +80,52 @@ public static partial class PressBench
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
         var isNew = player is Players.Beginner or Players.Settler;
-        using (var first = isNew ? Start(folder, day: 1, isNew, Lesson) : Start(folder, day: 1))
+        using (var first = Start(folder, day: 1, isNew))
         {
-            WholeGame.Do($"day {day}\nrun 1");
+            WholeGame.Do($"{(isNew ? Lesson : Name)}\nday {day}\nrun 1");
             var me = first.Game.Players.Values.Single().Character!;
             Players.All[player](me, first.Game);
             first.Game.Characters.Keep(me);
         }
 
-        Singletons.Reset();
-        Presser presser;
-        using (var server = Start(folder, day, isTaught: player == Players.Settler))
+        var (count, faults) = (0, new List<string>());
+        Visit(day, presser =>
         {
-            presser = new(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Longest = TimeSpan.FromMinutes(MostMinutes), Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
             presser.PressAll();
-            presser.GoEverywhere();
             presser.LoseLine();
-            Presser.SetOff();
-        }
-
-        Singletons.Reset();
-        using (Start(folder, day + 1))
-            Presser.ComeBack();
-        Singletons.Reset();
-        using (Start(folder, day + 2))
-            Presser.Arrive();
+            presser.SetOff();
+        });
+        Visit(day + 1, static presser => presser.ComeBack());
+        Visit(day + 2, static presser => presser.Arrive());
         foreach (var (window, way) in Diary.Met)
             Console.WriteLine($"{Way}{(int)window} {window} {way}");
-        Console.WriteLine($"{presser.Count}\n{string.Join('\n', presser.Faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
+        Console.WriteLine($"{count}\n{string.Join('\n', faults.Select(static fault => fault.ReplaceLineEndings(" ")))}");
         Singletons.Reset();
         Directory.Delete(folder, recursive: true);
+
+        void Visit(int today, Action<Presser> act)
+        {
+            Singletons.Reset();
+            using var server = Start(folder, today, isTaught: player == Players.Settler);
+            var presser = new Presser(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Most = Most, Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
+            act(presser);
+            count += presser.Count;
+            faults.AddRange(presser.Faults);
+        }
     }
 
     /// <summary>Those that are named; all when none is.</summary>
     private static T[] Chosen<T>(IEnumerable<T> all, string[] names) =>
         all.Where(one => names.Contains($"{one}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named ? named : [.. all];
 
-    private static InnerServer Start(string folder, int day, bool isTaught = false, string greeting = "close CreateName\nrun 0.5")
+    private static InnerServer Start(string folder, int day, bool isTaught = false)
     {
         Desktop.Catalogues.Register();
         Diary.Begin();
         var server = WholeGame.StartAlike(folder, isTaught);
         Presser.LookAtLogin();
         WholeGame.Do($"day {day}");
-        WholeGame.Do($"{WholeGame.ComeHome}\n{greeting}");
+        WholeGame.Do($"{WholeGame.ComeHome}\nrun 0.5");
         return server;
     }
 
@@ -123,8 +136,4 @@ public static partial class PressBench
         game.WaitForExit();
         return game.ExitCode == 0 ? said.Split('\n') : [$"{player} {day}: the game ended with {game.ExitCode}"];
     }
-
-    /// <summary>The last press and what was wrong, without the way and without numbers.</summary>
-    [GeneratedRegex(@"^.* > ([^>]*)$")]
-    private static partial Regex Kind();
 }

@@ -105,11 +105,14 @@ public sealed class MoveTests : BattleTest
     }
 
     /// <summary>Also round the corners of rocks, where he could slide from one into the next.</summary>
-    [Fact]
-    public void Who_is_fast_gets_into_nothing_solid()
+    /// <param name="speed">How far he comes in a frame.</param>
+    [Theory]
+    [InlineData(0.063f)]
+    [InlineData(0.15f)]
+    public void Who_walks_gets_into_nothing_solid(float speed)
     {
         const int Walks = 12, Steps = 500, Straight = 40;
-        const float Fast = 0.15f, Inside = 0.3f;
+        const float Inside = 0.3f;
         var map = GameLogic.Release.MapCreatorCtrl;
         var inside = new List<string>();
         foreach (var room in Rooms())
@@ -121,7 +124,7 @@ public sealed class MoveTests : BattleTest
                 {
                     if (step % Straight == 0)
                         way = Vector3.Normalize(Somewhere() + (Vector3.UnitX / 2) - hero.position);
-                    hero.SetPositionBy(way * Fast);
+                    hero.SetPositionBy(way * speed);
                 }
 
                 if (IsInside())
@@ -132,7 +135,8 @@ public sealed class MoveTests : BattleTest
 
         Vector3 Somewhere() => map.GetWorldPosition(map.GetNearestEmpty(new(GameRandom.Range(0, map.width), GameRandom.Range(0, map.height))));
 
-        bool IsInside() => !map.IsGround(hero.position) && hero.position - map.GetWorldPosition(map.GetRoomXY(hero.position)) is var off && MathF.Max(MathF.Abs(off.X), MathF.Abs(off.Z)) < Inside;
+        // Between two rocks, too.
+        bool IsInside() => Array.TrueForAll([Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ], side => !map.IsGround(hero.position + (side * Inside)));
     }
 
     [Fact]

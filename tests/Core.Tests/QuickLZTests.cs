@@ -14,6 +14,7 @@ public sealed class QuickLZTests
         { "4D0B06 08000080 616263 0C", "abcabc" },
         { "4D0C06 08000080 616263 0D00", "abcabc" },
         { "4D0A13 02000080 61 7E00", new('a', 19) },
+        { "4D0C13 02000080 61 7E00 0000", new('a', 19) }, // some packers fill up what is very short
         { "4D0B22 02000080 61 FF0000", new('a', 34) },
         { "4F12000000 03010000 02000080 61 83FF0000", new('a', 259) },
         { $"4D2D24 00000080 {string.Concat(Enumerable.Repeat("62", 31))} 02000080 61 4600", new string('b', 31) + "aaaaa" },
@@ -22,6 +23,13 @@ public sealed class QuickLZTests
     [Theory]
     [MemberData(nameof(Packed))]
     public void What_was_packed_comes_back(string packed, string expected) => Assert.Equal(expected, string.Concat(QuickLZ.Decompress(Bytes(packed)).Select(one => (char)one)));
+
+    [Theory, InlineData(1), InlineData(200), InlineData(300), InlineData(250_000)]
+    public void Whatever_another_program_packs_comes_back(int size)
+    {
+        var data = Mixed(size);
+        Assert.Equal(data, QuickLZ.Decompress(Pack(data)));
+    }
 
     [Theory]
     [InlineData("", "too early")]
@@ -46,7 +54,7 @@ public sealed class QuickLZTests
     public void Whatever_comes_does_no_harm()
     {
         GameRandom.Seed(1);
-        var sound = Packed.Select(static row => Bytes(row.Data.Item1)).ToArray();
+        byte[][] sound = [.. Packed.Select(static row => Bytes(row.Data.Item1)), Pack(Mixed(200)), Pack(Mixed(400))];
         var refused = 0;
         for (var i = 0; i < 50_000; i++)
         {
@@ -65,6 +73,68 @@ public sealed class QuickLZTests
         }
 
         Assert.InRange(refused, 10_000, 49_999);
+    }
+
+    /// <summary>New bytes, and stretches of earlier ones from near and far.</summary>
+    private static byte[] Mixed(int size)
+    {
+        GameRandom.Seed((ulong)size);
+        var data = new List<byte>();
+        while (data.Count < size)
+        {
+            var (from, length) = (Math.Max(0, data.Count - GameRandom.Range(1, 1 << GameRandom.Range(1, 18))), GameRandom.Range(1, 1 << GameRandom.Range(1, 10)));
+            data.AddRange(Enumerable.Range(0, 4).Select(static _ => (byte)GameRandom.Range(0, 256)));
+            for (var i = 0; i < length; i++)
+                data.Add(data[from + i]);
+        }
+
+        return [.. data.Take(size)];
+    }
+
+    /// <summary>A packer that knows only the format. Each of the five ways to tell of a copy has its turn wherever it can tell of one.</summary>
+    private static byte[] Pack(byte[] data)
+    {
+        (int Farthest, int Longest, int Bytes, Func<int, int, long> Code)[] ways =
+        [
+            (63, 3, 1, static (back, _) => back << 2), (16_383, 3, 2, static (back, _) => back << 2 | 1), (1023, 18, 2, static (back, length) => back << 6 | length - 3 << 2 | 2),
+            (131_071, 33, 3, static (back, length) => back << 7 | length - 2 << 2 | 3), (131_071, 258, 4, static (back, length) => (long)back << 15 | (uint)(length - 3 << 7) | 3),
+        ];
+        var (packed, seen) = (new List<byte>(), new Dictionary<(byte, byte, byte), int>());
+        for (int at = 0, item = 0, word = 0; at < data.Length; item++)
+        {
+            if (item % 31 == 0)
+            {
+                word = packed.Count;
+                packed.AddRange([0, 0, 0, 0x80]);
+            }
+
+            var (back, length) = (0, 0);
+            if (at + 2 < data.Length)
+            {
+                var next = (data[at], data[at + 1], data[at + 2]);
+                back = at - seen.GetValueOrDefault(next, at);
+                seen[next] = at;
+            }
+
+            if (back is 0 or > 131_071)
+            {
+                packed.Add(data[at++]);
+                continue;
+            }
+
+            while (at + length < data.Length && data[at + length] == data[at + length - back])
+                length++;
+            var fitting = Array.FindAll(ways, way => back <= way.Farthest);
+            var (_, longest, bytes, code) = fitting[item % fitting.Length];
+            length = Math.Min(length, longest);
+            packed[word + item % 31 / 8] |= (byte)(1 << item % 31 % 8);
+            packed.AddRange(BitConverter.GetBytes(code(back, length)).Take(bytes));
+            at += length;
+        }
+
+        return packed.Count + 3 < 256 && data.Length < 256
+            ? [0x4D, (byte)(packed.Count + 3), (byte)data.Length, .. packed]
+            : [0x4F, .. BitConverter.GetBytes(packed.Count + 9), .. BitConverter.GetBytes(data.Length), .. packed];
     }
 
     private static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));

@@ -51,7 +51,7 @@ public sealed class ScriptTableTests : EngineTest
             local effects = DBCConfig[ConfigNameTable.Effect]
             assert(effects[6][{{EncryptAPI.CRC2("Part")}}] == 2 and effects[17][{{EncryptAPI.CRC2("Part")}}] == 3)
             assert(DBCConfig.Spirit2[6][{{PartColumn}}] == 2 and DBCConfig.Spirit2[16] == nil and DBCConfig.Spirit3[16] and next(DBCConfig.Spirit0) == nil)
-            assert(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END == 36)
+            assert(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END == 36 and GameError.ERR_INVALID_OBJ == 11 and GameError.RET_FAIL == 1)
             """;
         // A developer runs this one from its own folder.
         foreach (var (name, source) in scripts.Where(static script => script.Key.Contains("DBC")).ToArray())

@@ -112,11 +112,21 @@ public sealed class AgreementTests : LogicTest
     private void Begin(string has, string[] steps)
     {
         PlayerCommands.Give(OnServer, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        var offerings = OnServer.Purse.GetAmount(Currency.Offerings);
+        ComeBack();
+        foreach (var step in steps[..^1])
+            Send(step);
+        if (offerings == OnServer.Purse.GetAmount(Currency.Offerings))
+            return;
+        OnServer.Purse.SetAmount(Currency.Offerings, offerings); // he finds them on the way
+        ComeBack();
+    }
+
+    private void ComeBack()
+    {
         inner.Game.Characters.Keep(OnServer);
         Client.Reconect();
         Pass(0.5f);
-        foreach (var step in steps[..^1])
-            Send(step);
     }
 
     private static void Send(string step)

@@ -30,7 +30,7 @@ public sealed partial class SecondOpeningTests : TradeTest
                     toggle.IsOn = true;
             foreach (var scroll in Sight.Parts<ScrollView>(id))
                 if (scroll.Content is { } content)
-                    content.LocalPosition += new System.Numerics.Vector3(0, 50, 0);
+                    content.LocalPosition += new System.Numerics.Vector3(scroll.Horizontal ? 50 : 0, scroll.Vertical ? 50 : 0, 0);
             Run(30);
             CloseAllBut(WindowID_Main);
             if (Open(id) is not { } second)

@@ -241,7 +241,11 @@ public sealed class ResumedMeetingTests : ResumedRun
         Play("run 0.5");
         Assert.NotNull(Book());
         if (isLate)
-            Play("run 100");
+        {
+            foreach (var one in (EntityBase[])[Hero, .. GameLogic.Release.Entity.GetEntities()])
+                one.m_EntityData.Modify_Invincible(true);
+            Play("run 61");
+        }
         else
             while (Foes() > 0)
             {

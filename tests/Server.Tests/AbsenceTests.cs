@@ -59,40 +59,56 @@ public sealed class AbsenceTests : ServerTest
     }
 
     /// <summary>
-    /// One has played every event of a month, the other has only looked on. Both miss the next month, and come in each phase of the runs after it:
-    /// by what events keep of them nobody can tell who is who.
+    /// One has played every event of a month, the other has only looked on. Both go away, and come in the midst of the next month or of the one after it,
+    /// in each phase of its runs. By what events keep of them nobody can tell who is who, but where he still could if both had stayed: the next run has not begun.
     /// </summary>
     [Fact]
     public void Nothing_of_one_run_of_an_event_is_left_in_the_next()
     {
         const int month = 28, left = month + 3;
-        var (played, watched) = (Returns(plays: true), Returns(plays: false));
-        var traces = string.Join('\n', from day in played.Keys
-                                       from trace in played[day].Goods.Except(watched[day].Goods).Concat(
-                                           from record in records
-                                           from field in Twins.Differences(record.Name, record.GetValue(played[day].Me)!, record.GetValue(watched[day].Me)!)
-                                           where !lasting.Contains(field)
-                                           select field)
-                                       group day by trace into found
-                                       select $"{found.Key} on day {string.Join(' ', found)}");
-        Assert.True(traces == "", traces);
+        var (gone, there) = (Traces(isThere: false), Traces(isThere: true));
+        var wrong = string.Join('\n', from trace in gone.Except(there).Concat(there.Where(static trace => trace.Day > left + month)) group trace.Day by trace.What into found select $"{found.Key} on day {string.Join(' ', found)}");
+        Assert.True(wrong == "", wrong);
 
-        Dictionary<int, (Character Me, List<string> Goods)> Returns(bool plays)
+        List<(string What, int Day)> Traces(bool isThere)
+        {
+            var (played, watched) = (Live(plays: true, isThere), Live(plays: false, isThere));
+            return
+            [
+                .. from day in played.Keys
+                   from trace in played[day].Goods.Except(watched[day].Goods).Concat(
+                       from record in records
+                       from field in Twins.Differences(record.Name, record.GetValue(played[day].Me)!, record.GetValue(watched[day].Me)!)
+                       where !lasting.Contains(field)
+                       select field)
+                   select (trace, day),
+            ];
+        }
+
+        Dictionary<int, (Character Me, List<string> Goods)> Live(bool plays, bool isThere)
         {
             Begin();
             for (var day = 1; day <= left; day++)
             {
                 GoTo(day);
-                if (plays)
+                if (plays && day <= month)
                     PlayEvents(day);
             }
 
             var id = Me.Id;
-            Leave();
+            if (!isThere)
+                Leave();
             var (still, returns) = (Game.Characters.Find("anna", id)!, new Dictionary<int, (Character, List<string>)>());
-            for (var day = left + month + 1; day <= left + 2 * month; day++)
+            for (var day = left + 1; day <= left + 2 * month; day++)
             {
                 GoTo(day);
+                if (isThere)
+                {
+                    Game.Characters.Keep(Me);
+                    returns[day] = (Game.Characters.Find("anna", id)!, [.. Goods(Me)]);
+                    continue;
+                }
+
                 TestClient.GetSingleton().Reconect();
                 Run(0.5f);
                 Leave();
@@ -116,10 +132,52 @@ public sealed class AbsenceTests : ServerTest
             : Enumerable.Range(0, mail.MoneyType.GetSize()).Where(i => mail.MoneyType[i] == thing.Id).Sum(i => mail.MoneyValue[i]));
     }
 
+    /// <summary>He breaks a battle off in the last hours of its event, and is back when that comes again: there he begins anew, and nothing goes on.</summary>
+    [Theory]
+    [InlineData(STATION_TYPE.FESTIVAL)]
+    [InlineData(STATION_TYPE.IMMORTAL)]
+    [InlineData(STATION_TYPE.SEASON)]
+    [InlineData(STATION_TYPE.SEASON2)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE2)]
+    public void A_battle_that_was_broken_off_is_over_when_its_event_comes_again(STATION_TYPE mode)
+    {
+        const int start = 7, enter = 0, months = 60;
+        Begin();
+        var open = Enumerable.Range(1, months).Where(day =>
+        {
+            GoTo(day);
+            return Begins(isNew: true);
+        }).ToHashSet();
+        var last = open.First(day => !open.Contains(day + 1));
+        Begin();
+        GoTo(last);
+        Assert.True(Begins(isNew: true));
+        Ask(enter, 0, 1, 1, 0, 0, 0, 1);
+        Assert.True(Begins(isNew: false));
+        ComeBack(open.First(day => day > last));
+        Assert.False(Begins(isNew: false));
+        Assert.True(Begins(isNew: true));
+
+        bool Begins(bool isNew)
+        {
+            Me.Purse.SetAmount(Currency.Stamina, 100);
+            player!.Errors.Clear();
+            Ask(start, 1, -1, isNew ? 1 : 0, (int)mode, Game.Rules.CarnivalWeeks.GetConf((int)mode, 0)!.BeginStageIndex);
+            return player.Errors.Count == 0;
+        }
+
+        void Ask(params long[] words)
+        {
+            player!.Ask(CMD_GAME_OPTION, words);
+            Run(0.1f);
+        }
+    }
+
     /// <summary>Wins a little of all that is open, and takes some of what it brings.</summary>
     private void PlayEvents(int day)
     {
-        const int letter = 66;
+        const int letter = 66, buy = 49, sign = 73;
         foreach (var prize in MonthTests.Prizes.Where(prize => Me.Events.IsOpen(prize.Event)))
         {
             prize.Reach(Me);
@@ -127,7 +185,17 @@ public sealed class AbsenceTests : ServerTest
                 player!.Ask(prize.Command, prize.Args);
         }
 
+        foreach (var offer in Game.Rules.FestivalShop.GetAllBeans().Where(offer => Me.Events.IsOpen(offer.CarnivalID)))
+        {
+            foreach (var (type, id, count) in offer.ConsumeSet.Costs().Where(static price => price.type == Money))
+                Me.Purse.SetAmount(id, Me.Purse.GetAmount(id) + count);
+            Game.Characters.Keep(Me); // whoever is refused something stands where he was kept
+            player!.Ask(CMD_BUILD_LIST_OPTION, buy, 0, offer.ID, 1);
+            Run(1 / 60f);
+        }
+
         player!.Ask(CMD_BUILD_LIST_OPTION, letter);
+        player.Ask(CMD_BUILD_LIST_OPTION, sign);
         Run(0.1f);
     }
 

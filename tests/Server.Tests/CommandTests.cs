@@ -81,8 +81,11 @@ public sealed class CommandTests : ServerTest
     {
         PlayerCommands.Give(Character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
         Game.Characters.Keep(Character);
+        var offerings = Character.Purse.GetAmount(Currency.Offerings);
         foreach (var step in steps[..^1])
             Ask(step);
+        Character.Purse.SetAmount(Currency.Offerings, offerings); // he finds them on the way
+        Game.Characters.Keep(Character);
         player.Errors.Clear();
     }
 

@@ -75,6 +75,18 @@ public sealed class GoalTests : ServerTest
         Assert.Equal((105, 4), (Character.Purse.GetAmount(Diamonds), player.Errors.Count));
     }
 
+    /// <summary>He may have nothing left to do for it.</summary>
+    [Fact]
+    public void A_goal_that_a_later_version_sets_lower_is_reached_by_who_has_done_as_much()
+    {
+        Begin();
+        Character.Achievements.GetAchieve(1)!.AchieveFlag[0] = 1;
+        player.Send<PDGetAchieve>(PE_GET_ACHIEVE_CS);
+        player.Send<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, static a => a.AchieveID = 1);
+        Run(0.1f);
+        Assert.Empty(player.Errors);
+    }
+
     [Fact]
     public void Achievements_follow_each_other_and_keep_what_was_counted()
     {

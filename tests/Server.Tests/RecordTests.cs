@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Text;
 
 namespace Server.Tests;
@@ -66,10 +65,7 @@ public sealed class RecordTests : IDisposable
     public void The_file_of_the_first_version_opens()
     {
         var folder = Directory.CreateTempSubdirectory("server").FullName;
-        var file = Path.Combine(folder, "server.db");
-        using (var packed = new GZipStream(File.OpenRead(Path.Combine(AppContext.BaseDirectory, "saves", "first-version.db.gz")), CompressionMode.Decompress))
-        using (var output = File.Create(file))
-            packed.CopyTo(output);
+        var file = Saves.Unpack("first-version", folder);
         for (var start = 0; start < 2; start++)
             using (var old = new Store(file))
             {

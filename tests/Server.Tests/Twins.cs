@@ -38,11 +38,13 @@ public static class Twins
         return fields.Count > 0 ? fields : [name];
     }
 
+    private static readonly byte[] buffer = new byte[1 << 17];
+
     private static byte[] Bytes(object value)
     {
         if (value.GetType().GetMethod("Write", [typeof(PacketStream)]) is not { } write)
             return System.Text.Encoding.UTF8.GetBytes(value.ToString()!);
-        var (stream, buffer) = (new PacketStream(), new byte[1 << 17]);
+        var stream = new PacketStream();
         stream.Init(buffer, buffer.Length);
         write.Invoke(value, [stream]);
         return buffer[..stream.GetWriteSize()];

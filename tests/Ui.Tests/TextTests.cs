@@ -50,6 +50,16 @@ public sealed class TextTests : UiTest
     }
 
     [Fact]
+    public void In_a_text_that_keeps_its_size_a_long_word_goes_on_in_the_next_line()
+    {
+        var label = Words("id " + new string('x', 400), 200, 2000);
+        (label.FontSize, label.LeastFontSize, label.MostLines) = (20, 20, 99);
+        Assert.All(label.Layout.Lines, static line => Assert.InRange(line.Width, 1, 201));
+        Assert.Equal((403, 20, false), (label.Layout.Lines.Sum(static line => line.To - line.From) + 1, label.ShownFontSize, label.Overflows));
+        Assert.Equal(label.LineCount * 20 * 1.3f, label.PreferredHeight, 1f);
+    }
+
+    [Fact]
     public void A_link_is_found_under_the_finger()
     {
         var label = Words("read <link=terms>the terms</link> now", 400, 40);

@@ -27,9 +27,6 @@ public sealed class PopWindowTests : WindowTest
 
         Ask(new() { canelcallback = () => told.Add("back") });
         LocalSave.Instance.EscapeActionList[0]();
-        // Where both buttons give something, only they do.
-        Ask(new() { IsChoice = true, canelcallback = () => told.Add("less") });
-        LocalSave.Instance.EscapeActionList[0]();
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
         Assert.Equal(["yes", "no", "back"], told);
         Assert.Empty(LocalSave.Instance.EscapeActionList);

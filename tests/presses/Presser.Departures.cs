@@ -1,6 +1,5 @@
 using Desktop.Drive;
 using Engine;
-using Engine.Ui;
 using Game.Battle;
 using Game.Ui;
 using Screens.Home;
@@ -8,49 +7,16 @@ using static Game.Ui.WindowID;
 
 namespace Presses;
 
-/// <summary>Presses what leads away from home: battles are played to their end, and where a window comes first, that is looked at.</summary>
+/// <summary>What leads away from home: battles are played to their end, and scenes are watched.</summary>
 public sealed partial class Presser
 {
     private const int LongestBattle = 900, Arrival = 600, Scene = 900, MostDefeats = 6;
 
-    private static readonly TimeSpan look = TimeSpan.FromSeconds(20);
-
-    /// <summary>Whether he plays each battle that a press leads into. Else he goes home at once.</summary>
+    /// <summary>Whether he plays each battle that a press leads into. Else he leaves such buttons alone.</summary>
     public bool Plays { get; init; }
 
     /// <summary>Whether the hero gets far.</summary>
     public bool IsStrong { get; init; }
-
-    public void GoEverywhere()
-    {
-        for (var next = 0; next < departures.Count; next++)
-        {
-            var (page, steps, button, place, path) = departures[next];
-            Open(page, [.. steps]);
-            Run(5 * Settle); // what has just opened may still unfold
-            if (Alike(page, button).ElementAtOrDefault(place) is not { } control)
-                continue;
-            var open = WindowUI.mAllList.ToArray();
-            way.AddRange(path);
-            Act(control);
-            Run(Scene);
-            if (Front == WindowID_GodMusicPanel)
-                PlayMelody();
-            if (WindowUI.IsWindowOpened(WindowID_Battle))
-            {
-                Fight(IsStrong);
-                Open(page, [.. steps]); // what he has reached is told where he set off
-                Run(Arrival);
-            }
-            else if (!open.Contains(Front))
-            {
-                share = (int.MaxValue, Environment.CpuUsage.TotalTime + look);
-                PressAll(page, [.. steps, button], []);
-            }
-
-            way.Clear();
-        }
-    }
 
     /// <summary>Presses what there is beside the way into the game.</summary>
     public static void LookAtLogin()
@@ -68,34 +34,49 @@ public sealed partial class Presser
     }
 
     /// <summary>Begins a chapter, in which the game is then closed.</summary>
-    public static void SetOff()
+    public void SetOff()
     {
         Open(PAGE_TYPE.WORD, []);
         Do("click Button_Start\nwait Battle\nrun 5");
     }
 
     /// <summary>Goes on there until the hero falls, as he does some times more, and waits at home for what comes by itself.</summary>
-    public static void ComeBack()
+    public void ComeBack()
     {
+        way.Add("back in battle");
         Do("wait CheckBattleIn\nrun 1\nclick CheckBattleIn/Button_Sure\nwait Battle\nrun 5");
-        for (var defeats = 0; defeats < MostDefeats; defeats++)
+        for (var defeats = 1; defeats <= MostDefeats; defeats++)
         {
-            GameLogic.Self?.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
-            Fight(isStrong: false);
+            while (WindowUI.IsWindowOpened(WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID_GameOver))
+            {
+                Do("bot 5"); // nobody is hurt while he chooses
+                GameLogic.Self?.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, false);
+            }
+
+            GoHome();
             foreach (var page in (ReadOnlySpan<PAGE_TYPE>)[PAGE_TYPE.TRIBE, PAGE_TYPE.WORD])
             {
                 WaitingOffers.Instance.QuietUntil = 0;
                 Open(page, []);
                 Run(Arrival);
+                LookAt(Front);
             }
 
-            if (defeats + 1 < MostDefeats)
+            if (defeats < MostDefeats)
                 SetOff();
         }
+
+        way.Clear();
     }
 
     /// <summary>Reads what greets him at home.</summary>
-    public static void Arrive() => Run(Arrival);
+    public void Arrive()
+    {
+        way.Add("home again");
+        Run(Arrival);
+        LookAt(Front);
+        way.Clear();
+    }
 
     /// <summary>The connection breaks, and comes back by itself.</summary>
     public void LoseLine()
@@ -105,15 +86,22 @@ public sealed partial class Presser
         Run(Arrival);
     }
 
-    private void NoteDepartures(PAGE_TYPE page, List<string> steps)
+    /// <summary>Plays what a press has begun.</summary>
+    /// <param name="mayLeadAway">A window that closes makes room for a battle, and where a fight is asked for, it can take its time.</param>
+    /// <returns>Whether that was a battle.</returns>
+    private bool Play(bool mayLeadAway)
     {
-        foreach (var control in Parts(page).FindAll(static control => control is ButtonCtrl && LeadsAway().IsMatch(control.SceneObject.Name) && IsFree(control)))
-            if (KeyOf(control) is var button && Alike(page, button).IndexOf(control) is var place and < MostInList && !departures.Exists(one => one.Button == button && one.Place == place))
-                departures.Add((page, [.. steps], button, place, [.. way, NameOf(control)]));
+        if (mayLeadAway)
+            Run(5 * Settle);
+        for (var left = Scene; left > 0 && (WindowUI.IsWindowOpened(WindowID_AdInside) || WindowUI.IsWindowOpened(WindowID_BattleLoad)); left--)
+            Run(1);
+        if (mayLeadAway && Front == WindowID_GodMusicPanel)
+            PlayMelody();
+        if (!WindowUI.IsWindowOpened(WindowID_Battle))
+            return false;
+        Fight();
+        return true;
     }
-
-    /// <summary>The rows of a list can have the same button each.</summary>
-    private static List<Control> Alike(PAGE_TYPE page, string button) => Parts(page).FindAll(control => KeyOf(control) == button);
 
     /// <summary>The bells of the temple are rung wrongly first, and then as they were heard.</summary>
     private static void PlayMelody()
@@ -137,23 +125,11 @@ public sealed partial class Presser
         }
     }
 
-    /// <summary>A window that closes at a press can make room for a battle.</summary>
-    private void PlayWhatBegins(PAGE_TYPE page, List<string> steps)
-    {
-        Run(5 * Settle);
-        if (!WindowUI.IsWindowOpened(WindowID_BattleLoad) && !WindowUI.IsWindowOpened(WindowID_Battle))
-            return;
-        Run(Scene);
-        Fight(IsStrong);
-        Open(page, steps);
-        Run(Arrival);
-    }
-
-    private static void Fight(bool isStrong)
+    private void Fight()
     {
         for (var until = GameTime.Real + LongestBattle; GameTime.Real < until && WindowUI.IsWindowOpened(WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID_GameOver);)
         {
-            if (isStrong)
+            if (IsStrong)
             {
                 GameLogic.Self?.m_EntityData.ExcuteAttributes("Attack% + 900");
                 GameLogic.Self?.m_EntityData.ExcuteAttributes("HPMax% + 900");
@@ -167,8 +143,19 @@ public sealed partial class Presser
             }
 
             Do("bot 20");
+            // The god of the hunt stays until somebody takes leave of him.
+            if (WindowUI.IsWindowOpened(WindowID_BabyTalent))
+            {
+                Do("click LeaveBtn\nrun 1");
+                Do("click Button_Sure\nrun 1");
+            }
         }
 
+        GoHome();
+    }
+
+    private static void GoHome()
+    {
         Do("run 4\nclick Button_Close\nrun 5");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             WindowUI.ReOpenMain();

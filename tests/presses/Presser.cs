@@ -31,11 +31,11 @@ public sealed partial class Presser
 
     private readonly HashSet<string> alive = [];
 
-    /// <summary>Buttons that lead into a battle or to a scene, with what has to be pressed to see them.</summary>
-    private readonly List<(PAGE_TYPE Page, string[] Steps, string Button, int Place, string[] Way)> departures = [];
+    /// <summary>Buttons that lead into a battle or to a scene; each row of a list can have one.</summary>
+    private readonly HashSet<(string Button, int Place)> departures = [];
 
     /// <summary>How much is pressed before the next page has its turn.</summary>
-    private (int Count, TimeSpan Time) share;
+    private int share;
 
     public Presser(GameServer server)
     {
@@ -53,9 +53,6 @@ public sealed partial class Presser
     /// <summary>Presses at most.</summary>
     public int Most { get; init; } = int.MaxValue;
 
-    /// <summary>How long it works at most. Time in which others have the machine does not count.</summary>
-    public TimeSpan Longest { get; init; } = TimeSpan.FromDays(1);
-
     /// <summary>Where it begins.</summary>
     public IReadOnlyList<PAGE_TYPE> Pages { get; init; } = Enum.GetValues<PAGE_TYPE>();
 
@@ -68,12 +65,11 @@ public sealed partial class Presser
 
     public void PressAll()
     {
-        var begun = Environment.CpuUsage.TotalTime;
         foreach (var (index, page) in Pages.Index())
             if (Open(page, []))
             {
                 // What one page leaves, the next one has.
-                share = ((int)((long)Most * (index + 1) / Pages.Count), begun + Longest * (index + 1) / Pages.Count);
+                share = (int)((long)Most * (index + 1) / Pages.Count);
                 way.Add($"{page}");
                 ReadPrices(Front);
                 PressAll(page, [], []);
@@ -88,17 +84,19 @@ public sealed partial class Presser
     private void PressAll(PAGE_TYPE page, List<string> steps, List<Control> beside)
     {
         var (open, backs) = (WindowUI.mAllList.ToArray(), BackKey.Instance.Steps.Count);
-        NoteDepartures(page, steps);
-        while (Count < share.Count && Environment.CpuUsage.TotalTime < share.Time && Controls(page).Find(control => !beside.Contains(control) && IsNew(control)) is { } control)
+        while (Count < share && Controls(page).Find(control => !beside.Contains(control) && IsNew(page, control)) is { } control)
         {
             way.Add(NameOf(control));
             var (step, before) = (KeyOf(control), Parts(page));
-            Press(control);
-            if (Plays && !open.All(WindowUI.IsWindowOpened))
-                PlayWhatBegins(page, steps);
+            if (Press(control))
+            {
+                Open(page, steps); // what he has reached is told where he set off
+                Run(Arrival);
+            }
+
             // Sheets and menus that unfold within a window are no windows, but the back key closes them.
-            if (!open.Contains(Front) ? open.Length <= Deep : control is Toggle || BackKey.Instance.Steps.Count > backs)
-                PressAll(page, [.. steps, step], control is Toggle ? before.FindAll(static one => one is Toggle) : before);
+            if (!open.Contains(Front) ? open.Length <= Deep : control is Toggle or ScrollView || BackKey.Instance.Steps.Count > backs)
+                PressAll(page, [.. steps, step], control is Toggle or ScrollView ? before.FindAll(static one => one is Toggle) : before);
             way.RemoveAt(way.Count - 1);
             if (GoBack(page, steps, open, backs))
                 continue;
@@ -108,19 +106,27 @@ public sealed partial class Presser
         }
     }
 
-    private void Press(Control control)
+    /// <returns>Whether it led into a battle. That is over then.</returns>
+    private bool Press(Control control)
     {
         Count++;
         said.Clear();
         Game.Services.TipsUIManager.Instance.Clear(); // one that is there already could say the same
-        var (path, front, wealth, look, read) = (PathOf(control), Front, Sight.Wealth(server), Sight.Look(), Sight.Read());
+        var (path, front, wealth, look, read, open) = (PathOf(control), Front, Sight.Wealth(server), Sight.Look(), Sight.Read(), WindowUI.mAllList.ToArray());
         Act(control);
         Run(Settle);
+        if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)))
+        {
+            alive.Add(path);
+            return true;
+        }
+
         Listen();
         if (Sight.Look() == look && control is not Toggle)
+            Run(5 * Settle); // it may take its time
+        if (Sight.Look() == look && control is not Toggle)
         {
-            Run(5 * Settle); // what has just changed under the finger takes no touch yet
-            Act(control);
+            Act(control); // what has just changed under the finger took no touch yet
             Run(3 * Settle);
         }
 
@@ -133,14 +139,18 @@ public sealed partial class Presser
         // Gold that was bought because it was missing is spent at once: the purse shows only what both leave.
         if (front == WindowID_GoldBuy)
             wealth.Remove((1, Currency.Gold));
+        // A plan of talents says which keys are left with it.
+        if (way.Exists(static step => step.Contains("PlanActiveBtn")))
+            wealth.Remove((1, Currency.TalentKeys));
         foreach (var (thing, had) in wealth)
-            if (had - left.GetValueOrDefault(thing) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
+            if (had - left.GetValueOrDefault(thing) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)")) // haste costs less every moment
                 Note($"{price} of {thing} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             Note($"home is left for {Front}");
         else if (Front != front)
             LookAt(Front);
         ReadPrices(Front);
+        return false;
     }
 
     /// <summary>A window that has come lies in front.</summary>
@@ -163,7 +173,7 @@ public sealed partial class Presser
             foreach (Match price in RedPrice().Matches(label.Text))
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
-        foreach (var button in Sight.Parts<ButtonCtrl>(view))
+        foreach (var button in Sight.Parts<ButtonCtrl>(view).Where(static button => !button.SceneObject.Name.Contains("Reward")))
             if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text) && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
     }
@@ -198,7 +208,7 @@ public sealed partial class Presser
     [GeneratedRegex("^(Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn)$")]
     private static partial Regex IsChoice();
 
-    /// <summary>Draws can win back a part of their price, and "all" spends what there is.</summary>
-    [GeneratedRegex("FiveBtn|OneBtn|AllCombine|GemCombine")]
+    /// <summary>Draws can win back a part of their price, and "all" spends what there is, a furnace shows each digit by itself, and pieces to take apart are ticked.</summary>
+    [GeneratedRegex("FiveBtn|OneBtn|AllCombine|GemCombine|^ForgeBtn|^ResolveBtn")]
     private static partial Regex IsVague();
 }

@@ -13,6 +13,7 @@ internal sealed class NameChecks(LocalModelManager tables)
         .. Each(tables.Equip_equip, "EquipTips", row => Untold($"装备描述{row.EquipTips}")),
         .. Each(tables.Equip_equip, "ExtParamSet", row => row.Workplace < 0 ? null : Untold($"装备时间{row.Id}")),
         .. Each(tables.EquipAttr_Fight, "Attribute", row => Untold($"Attr_{row.Attribute}")),
+        .. Each(tables.God_Wish, "Attributes", row => row.Attributes is { Length: > 0 } gain ? Untold($"Attr_{gain.Split(' ')[0]}") : null),
         .. Each(tables.Skill_skill, "SkillIcon", row => row.IsHidden ? null : Untold($"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}")),
         .. Each(tables.Skill_skill, "SkillID", row => row.IsHidden ? null : Untold($"技能描述{row.SkillID}")),
         .. Each(tables.Stage_Level_stagechapter, "ID", row =>

@@ -48,9 +48,9 @@ public static class ScriptTables
         Names("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
         + Names("ConfigNameKey", tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct());
 
-    /// <summary>The server's refusals by their names.</summary>
+    /// <summary>The server's refusals by their names, and how an attempt to reach it can go.</summary>
     public static string InitGameErrorType() =>
-        Names("GameError", Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error)));
+        Names("GameError", Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error)).Append(("RET_SUCCESS", 0)).Append(("RET_FAIL", 1)));
 
     /// <summary>What scripts are told, by its name.</summary>
     public static string InitUIEventType() =>

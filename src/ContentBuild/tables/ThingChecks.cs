@@ -1,6 +1,7 @@
 using System.Reflection;
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
+using Game.Battle;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.Currency;
@@ -148,13 +149,19 @@ internal sealed class ThingChecks(LocalModelManager tables)
         wishes.Add(new(thing, table, row, column));
     }
 
-    /// <summary>What says in ways of its own what it holds.</summary>
+    /// <summary>What says in ways of its own what it holds, asks for or shows.</summary>
     private void ReadOthers()
     {
-        Give(tables.Shop_MysticShop, "ProductId", static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
-        Give(tables.Shop_Shop, "ProductId", static ware => ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
-        Give(tables.Charge_First, "Drop", day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
-        Give(tables.DropRewardChance, "RewardChance1", static forge => forge.ID == Forge ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt)) : []);
+        Note(gifts, tables.Shop_MysticShop, "ProductId", static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
+        Note(gifts, tables.Shop_Shop, "ProductId", static ware => ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
+        Note(gifts, tables.Charge_First, "Drop", day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
+        Note(gifts, tables.DropRewardChance, "RewardChance1", static forge => forge.ID == Forge ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt)) : []);
+        Note(gifts, tables.Stage_Level_activity, "Reward", activity => Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
+        Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } made ? [(Item, made.Item)] : []);
+        Note(wishes, tables.Shop, "Currency", static ware => [(Money, ware.Currency)]);
+        Note(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
+        Note(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
+        Note(wishes, tables.Season, "RewardSet", season => (season.RewardSet ?? []).Select(shown => (Item, ItemBehind(shown.KeyStr, shown.GetArg(0, 0)))));
         taken.UnionWith(tables.Config_config.GetAllBeans().Where(static constant => constant.Table == "Equip_equip").Select(static constant => (Item, (int)constant.Value)));
         taken.UnionWith(tables.Character_Baby.GetAllBeans().Select(static pet => (Item, pet.UnlockCostItemID)));
         taken.UnionWith(tables.Equip_equip.GetAllBeans().Where(item => item.PropType is Worn or Gem or Box or Hours || SeasonBlessing(item.Id)).Select(static item => (Item, item.Id)));
@@ -167,10 +174,19 @@ internal sealed class ThingChecks(LocalModelManager tables)
 
     private bool SeasonBlessing(int item) => tables.SeasonAddition.GetBeanById(item) is not null || tables.SeasonAddition2.GetBeanById(item) is not null;
 
-    private void Give<T>(LocalModel<T, int> model, string column, Func<T, IEnumerable<(int, int)>> things) where T : LocalBean<int>, ITableRow, new()
+    /// <summary>What brings the player a look, a pet or the first piece of a set.</summary>
+    private int ItemBehind(string? kind, int id) => kind switch
+    {
+        "[时装]" => tables.Fashion_fashion.GetBeanById(id)?.ItemID,
+        "[套装]" => tables.Equip_equipSult.GetBeanById(id)?.ItemIDSet?[0].IntValue,
+        "[宠物]" => tables.Character_Baby.GetBeanById(id)?.UnlockCostItemID,
+        _ => tables.Head.GetBeanById(id)?.ConsumeSet.Costs()[0].id,
+    } ?? 0;
+
+    private static void Note<T>(List<Mention> list, LocalModel<T, int> model, string column, Func<T, IEnumerable<(int, int)>> things) where T : LocalBean<int>, ITableRow, new()
     {
         foreach (var (bean, row) in model.GetAllBeans().Zip(model.Rows))
-            gifts.AddRange(things(bean).Select(thing => new Mention(thing, model.Filename, row, column)));
+            list.AddRange(things(bean).Select(thing => new Mention(thing, model.Filename, row, column)));
     }
 
     private void Open(int drop)
@@ -202,7 +218,6 @@ internal sealed class ThingChecks(LocalModelManager tables)
             if (recipe.MaterialSet.Costs() is { Count: > 0 } price && price.TrueForAll(thing => thing.type == Money || had.Contains((thing.type, thing.id)))
                 && (recipe.SrcMaterialItemID is not { Length: > 0 } pieces || pieces.Any(piece => had.Contains((Item, piece.IntValue)))))
                 had.Add((Item, recipe.MainItemID));
-        had.UnionWith(tables.Formula.GetAllBeans().Select(static recipe => (Item, recipe.Reward?.Item ?? 0)));
         // Who buys an outfit again gets the parcel that promotes it.
         had.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != Won).Select(static outfit => (Item, outfit.ItemID)));
         return before != (gifts.Count, had.Count);

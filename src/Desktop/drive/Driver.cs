@@ -54,6 +54,7 @@ public sealed class Driver : IDisposable
         loop.BeforeFrame -= Advance;
         loop.AfterFrame -= Stat.End;
         running?.Dispose();
+        News.Dispose();
     }
 
     private void Advance()

@@ -1,15 +1,20 @@
 using Game.Ui;
 using Mvc.Core;
+using Mvc.Interfaces;
 
 namespace Desktop.Drive;
 
 /// <summary>Remembers which notifications were sent since the step before this one, so that none is missed between two steps.</summary>
-public sealed class News
+public sealed class News : IDisposable
 {
     private HashSet<string> before = [];
     private HashSet<string> now = [];
 
-    public News() => ((View)View.Instance).Notified += notification => now.Add(notification.Name);
+    private readonly View view = (View)View.Instance;
+
+    public News() => view.Notified += Hear;
+
+    public void Dispose() => view.Notified -= Hear;
 
     /// <summary>A new step begins.</summary>
     public void Turn()
@@ -26,4 +31,6 @@ public sealed class News
 
     /// <summary>The same; a window whose number has no name is called like its class.</summary>
     public static WindowID Window(string name) => TryWindow(name, out var id) ? id : UIResourceDefine.Find(name) ?? throw new StepException($"there is no window '{name}'.");
+
+    private void Hear(INotification notification) => now.Add(notification.Name);
 }

@@ -7,7 +7,7 @@ internal struct TextShape
 {
     public float Size;
 
-    /// <summary>The smallest size to which it shrinks to fit.</summary>
+    /// <summary>The smallest size to which it shrinks to fit. A text that keeps its size breaks words that are too long.</summary>
     public float LeastSize;
 
     public int MostLines;
@@ -108,6 +108,8 @@ internal sealed class TextLayout
             if (i > from && LineBreaks.IsBefore(letters[i - 1].Code, letters[i].Code))
                 (chance, usedAtChance) = (i, used);
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
+            if (used + step > width + 0.5f && chance == from && shape.LeastSize >= shape.Size)
+                (chance, usedAtChance) = (i, used);
             if (used + step > width + 0.5f && letters[i].Code != ' ' && chance > from)
             {
                 widest = MathF.Max(widest, Add(letters, shape, from, chance, usedAtChance));

@@ -116,5 +116,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     {
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
             Save.mGuideData.CheckDiamondBox(button.SceneObject, 0);
+        Singletons.Get<MainUIPageTribeCtrl>().OnFree();
     }
 }

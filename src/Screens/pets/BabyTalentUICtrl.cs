@@ -13,6 +13,8 @@ namespace Screens.Pets;
 [Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update)]
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 {
+    private const float BesideButtons = 452;
+
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!, NoBabyParent = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Transform mWindowTran = null!, mEffectTran = null!;
@@ -144,6 +146,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
         (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(m_babyinfo, row), PetTexts.Ability(m_babyinfo, row));
         PetTalents.Write(PetTalentNameList, row, m_babyinfo, showsNext: true);
+        PetTalents.Fit(PetTalentNameList, BesideButtons);
         ModelStage.Show(mSelectID, isCalm: true);
         ShowNewTalents(row);
     }

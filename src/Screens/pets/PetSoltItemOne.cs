@@ -28,6 +28,7 @@ public sealed partial class PetSoltItemOne : Component
         {
             field = value;
             AddImage.SetActive(isFree && value is not null);
+            BattleBtn.Interactable = SoltIsOpen && value is not null;
         }
     }
 
@@ -67,11 +68,7 @@ public sealed partial class PetSoltItemOne : Component
 
     protected override void Awake()
     {
-        BattleBtn.onClick = () =>
-        {
-            if (SoltIsOpen)
-                OnClickCall?.Invoke();
-        };
+        BattleBtn.onClick = () => OnClickCall?.Invoke();
         UnLockBtn.onClick = () =>
         {
             if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)

@@ -41,9 +41,9 @@ public sealed partial class TribeBabyNewCtrl
             return;
         cell.PlayUnLockEffect();
         // Whoever has just paid for it may use it at once, in the line-up that the server knows.
-        cell.OnClickCall = () =>
+        cell.OnClickCall = !IsMine ? null : () =>
         {
-            if (IsMine && Save.GetCombatBabyID(index, false) != mSelectID)
+            if (Save.GetCombatBabyID(index, false) != mSelectID)
                 SendPlace(index, mSelectID);
         };
     }

@@ -12,10 +12,10 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private const float Chest = 70, LastChest = 80;
     private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282, DoneLight = 10008285;
 
-    [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!;
+    [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!, AdvRewardCloseBtn = null!, RefuseBtn = null!, AdvSureBtn = null!;
     [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!,
-        ReSetDescText = null!;
-    [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!;
+        ReSetDescText = null!, AdvRewardTitle = null!, AdvRewardDescText = null!, AdvDescText = null!, SkipTipsText = null!, RefuseBtnText = null!, AdvSureBtnText = null!;
+    [View] private SceneObject AdvRewardPanel = null!, NormalRewardParent = null!, AdvRewardParent = null!, RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!;
     [View] private Image RewardBoxImg = null!;
     [View] private CanvasGroup BoxIconCopy = null!;
     [View] private Toggle ToggleCopyItem = null!;
@@ -26,11 +26,11 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader titleLight = new(), boxLight = new();
     private readonly Lights doneLights = new();
-    private Sheet rules = null!;
+    private Sheet rules = null!, choice = null!;
     private CopiedCells<Toggle> tabs = null!;
     private CopiedCells<XuanShangTaskItem> tasks = null!;
     private CopiedCells<CanvasGroup> chests = null!;
-    private RewardCells rewards = null!;
+    private RewardCells rewards = null!, surely = null!, withVideo = null!;
     private QuestMoney board = new();
 
     public override void OnLanguageChange()
@@ -38,12 +38,16 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         TitleText.Text = RuleTitleText.Text = Text("悬赏令");
         (RuleDescText.Text, TaskDescText.Text, RewardBoxText.Text) = (Text("悬赏令规则描述"), Text("完成悬赏任务可领取以下奖励"), Text("领取"));
         (ReSetBtnText.Text, ReSetDescText.Text) = (Text("重置"), Text("悬赏令重置规则描述"));
+        (AdvRewardTitle.Text, AdvRewardDescText.Text, AdvDescText.Text) = (Text("观看广告"), Text("观看广告可额外获得一种奖励，是否观看？"), Text("额外奖励"));
+        (RefuseBtnText.Text, AdvSureBtnText.Text) = (Text("直接领取"), Text("我都要"));
         Fill();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
+        if (change > 0)
+            choice.Close();
         if (change == BoardTaken)
             WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static thing => thing.Drop())]);
         else if (change > BoardTaken)
@@ -57,11 +61,17 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_XuanShangUI);
-        rules = new(RuleTipsParent, RuleCloseBtn);
+        (rules, choice) = (new(RuleTipsParent, RuleCloseBtn), new(AdvRewardPanel, AdvRewardCloseBtn));
         RuleTipsBtn.onClick = rules.Open;
         (tabs, tasks, rewards) = (new(ToggleCopyItem, mToggleGroup), new(TaskCopyItem, TaskParentTran), new(RewardParent, RewardCopyItem));
-        chests = new(BoxIconCopy, BoxIconTran);
+        (surely, withVideo, chests) = (new(NormalRewardParent, RewardCopyItem), new(AdvRewardParent, RewardCopyItem), new(BoxIconCopy, BoxIconTran));
         RewardBoxBtn.onClick = Take;
+        RefuseBtn.onClick = Claim;
+        AdvSureBtn.onClick = () =>
+        {
+            if (Bounties.IsComplete(board) && Save.Videos.LeftOf(VideoFor.Bounty).Left > 0)
+                Save.base_lg.ViewVideoStart(VideoFor.Bounty, board.ID);
+        };
         ReSetBtn.onClick = Renew;
     }
 
@@ -76,6 +86,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         rules.Close();
+        choice.Close();
         titleLight.StopLoad();
         boxLight.StopLoad();
         doneLights.StopAll();
@@ -100,7 +111,10 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
 
         var renewal = mTaskProgress.current == boards.Count ? Bounties.Renewal : null;
-        ReSetParent.SetActive(renewal is { Times: > 0 });
+        var canReset = renewal is { Times: > 0 };
+        ReSetParent.SetActive(canReset);
+        TaskDescText.SceneObject.SetActive(!canReset);
+        RewardBoxBtn.SceneObject.SetActive(!canReset);
         if (renewal is not { } anew)
             return;
         ReSetBtn.SetEnable(Bounties.RenewalsLeft > 0);
@@ -123,6 +137,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tab.ValueChanged = null;
         tab.SetQuietly(one.ID == board.ID);
         tab.Interactable = Bounties.StateOf(one.ID) is not null;
+        tab.SceneObject.GetComponent<Image>()?.Paint = tab.Interactable ? Paint.Normal : Paint.Gray;
         tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{one.ID}");
         UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true), Bounties.StateOf(one.ID) is { } state && Save.Badges.HasBountyOn(state), RedNodeType.eWarning);
         tab.ValueChanged = on =>
@@ -134,21 +149,27 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>A village scene brings more.</summary>
+    /// <summary>A village scene brings more: the player sees what he has for sure, and what it would add.</summary>
     private void Take()
     {
         if (!Bounties.IsComplete(board))
             return;
         if (Save.Videos.LeftOf(VideoFor.Bounty).Left < 1)
+        {
             Claim();
-        else
-            WindowUI.Ask(new()
-            {
-                title = Text("观看广告"), content = Text("观看广告可额外获得一种奖励，是否观看？"), canelName = "直接领取", sureName = "我都要", IsChoice = true, canelcallback = Claim,
-                callback = () => Save.base_lg.ViewVideoStart(VideoFor.Bounty, board.ID), RewardItemList = board.ShowViewVideoRewardList.Rewards(),
-            });
+            return;
+        }
 
-        void Claim() => Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, false);
+        surely.Show(board.ShowRewardList.Rewards());
+        withVideo.Show(board.ShowViewVideoRewardList.Rewards());
+        SkipTipsText.Text = Save.Videos.SkipText();
+        choice.Open();
+    }
+
+    private void Claim()
+    {
+        if (Bounties.IsComplete(board))
+            Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, false);
     }
 
     private static void Renew()

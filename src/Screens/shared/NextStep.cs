@@ -15,11 +15,7 @@ public sealed record NextStep(string Words, Action Go)
         (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
         (static () => Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
             Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
-        (static () => Save.Furnaces.IsDone(), new("再战_锻造好了", static () =>
-        {
-            Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)CharUICtrl.pageState.Forge }));
-            Page("", PAGE_TYPE.EQUIP).Go();
-        })),
+        (static () => Save.Furnaces.IsDone(), Equipment("再战_锻造好了", CharUICtrl.pageState.Forge)),
         (static () => Save.Village.Has(Building.Forge) && Save.Furnaces.CanWork(), ToBuilding("再战_锻造", Building.Forge)),
     ];
 
@@ -29,7 +25,7 @@ public sealed record NextStep(string Words, Action Go)
         betterPieces[0],
         (static () => Save.Badges.HasChapterBox(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
         (static () => Save.Upgrades.HasStar(), Page("再战_升星", PAGE_TYPE.EQUIP)),
-        (static () => Save.Equip_GetCanUpCount() > 0, Page("再战_升级", PAGE_TYPE.EQUIP)),
+        (static () => Save.Equip_GetCanUpCount() > 0, Equipment("再战_升级", CharUICtrl.pageState.LevelUp)),
         (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(), ToBuilding("再战_天赋", Building.TalentAltar)),
         (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasAny(), Page("再战_宠物", PAGE_TYPE.PET)),
         (static () => Save.Upgrades.HasGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
@@ -51,6 +47,12 @@ public sealed record NextStep(string Words, Action Go)
     {
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo); // it would lie over the page
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)page);
+    });
+
+    private static NextStep Equipment(string words, CharUICtrl.pageState tab) => new(words, () =>
+    {
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = (int)tab }));
+        Page("", PAGE_TYPE.EQUIP).Go();
     });
 
     private static NextStep Window(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));

@@ -3,23 +3,27 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>Gifts for chapters that were won, on the journeys and on the hero road. Arrows turn from one to the next.</summary>
+/// <summary>Gifts for chapters that were won, on the journeys and on the hero road. Each has a page of its own, which arrows and fingers turn.</summary>
 public sealed partial class ShopCharacterGift : ShopOneBase
 {
     private const int Light = 10008403, FromJourney = 10021, HiddenLanguages = 10024;
 
     private static readonly int[] lists = [10022, 10023];
+    private static readonly Color[] words = [new(68 / 255f, 18 / 255f, 68 / 255f), new(111 / 255f, 66 / 255f, 0)];
 
     [View] private List<Toggle> ModeBtnList = [];
     [View] private List<Label> ModeBtnTextList = [];
     [View] private ButtonCtrl LeftArrowBtn = null!, RightArrowBtn = null!;
+    [View] private Image LeftArrowBtnImg = null!, RightArrowBtnImg = null!;
     [View] private Label DescText = null!;
-    [View] private WareCard mCard = null!;
+    [View] private UIPageScroll mGiftUIPage = null!;
+    [View] private ShopChaGiftOne mGiftCopyItem = null!;
     [View] private SceneObject mEffectTran = null!;
 
     private readonly EffectLoader light = new();
 
     private readonly int[] pages = new int[2];
+    private CopiedCells<ShopChaGiftOne> cells = null!;
     private int childType;
 
     /// <summary>Whether there is any.</summary>
@@ -35,12 +39,18 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         UpdateCharGiftItem();
     }
 
-    public override void UpdateNet() => mCard.Refresh();
+    public override void UpdateNet()
+    {
+        foreach (var gift in cells.Shown)
+            gift.Refresh();
+    }
 
     protected override void Awake()
     {
-        LeftArrowBtn.onClick = () => Turn(-1);
-        RightArrowBtn.onClick = () => Turn(1);
+        cells = new(mGiftCopyItem);
+        mGiftUIPage.OnPageChanged = OnPageChanged;
+        LeftArrowBtn.onClick = () => mGiftUIPage.CurrentPage--;
+        RightArrowBtn.onClick = () => mGiftUIPage.CurrentPage++;
         foreach (var (mode, toggle) in ModeBtnList.Index())
             toggle.ValueChanged = on =>
             {
@@ -59,7 +69,11 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         OnLanguageChange();
     }
 
-    protected override void OnDeinit() => light.StopLoad();
+    protected override void OnDeinit()
+    {
+        childType = 0;
+        light.StopLoad();
+    }
 
     /// <param name="Type">0 for the journeys, 1 for the hero road.</param>
     private static List<Offer> GetGiftIDList(int Type) =>
@@ -76,23 +90,60 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         }
     }
 
-    private void Turn(int step)
-    {
-        pages[childType] += step;
-        UpdateCharGiftItem();
-    }
-
     private void UpdateCharGiftItem()
     {
-        var gifts = GetGiftIDList(childType);
-        mCard.SceneObject.SetActive(gifts.Count > 0);
-        if (gifts.Count == 0)
-            return;
-        var page = pages[childType] = Math.Clamp(pages[childType], 0, gifts.Count - 1);
         foreach (var (mode, toggle) in ModeBtnList.Index())
             toggle.SetQuietly(mode == childType);
+        DescText.Color = words[childType];
+        foreach (var arrow in (Image[])[LeftArrowBtnImg, RightArrowBtnImg])
+            SpriteManager.GetBattle(childType == 0 ? "Shop_50" : "Shop_53", arrow);
+        cells.Show(GetGiftIDList(childType), (cell, gift) => cell.Show(gift, childType));
+        mGiftUIPage.CurrentPage = pages[childType];
+        OnPageChanged(pages[childType]);
+    }
+
+    private void OnPageChanged(int page)
+    {
+        pages[childType] = page;
         LeftArrowBtn.SetEnable(page > 0);
-        RightArrowBtn.SetEnable(page < gifts.Count - 1);
-        mCard.Show(gifts[page]);
+        RightArrowBtn.SetEnable(page < cells.Shown.Count() - 1);
+    }
+}
+
+/// <summary>The page of one gift.</summary>
+public sealed partial class ShopChaGiftOne : WareCard
+{
+    [View] private Image Ground = null!;
+    [View] private SceneObject mRewards = null!;
+    [View] private ShopGiftItemOne ItemCopy = null!;
+
+    private CopiedCells<ShopGiftItemOne>? items;
+
+    /// <param name="gift">What lies in it stands there by name.</param>
+    /// <param name="type">The tab that it belongs to: each has colours of its own.</param>
+    public void Show(Offer gift, int type)
+    {
+        SpriteManager.GetBattle(type == 0 ? "Shop_47" : "Shop_52", Ground);
+        var last = gift.Rewards.Count - 1;
+        (items ??= new(ItemCopy, mRewards)).Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
+        Show(gift);
+    }
+}
+
+/// <summary>One of the things in such a gift.</summary>
+public sealed partial class ShopGiftItemOne : Component
+{
+    private static readonly Color honey = new(1, 206 / 255f, 64 / 255f);
+
+    [View] private Image BgImg = null!;
+    [View] private RewardZhanShiOne Prize = null!;
+    [View] private Label NameText = null!, AddText = null!;
+
+    public void Show(LocalSave.RewardData reward, bool isShowAdd, int type)
+    {
+        BgImg.Color = type == 0 ? Color.White : honey;
+        Prize.InitData(reward);
+        NameText.Text = reward.Name();
+        AddText.Text = isShowAdd ? "+" : "";
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        mGoldCtrl.SetValue((int)row.RealPrice);
+        mGoldCtrl.SetValue((int)row.GetShowPrice());
     }
 
     public void OnLanguageChange() => Text_Title.Text = Text($"商店_金币{row.ID}");

@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.App;
+using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Shared;
 using static Game.App.NotifyConst;
@@ -36,7 +37,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     [View] private RectTransform Slider = null!, PunishProRect = null!;
     [View] private GodsPunishItem PunishCopyItem = null!;
     [View] private ScrollView ItemContent = null!, ClauseScroll = null!;
-    [View] private SceneObject ClausePanel = null!;
+    [View] private SceneObject ClausePanel = null!, Sparks = null!;
 
     private readonly EffectLoader back = new(), full = new(), fire = new(), reached = new(), boxReached = new(), box = new();
     private readonly List<GodsPunishClause> clauses = [];
@@ -66,6 +67,14 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     /// <summary>The dream that is as deep as the next reward asks for.</summary>
     public Gods_Punish? GetPunish() => Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= maxPunish && maxPunish <= dream.Punish);
+
+    /// <summary>A place for a light that flies over all else. It goes with the window.</summary>
+    public Transform MakeSpark()
+    {
+        var spark = new SceneObject("Spark", new RectTransform()).Transform;
+        GameTools.SetParentNormal(spark, Sparks.Transform);
+        return spark;
+    }
 
     public override void OnLanguageChange()
     {
@@ -189,8 +198,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         clauseSheet.Close();
         back.StopLoad();
         box.StopLoad();
-        foreach (var row in rows.Shown)
-            row.CloseItem();
+        GameTools.DestroyChildren(Sparks.Transform);
     }
 
     private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());

@@ -9,20 +9,17 @@ public sealed partial class GodsPunishItem : Component
 {
     private const int FlightEffect = 10008135, LandingEffect = 10008149;
     private const int Endless = 3, TwoValues = 4;
-    private const int NumberSize = 25, EndlessSize = 30;
-    private const float HoldPause = 0.2f, FlightTime = 0.5f, Landing = 0.6f;
+    private const int NumberSize = 25, EndlessSize = 30, BelowIcon = -17;
+    private const float HoldPause = 0.2f, FlightTime = 0.5f, Landing = 0.1f, Glow = 0.5f;
 
     private static readonly Color red = new(1, 0, 0);
 
     [View] private Image Icon = null!, PunishIcon = null!;
     [View] private Label NameText = null!, SkillDesText = null!, NumText = null!, DesText = null!;
     [View] private ButtonCtrl AddButton = null!, ReduceButton = null!;
-    [View] private Transform Flight = null!;
 
-    private readonly EffectLoader flying = new(), landing = new();
     private GodsPlaceUICtrl mGodsPlace = null!;
     private Skill_gods mGod = null!;
-    private Sequence? flight;
     private int curPunish, asked;
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -57,13 +54,6 @@ public sealed partial class GodsPunishItem : Component
         UpdatePunishDes();
     }
 
-    public void CloseItem()
-    {
-        flight?.Kill();
-        flying.StopLoad();
-        landing.StopLoad();
-    }
-
     public void UpdateItem()
     {
         NameText.Text = Texts.GetSkillName(mGod.SkillID);
@@ -76,6 +66,7 @@ public sealed partial class GodsPunishItem : Component
         var (level, isMost) = (Level, curPunish >= mGod.MaxGod);
         DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (mGod.Next(curPunish, add: true) - curPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMost);
+        ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMost ? 0 : BelowIcon);
         AddButton.SetEnable(!isMost);
         ReduceButton.SetEnable(curPunish > 0);
 
@@ -100,18 +91,14 @@ public sealed partial class GodsPunishItem : Component
         return true;
     }
 
-    /// <summary>A spark carries the change to the bar, or back from it.</summary>
+    /// <summary>Each change has a spark of its own, which carries it to the bar, or back from it. The bar follows when it lands.</summary>
     private void Fly(bool outward)
     {
         var (here, bar) = (DesText.Transform, mGodsPlace.PunishAnchor);
         var (from, to) = outward ? (here, bar) : (bar, here);
-        flight?.Kill();
-        flying.PlayUIEffect(FlightEffect, Flight);
-        flight = Tweens.New().RealTime().Change(FlightTime, part => Flight.Position = Vector3.Lerp(from.Position, to.Position, part)).Call(() =>
-        {
-            flying.StopLoad();
-            landing.PlayUIEffect(LandingEffect, to);
-            mGodsPlace.UpdatePunish(outward);
-        }).Wait(Landing).Call(landing.StopLoad);
+        var (spark, light) = (mGodsPlace.MakeSpark(), new EffectLoader());
+        light.PlayUIEffect(FlightEffect, spark);
+        Tweens.New().RealTime().With(this).Change(FlightTime, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
+            .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(Landing).Call(() => mGodsPlace.UpdatePunish(outward)).Wait(Glow).Call(() => spark.SceneObject.Destroy());
     }
 }

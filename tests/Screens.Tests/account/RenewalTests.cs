@@ -11,6 +11,7 @@ namespace Screens.Tests;
 public sealed class RenewalTests : ScreenTest
 {
     private const string ChangeAccount = "click mPlayerBtn\nclick SettingBtn\nclick Button_ChangeAccount\nclick PopWindow/Button_Sure\nwait Account 20";
+    private const string Enter = "back\nrun 0.5\nclick enterGameButton\nwait Main 20\nrun 1", Name = "type Name_InputField Anna\nclick TrueButton\nrun 1";
 
     private readonly ResourceServer resources = new();
     private readonly TaskCompletionSource late = new();
@@ -22,20 +23,22 @@ public sealed class RenewalTests : ScreenTest
         resources.Dispose();
     }
 
+    /// <param name="meanwhile">What the player does before he is asked.</param>
+    /// <param name="after">What awaits him when he comes back.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task The_question_lies_in_front_and_yes_leads_to_a_new_login(bool isLate)
+    [InlineData("", Name)]
+    [InlineData(Enter, Name)]
+    [InlineData($"{Enter}\n{Name}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle 20\nrun 4\nbot 5", "click CheckBattleIn/Button_Sure\nwait Battle 20\nrun 4\nbot 5")]
+    public async Task The_question_lies_in_front_and_yes_leads_to_a_new_login(string meanwhile, string after)
     {
         Web = servers => new Shop(servers, resources, () => answer);
         StartAgain();
         Singletons.Get<UpdateSignature>().PublicKey = resources.PublicKey;
         ComeHome();
         resources.Publish("9.1.0", new() { ["GameConfig.txt"] = "IsResSync=1\nUPDATED=yes" });
-        answer = isLate ? late.Task : answer;
+        answer = meanwhile.Length > 0 ? late.Task : answer;
         Play(ChangeAccount);
-        if (isLate)
-            Play("back\nrun 0.5\nclick enterGameButton\nwait Main 20\nrun 1");
+        Play(meanwhile);
         late.SetResult();
         Read("the first version");
         Assert.DoesNotContain(Presses.Sight.Read(), "1.0|");
@@ -47,7 +50,7 @@ public sealed class RenewalTests : ScreenTest
         }
 
         Assert.Equal("yes", ServerConfig.GetGameConfig("UPDATED"));
-        Play("wait Account 20\nrun 1\nclick enterGameButton\nwait Main 20\nrun 1\ntype Name_InputField Anna\nclick TrueButton\nrun 1\nclick mPlayerBtn\nwait RoleIdInfoUI");
+        Play($"wait Account 20\nrun 1\nclick enterGameButton\nwait Main 20\nrun 1\n{after}");
     }
 
     /// <summary>The servers of the game, and one with its files.</summary>

@@ -14,7 +14,7 @@ namespace Screens.Tests;
 /// <summary>A new player with things in his bag, on the page of his hero.</summary>
 public sealed class CharacterTests : ScreenTest
 {
-    private const uint Bow = 1010101, Helmet = 1020101, Wood = 30101, Gem = 30104;
+    private const uint Bow = 1010101, Helmet = 1020101, Wood = 30101, Gem = 30104, BetterGem = 50102;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -294,8 +294,12 @@ public sealed class CharacterTests : ScreenTest
             """);
         Assert.InRange(Me.Bag.GetItem(0)!.CommonProp.ValList[0], 5, 20);
         Assert.Equal(Gem, Me.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        // Another one takes its place, and it comes back.
+        Give(BetterGem);
+        Play("click Socket0/Icon_Btn\nrun 1\nclick mInfinity/Item0/Com_Button\nrun 1");
+        Assert.Equal((BetterGem, true), (Me.Bag.GetItem(0)!.ItemSlots.ItemIDList[0], Save.GetPropByID((int)Gem) is not null));
         Play("click Socket0/Com_Button\nrun 1");
-        Assert.NotNull(Save.GetPropByID((int)Gem));
+        Assert.NotNull(Save.GetPropByID((int)BetterGem));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Ui;
 
@@ -7,15 +8,22 @@ namespace Screens.Tests;
 /// <summary>Where the player cannot go on, something says what helps, and leads there.</summary>
 public sealed class NextStepTests : ScreenTest
 {
+    /// <summary>What his level has opened waits until he looks at the map.</summary>
     [Fact]
     public void Who_has_fallen_is_led_to_the_better_bow_in_his_bag()
     {
-        ComeHomeWith(static player => player.Bag.Add(new DItem { ItemGUID = 100, ItemID = 1010201, StackCount = 1 }));
+        ComeHomeWith(static player =>
+        {
+            player.Bag.Add(new DItem { ItemGUID = 100, ItemID = 1010201, StackCount = 1 });
+            player.Progress.Level = 5;
+            player.Buildings.List[0].Level = 1;
+            (player.Settings.CustomData[PlayerSlot.NewFunction], player.Settings.CustomData[PlayerSlot.TribeLesson]) = (1, Building.TalentAltar);
+        });
         EnterRoom();
         GameLogic.Self!.Reborn_DeadEnd();
         Play("wait GameOver 10\nrun 2\nexpect Words Better gear lies in your bag. Put it on!\nclick GoBtn\nrun 6");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        Play("expect-visible mInfinity/Item0");
+        Play("expect-visible mInfinity/Item0\nclick Button_0/Button\nrun 2\nexpect-visible NewFunction/Build_Name");
     }
 
     [Fact]

@@ -46,11 +46,16 @@ public sealed class QuestTests : ScreenTest
         Play("expect-visible Button_Start");
     }
 
-    [Fact]
-    public void A_board_of_bounties_pays_and_turns_to_the_next()
+    [Theory]
+    [InlineData(1, "", 1)]
+    [InlineData(3, "\nexpect NormalRewardParent[1]/NumText 1\nexpect AdvRewardParent[0]/NumText 2\nback\nrun 0.5\nclick RewardBoxBtn\nrun 1\nclick RefuseBtn\nrun 2", 1)]
+    [InlineData(3, "\nclick AdvSureBtn\nrun 14", 3)]
+    public void A_board_of_bounties_pays_and_turns_to_the_next(byte chapter, string choice, int hourglasses)
     {
-        ComeHomeWith(static player =>
+        const int hourglass = 84001;
+        ComeHomeWith(player =>
         {
+            player.Run.GetWeeksInfo(0, 0).CurStage = chapter;
             player.Buildings.List[player.Buildings.List.Find(new BuildListInfo { BuildType = 10 })].Level = 1;
             player.Quests.QuestMoney.Add(new DBQuestMoney { QuestID = 1 });
             player.Quests.CurrentQuestMoneyID = 1;
@@ -58,8 +63,8 @@ public sealed class QuestTests : ScreenTest
                 player.Quests.AcceptQuest(new() { QuestID = quest, Status = (byte)QUEST_STATUS.QS_COMPLETE });
         });
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
-        Play("open 147\nrun 1\nclick TaskParentTran[0]/GotoBtn\nrun 1\nclick TaskParentTran[1]/GotoBtn\nrun 1\nclick TaskParentTran[2]/GotoBtn\nrun 1\nclick RewardBoxBtn\nrun 2");
-        Assert.Equal((diamonds + 30, 2), (LocalSave.Instance.CurrencyData[Diamonds], Quests.CurrentQuestMoneyID));
+        Play("open 147\nrun 1\nclick TaskParentTran[0]/GotoBtn\nrun 1\nclick TaskParentTran[1]/GotoBtn\nrun 1\nclick TaskParentTran[2]/GotoBtn\nrun 1\nclick RewardBoxBtn\nrun 2" + choice);
+        Assert.Equal((diamonds + 30, hourglasses, 2), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.GetPropByID(hourglass)?.Count ?? 0, (int)Quests.CurrentQuestMoneyID));
     }
 
     [Fact]

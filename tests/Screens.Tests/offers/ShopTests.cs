@@ -32,6 +32,20 @@ public sealed class ShopTests : ScreenTest
         Play("expect Text_New First day on the island\nexpect RewardParent[1]/Text_Count x80");
     }
 
+    [Fact]
+    public void Gifts_for_chapters_stay_and_a_finger_turns_their_pages()
+    {
+        ComeHomeWith(static character =>
+        {
+            character.Run.SetMaxWeeks(0, 3);
+            character.Run.AddWeeksInfo(0, 3);
+        });
+        Play("day 40\nrun 2\nclick Button_4/Button\nrun 1.5\ndrag mGiftUIPage -200 0\nrun 1\nclick mGiftUIPage[1]/mBuyBtn\nclick Button_Sure\nrun 3\nexpect mGiftUIPage[1]/PriceText Yours");
+        // A finger that moves the whole shop leaves the pages alone.
+        Play("drag mGiftUIPage 0 90\nrun 1\nclick LeftArrowBtn\nrun 1\nclick mGiftUIPage[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        Play("click Button_0/Button\nclick rechargeuipanel/CloseBtn\nrun 1\nclick Button_4/Button\nrun 1.5\nclick mGiftUIPage[2]/mBuyBtn\nexpect-visible Button_Sure");
+    }
+
     private void GoTo(string section)
     {
         Game.App.Notice.Send(Game.App.NotifyConst.MainUI.MainUI_GotoShop, section);

@@ -23,6 +23,15 @@ public sealed class FeatTests : ScreenTest
     }
 
     [Fact]
+    public void Each_feat_says_what_it_wants()
+    {
+        ComeHome();
+        foreach (var feat in LocalModelManager.Instance.Achieve_Achieve.GetAllBeans())
+            Assert.NotEmpty(LocalSave.Instance.Achieve_Get(feat.ID)!.mCondition!.GetConditionString());
+        Assert.DoesNotContain(Said, static line => line.Contains("There is no text"));
+    }
+
+    [Fact]
     public void A_feat_of_another_journey_is_tried_in_its_own_chapter()
     {
         const int story = 0, chapter = 3;

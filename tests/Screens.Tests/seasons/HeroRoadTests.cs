@@ -28,4 +28,36 @@ public sealed class HeroRoadTests : ScreenTest
         Play("click DropBtn\nrun 0.5\nexpect mDropTitleText Journey 2 Chapter 3\nclick mRuleCloseBtn\nrun 0.5\nclick RaidBtn\nrun 2");
         Assert.Equal((1, Won), (LocalSave.Instance.RunData.QuickGameEndTimes, LocalSave.Instance.CustomData[328] + 1));
     }
+
+    [Fact]
+    public void Whoever_has_won_a_whole_journey_in_one_round_goes_on_to_the_next()
+    {
+        const int last = 8;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 12;
+            player.Buildings.List[player.Buildings.List.Find(new BuildListInfo { BuildType = Tower })].Level = 1;
+            player.Run.AddWeeksInfo(0, Journey);
+            player.Run.AddWeeksInfo(HeroRoad.Mode, 0);
+            player.Run.MaxWeeks = Journey;
+        });
+        var story = Server.Rules.Stage_Level_stagechapter;
+        for (var chapter = 1; chapter <= last; chapter++)
+        {
+            (Me.Run.RunIsElite, Me.Run.RunStage, Me.Journey.Won) = (HeroRoad.Mode, chapter, story.GetBeanByChapter(chapter)!.ArgsOpen);
+            LocalSave.Instance.RunData.RunIsElite = HeroRoad.Mode;
+            for (var times = 0; times < 2; times++)
+                LocalSave.Instance.base_lg.Item_ReportStageSuccess(chapter + 1, HeroRoad.Mode);
+            Play("run 0.2");
+        }
+
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Tower, mTabIndex = -1 }));
+        Assert.Equal((last + 1, last + 1), (Me.Run.CurEliteStage, LocalSave.Instance.RunData.CurEliteStage));
+        Play("run 1\nexpect StartText Cleared");
+        Bar("click StartBtn", "is switched off");
+        Play("click ZhouMuBtn\nrun 0.5\nclick Cells[1]/mMenuBtn\nwait Change_ZhouMu_OnCall\nrun 0.5\nexpect StartText Let's go!");
+        StartAgain();
+        Play("click enterGameButton\nwait Main 20\nrun 1");
+        Assert.Equal(last + 1, LocalSave.Instance.RunData.CurEliteStage);
+    }
 }

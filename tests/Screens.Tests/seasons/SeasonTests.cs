@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+using Game.Save;
 using Game.Ui;
 using TableTool;
 
@@ -27,6 +29,16 @@ public sealed class SeasonTests : ScreenTest
         var rooms = Rooms;
         Play("bot 75");
         Assert.True(Rooms > rooms);
+    }
+
+    [Fact]
+    public void The_boxes_wait_for_the_points_of_a_feat()
+    {
+        ComeHome();
+        Play("day 8\nrun 1");
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            run.FestivalBox.QuestActivityBox.HotSpotList.FirstOrNull(static feat => feat.HotSpotID == 1)!.State = QuestSource.Done;
+        Play("open 157\nrun 1\nclick QuestBtn\nrun 1\nclick Cells[0]/GetRewardBtn\nwait On_AprilPassportUpdate_OnCall\nexpect TargetProgress 1/5\nexpect BoxRewardProgress 0/100\nwait On_Festival_GetScoreReward_OnCall\nexpect BoxRewardProgress 30/100");
     }
 
     [Fact]

@@ -1,6 +1,9 @@
 using ClientLogic.GameCommon;
+using Desktop.Drive;
 using Engine;
+using Engine.Ui;
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using Screens.Tribe;
 
@@ -103,6 +106,38 @@ public sealed class BuildingTests : ScreenTest
         });
         Assert.Equal(2, Level);
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
+    }
+
+    /// <summary>All of them are ready when the player comes home. First he is welcomed.</summary>
+    [Fact]
+    public void Each_house_that_is_finished_tells_what_it_is_for()
+    {
+        const int journey = 6, enough = 150;
+        ComeHomeWith(static player =>
+        {
+            (player.Progress.Level, player.Memory.Away) = (19, 7200);
+            player.Run.MaxWeeks = player.Run.EliteMaxWeeks = journey;
+            foreach (var mode in (int[])[0, HeroRoad.Mode])
+                player.Run.AddWeeksInfo(mode, journey);
+            foreach (var (slot, value) in new[] { (PlayerSlot.CardGuide, 3), (PlayerSlot.ForgeLesson, 1), (PlayerSlot.PetLesson, 2) })
+                player.Settings.CustomData[slot] = value;
+            foreach (var house in player.Buildings.List.AsSpan())
+                (house.Level, house.LevelUpTime) = (0, 1000);
+        });
+        Play("run 2\nclick rewardBtn\nrun 1");
+        var untold = Me.Buildings.List.AsSpan().ToArray().Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse))
+            .Select(static house => LanguageManager.Instance.GetLanguageByTID($"部落{house.BuildType}_说明").Split('\n')[0]).ToHashSet();
+        for (var seconds = 0; seconds < enough && untold.Count > 0; seconds++)
+        {
+            Play("run 1");
+            untold.RemoveWhere(static words => Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text == words && new Nodes().CoverOf(node) is null));
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess))
+                Try("click BuildSuccess/Close_Btn");
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyLock))
+                Try("click CurrencyLock/Button_Click");
+        }
+
+        Assert.Empty(untold);
     }
 
     [Fact]

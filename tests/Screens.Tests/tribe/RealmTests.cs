@@ -18,7 +18,10 @@ public sealed class RealmTests : ScreenTest
         });
         Play("open 123\nrun 1");
         Read("Too quiet");
-        Play("click Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2");
+        // Each change flies to the bar by itself; those of a window that is closed meanwhile are gone.
+        Play("click Content[0]/AddButton\nrun 0.1\nclick Content[1]/AddButton\nwait Gods_Skill_Punish_Update\nexpect-visible Sparks[1]\nexpect PunishProValue 0\nclose 123\nopen 123\nrun 0.3\nexpect PunishProValue 2");
+        Bar("expect-visible Sparks[0]", "there is no visible");
+        Play("click Content[1]/ReduceButton\nwait Gods_Skill_Punish_Update\nrun 2");
         Read("Just right");
         Assert.Equal(1, LocalSave.Instance.RunData.GodPunishValue);
         Play("click mStartBtn\nwait Battle 30\nrun 6");

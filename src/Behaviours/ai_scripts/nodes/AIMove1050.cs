@@ -92,7 +92,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private void Play(bool reversed)
     {
         m_Entity!.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, reversed);
-        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true); // an attack that was broken off may still swing
     }
 
     /// <summary>Nothing can touch it for a moment.</summary>

@@ -15,7 +15,13 @@ public sealed partial class ApplicationEvent
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
     private static readonly (int Event, int Mode)[] seasons = [(GameEvent.SeasonPlay, Station.Season), (GameEvent.SeasonPlay2, Station.Season2)];
 
+    /// <summary>The login, and what it opens as it goes.</summary>
+    private static readonly WindowID[] greetings = [WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest];
+
     private static readonly WindowID[] elsewhere = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
+
+    /// <summary>Set while the player comes home: news of the village would lie over what greets him.</summary>
+    public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened);
 
     /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
     public static bool check_app_start()

@@ -72,6 +72,14 @@ public sealed partial class DPlayerGameRunData
         EliteWeeks = GetMaxWeeks(Station.Story);
     }
 
+    /// <summary>The player has won a chapter of the hero road for the first time.</summary>
+    /// <returns>How many there are in this round.</returns>
+    public int WinHeroChapter()
+    {
+        CurEliteStage = ++GetEliteStageNum + 1;
+        return GetEliteStageNum;
+    }
+
     private static void BeginFestival(DFestivalBox box, CarnivalKey key)
     {
         box.HotSpotCount = box.Lottery2Count = box.FestivalGameTotalScore = 0;

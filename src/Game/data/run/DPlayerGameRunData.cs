@@ -14,7 +14,7 @@ public sealed partial class DPlayerGameRunData
     [Wire] public readonly CustomArray<DGameKeyValue> SkillGodsList = new(32); // god punishments chosen for the secret realm
     [Wire] public readonly CustomBitArray SkillCanGodsRewardList = new(256); // god-punishment rewards that can be claimed
     [Wire] public readonly CustomBitArray SkillGodsRewardList = new(256); // god-punishment rewards claimed
-    [Wire] public int CurEliteStage = 1; // current stage of the adventure season
+    [Wire] public int CurEliteStage = 1; // first chapter of the hero road that this round still has
     [Wire] public int EliteStageNum; // layer reached in that stage
     [Wire] public int GetEliteStageNum; // adventure-season progress up to which rewards were claimed
     [Wire] public readonly CustomBitArray CarnivalGameRewardFlag = new(8); // adventure-season rewards claimed

@@ -62,7 +62,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>The player's record is of this edition of the offer.</summary>
     public bool IsCurrent(PreciseGift offer) => RecordOf(offer).UpdateTime == (uint)offer.UpdateTime;
 
-    public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime is not uint.MaxValue and var end && Now < end;
+    public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime != uint.MaxValue && Now < EndOf(offer);
+
+    /// <summary>When an offer that was opened goes. Gifts for chapters stay.</summary>
+    public long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
 
     /// <summary>Whether an offer is open to the player now; it may still be sold out.</summary>
     public bool IsOnSale(PreciseGift offer) => IsActive(offer) && SecondsLeft(offer) > 0;

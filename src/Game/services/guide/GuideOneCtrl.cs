@@ -14,7 +14,9 @@ public sealed class GuideOneCtrl : Component, IUpdate
     private HighLightMask mHighLight = null!;
     private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
     private Vector2 corner;
-    private RectTransform? target;
+
+    /// <summary>The button that is to be pressed.</summary>
+    public RectTransform? Target { get; private set; }
 
     /// <summary>As long as it is shown, nothing can be dragged.</summary>
     public void Show(bool value)
@@ -26,7 +28,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
     public void Init(GuideManager.GuideData step)
     {
-        target = step.t!;
+        Target = step.t!;
         Surround();
         mHighLight.SetTarget(container, step.action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
@@ -35,16 +37,16 @@ public sealed class GuideOneCtrl : Component, IUpdate
     public void Update()
     {
         // A window can also be left by the back key.
-        if (target is null)
+        if (Target is null)
             return;
-        if (!target.Exists() || !target.SceneObject.ActiveInHierarchy)
+        if (!Target.Exists() || !Target.SceneObject.ActiveInHierarchy)
         {
             Battle.GameLogic.Hold.Guide.HideRing();
             return;
         }
 
         // Buttons find their place and size after their window has opened.
-        if (effect.Position != Middle || container.Size != target.Size)
+        if (effect.Position != Middle || container.Size != Target.Size)
         {
             Surround();
             mHighLight.Follow();
@@ -70,18 +72,18 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
     private void Surround()
     {
-        container.Size = target!.Size;
+        container.Size = Target!.Size;
         particle.LocalScale = new(container.Size / Drawn, 1);
         effect.Position = Middle;
         // It comes from below, or from above where the screen ends, and lies on a button that reaches to the screen's side.
-        var (button, edge, reach) = (target.ScreenRect, Singletons.Get<UiScreen>().Size / 2, hand.Size.Y);
+        var (button, edge, reach) = (Target.ScreenRect, Singletons.Get<UiScreen>().Size / 2, hand.Size.Y);
         var side = button.Min.Y - reach < -edge.Y ? -1 : 1;
         hand.AnchorMin = hand.AnchorMax = new(1, side < 0 ? 1 : 0);
         hand.AnchoredPosition = new(corner.X - MathF.Max(0, button.Max.X + corner.X + reach - edge.X), corner.Y * side);
         hand.LocalScale = new(1, side, 1);
     }
 
-    private Vector3 Middle => new(target!.ScreenRect.Center, 0);
+    private Vector3 Middle => new(Target!.ScreenRect.Center, 0);
 
     private RectTransform Find(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
 }

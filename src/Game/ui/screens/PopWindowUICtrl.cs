@@ -73,13 +73,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         Button_Refuse.onClick = () => AfterVideo(Refuse);
         Button_Adv.onClick = WatchVideo;
         ButtonAddClick(GouXuanBtn, ToggleReminder);
-        ClosePanelAction = () =>
-        {
-            if (mTransfer.IsChoice)
-                WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
-            else
-                Button_Refuse.onClick?.Invoke();
-        };
+        ClosePanelAction = () => Button_Refuse.onClick?.Invoke();
         PricesInit();
     }
 

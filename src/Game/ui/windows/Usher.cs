@@ -50,7 +50,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [SkillRefused] = static _ => Close([WindowID_GetSkillList, WindowID_SaiJiExtraSkill]),
         [Mail] = static news => WindowUI.ShowWindow(WindowID_MailInfo, new MailInfoProxy(new() { data = (DMailInfo)news.Body!, poptype = MailInfoProxy.EMailPopType.eMain })),
         [LevelUp] = static news => ShowLevelUp((LevelUpProxy.Transfer)news.Body!),
-        [BuildingReady] = static news => Celebrate((int)news.Body!),
+        [BuildingReady] = static news => Celebrations.Add((int)news.Body!),
         [Hunted] = static news => WindowUI.ShowWindow(WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true, IsHarvest = (bool)news.Body! })),
         [BoxesOpened] = static news => ShowBoxes(hasThings: (bool)news.Body!),
         [Swept] = static news => ShowSweep((List<ItemRewardNotice>)news.Body!, news.SkillLevel),
@@ -77,14 +77,6 @@ public sealed class Usher() : Mediator(nameof(Usher))
     {
         WindowUI.CloseWindow(id);
         WindowUI.ShowWindow(id);
-    }
-
-    private static void Celebrate(int building)
-    {
-        if (WindowUI.IsWindowOpened(WindowID_BuildSuccess) && BuildSuccessProxy.Given is { } shown)
-            shown.Next.Enqueue(building);
-        else
-            WindowUI.ShowWindow(WindowID_BuildSuccess, new BuildSuccessProxy(new() { mBuildType = building }));
     }
 
     private static void ShowLevelUp(LevelUpProxy.Transfer level)

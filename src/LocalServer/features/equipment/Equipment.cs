@@ -41,6 +41,8 @@ internal static class Equipment
         var (source, target) = (r.Player.Slot(swap.Source), r.Player.Slot(swap.Target));
         if (!source.IsValid() || !Fits(r, source, swap.Target) || target.IsValid() && !Fits(r, target, swap.Source))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
+        if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())
+            Join(r, source, swap.Source);
         var moved = new DItem();
         moved.CopyFrom(source);
         source.CopyFrom(target);
@@ -48,6 +50,18 @@ internal static class Equipment
         r.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a => (a.Source, a.Target) = (swap.Source, swap.Target));
         if (swap.Target.BoxType == Worn)
             r.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
+    }
+
+    /// <summary>What lies in heaps lies in one in the bag: whoever has gathered more meanwhile puts what he had stored on top.</summary>
+    private static void Join(Request r, DItem stored, BOX_POS place)
+    {
+        if (!r.Row(stored).IsStack || Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID) is not (>= 0 and var slot))
+            return;
+        var heap = r.Player.Bag.GetItem(slot)!;
+        heap.StackCount = checked(heap.StackCount + stored.StackCount);
+        stored.CleanUp();
+        Goods.Tell(r, Bag, slot, heap);
+        r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = place);
     }
 
     private static bool Fits(Request r, DItem item, BOX_POS place) => place.BoxType == Bag || place.BoxType == Bank.Box && Bank.IsOpen(r, place.BoxIndex)

@@ -36,11 +36,10 @@ internal static class Gems
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         if (gemRow.Type >= Colourful && (socket < FirstColourfulSocket || row.StepLevel < FirstColourfulStage || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        var (id, before) = (gem.ItemID, item.ItemSlots.ItemIDList[socket]);
+        var (id, old) = (gem.ItemID, item.ItemSlots.ItemIDList[socket]);
         Goods.TakeAt(r, (int)r.Raw(4), 1);
-        // A new gem takes the place of another one.
-        if (before is not (0 or Empty))
-            Goods.Give(r, (int)before, 1);
+        if (old is not (0 or Empty))
+            Goods.Give(r, (int)old, 1);
         item.ItemSlots.ItemIDList[socket] = id;
         r.Answer(Told.CMD_ITEM_SLOT_INSET, r.Raw(0), r.Raw(1), socket, 0, 0, id);
     }

@@ -42,6 +42,10 @@ internal static class Achievements
         foreach (var id in rows.Select(row => row.FirstInt).Where(id => !later.Contains(id)))
             if (player.Achievements.GetAchieve((ushort)id) is { } known && !known.IsValid())
                 player.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = (ushort)id, State = Ongoing });
+        // An earlier version may have asked for more, and there may be nothing left that would count.
+        foreach (var one in player.Achievements.AchieveList.AsSpan())
+            if (Row(server, one.AchieveID) is { } row)
+                Judge(one, row);
     }
 
     private static void Submit(Request r, PDAchieveSubmit wish)
@@ -64,11 +68,16 @@ internal static class Achievements
             Tell(r.Player, r.Session, added, nextRow);
     }
 
+    private static void Judge(AchieveInfo one, RowData row)
+    {
+        if (one.State == Ongoing && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => one.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
+            one.State = Complete;
+    }
+
     private static void Tell(Character player, Session? session, int place, RowData row)
     {
         var one = player.Achievements.AchieveList[place];
-        if (one.State == Ongoing && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => one.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
-            one.State = Complete;
+        Judge(one, row);
         session?.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
         {
             a.Index = (ushort)place;

@@ -7,7 +7,7 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>What players do that quests and achievements count, with the numbers that tables give it.</summary>
-internal enum Deed
+public enum Deed
 {
     Level = 3, // as a total
     Adventure = 5,
@@ -57,7 +57,7 @@ internal enum Deed
 }
 
 /// <summary>How event quests ask for deeds.</summary>
-internal static class Deeds
+public static class Deeds
 {
     private static readonly FrozenDictionary<string, Deed> words = new Dictionary<string, Deed>
     {
@@ -76,7 +76,7 @@ internal static class Deeds
     {
         [((int)CMD_EQUIP_STAR_UP, 0)] = Deed.Star, [((int)CMD_EQUIP_STAGE_UP, 0)] = Deed.StageRaised, [((int)CMD_EQUIP_DECOMPOSE, 0)] = Deed.TakenApart,
         [((int)CMD_ITEM_COMPOUND, 0)] = Deed.Gem, [((int)CMD_USE_TALENT_POINT, 0)] = Deed.Talent, [((int)CMD_BABY_LEVEL_UP, 0)] = Deed.PetFed,
-        [((int)CMD_MUSIC_SELECT_MUSIC, 0)] = Deed.Note,
+        [((int)CMD_MUSIC_DAILY_SIGN, 0)] = Deed.Note,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD)] = Deed.Harvest,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE)] = Deed.Building,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START)] = Deed.Forged,
@@ -87,11 +87,18 @@ internal static class Deeds
         [((int)CMD_GAME_OPTION, (int)GAME_BEHAVIOR_OBLATION_DEDUCTION)] = Deed.Bargain,
     }.ToFrozenDictionary();
 
-    public static void CountCommand(this Request r, int command, long option)
+    internal static void CountCommand(this Request r, int command, long option)
     {
         if (commands.TryGetValue((command, option), out var deed))
             r.Count(deed);
     }
+
+    /// <summary>The counters that a row wants to be moved by a deed.</summary>
+    public static List<int> CountersOf(this RowData row, Deed deed) =>
+    [
+        .. (row.GetDBCList("HookEvent") ?? []).Where(hook => hook.IntValue == (int)deed)
+            .Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1).Where(counter => counter >= 0),
+    ];
 
     /// <summary>Whether a goal counts a deed.</summary>
     /// <param name="goal">The deed with how often, and where or of what.</param>

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.Services;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
@@ -34,7 +35,7 @@ internal static class Fights
     public static void CountKills(Request r, bool isLast)
     {
         var (rules, room) = (r.Server.Rules, r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene));
-        var isBoss = isLast || room?.StartMonsterID > 0;
+        var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID }; // who comes first stands in a fixed place, and is small
         if ((rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0) + (isBoss ? 1 : 0) is > 0 and var fallen)
             r.Count(Deed.Monster, fallen);
         if (isBoss)

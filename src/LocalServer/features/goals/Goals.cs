@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 using ClientLogic.Logic;
 
 namespace LocalServer;
@@ -36,13 +35,6 @@ internal static class Goals
 
     /// <inheritdoc cref="Count(Request, Deed, int, bool, int)"/>
     public static void Count(this Request r, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false, int what = -1) => r.Count((Deed)deed, amount, isTotal, what);
-
-    /// <summary>The counters that a row wants to be moved by a deed.</summary>
-    public static List<int> CountersOf(this RowData row, Deed deed) =>
-    [
-        .. (row.GetDBCList("HookEvent") ?? []).Where(hook => hook.IntValue == (int)deed)
-            .Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1).Where(counter => counter >= 0),
-    ];
 
     /// <summary>Where a counter stands after a deed; none goes back, and none beyond what its record can hold.</summary>
     public static long Move(long counter, int amount, bool isTotal, int most) => Math.Min(isTotal ? Math.Max(amount, counter) : counter + amount, most);

@@ -11,7 +11,7 @@ internal static class HeroGifts
     public static void Win(Request r)
     {
         var (run, rows) = (r.Player.Run, r.Server.Rules.CarnivalGameReward);
-        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad) || Array.IndexOf(HeroRoad.Steps, ++run.GetEliteStageNum) is not (>= 0 and var step))
+        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad) || Array.IndexOf(HeroRoad.Steps, run.WinHeroChapter()) is not (>= 0 and var step))
             return;
         run.CarnivalGameRewardFlag[step] = true;
         if (rows.GetRewardConf(0, Math.Min(run.EliteWeeks, rows.GetAllBeans().Count - 1)) is { } row)

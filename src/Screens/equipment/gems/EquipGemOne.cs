@@ -41,6 +41,7 @@ public sealed partial class EquipGemOne : Component
         SetText(IshaveGem ? Describe(gemID, gemPos) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
         Button_Text.Text = Text(IshaveGem ? "EquipUI_ButtonUnwear" : "镶嵌");
         Com_Button.SceneObject.SetActive(IsCanClick);
+        Icon_Btn.Interactable = IsCanClick;
         Com_Button.SetEnable(IshaveGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
         effect.Show(ShowEffect && IshaveGem, SetEffect, mEffectTran.Transform);
     }

@@ -1,5 +1,4 @@
 using ClientLogic.GameCommon;
-using Screens.Shared;
 using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
@@ -67,9 +66,6 @@ public sealed partial class GemOneCtrl : Component
     private bool Set()
     {
         if (mParent?.DItemData?.Place() is not var (box, slot) || slot < 0 || mGemdata is not { } gem || Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID) is not (>= 0 and var gemSlot))
-            return false;
-        // The gem that it replaces comes back.
-        if (gem.Count > 1 && mParent.GemList?[m_index] is { } before and not (0 or uint.MaxValue) && !BagRoom.HasFor(new LocalSave.RewardData(0, (int)before, 1)))
             return false;
         Save.base_lg.Item_ItemSlotInset(box, slot, m_index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
         return true;

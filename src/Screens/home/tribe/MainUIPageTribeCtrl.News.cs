@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Core;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -19,9 +20,18 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the next level of a building is under way.</summary>
     public bool CheckPrevBuildStart(int type) => tribeItemList.Find(item => item.mBuildType == type)?.bBuilding == true;
 
+    /// <summary>Nothing lies over the map any more: it has its say.</summary>
+    public void OnFree()
+    {
+        if (bOpened && Celebrations.ShowNext())
+            return;
+        TryOpenNewFunction();
+        TellPurposes();
+    }
+
     private void TryOpenNewFunction()
     {
-        if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess))
+        if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess) || ApplicationEvent.IsGreeting)
             return;
         // What stands already is no news, but it may have something to teach.
         var told = Next;
@@ -40,15 +50,6 @@ public sealed partial class MainUIPageTribeCtrl
             OpenNewFunction(Next, true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
-    }
-
-    /// <summary>Celebrates the building that was ready at the same time as the last one.</summary>
-    private static bool CelebrateNext()
-    {
-        if (BuildSuccessProxy.Given is not { } shown || !shown.Next.TryDequeue(out var building))
-            return false;
-        shown.mBuildType = building;
-        return WindowUI.ShowWindow(WindowID_BuildSuccess);
     }
 
     /// <summary>The chief praises a building and points at its hammer: too early while his own hut has to stand first.</summary>

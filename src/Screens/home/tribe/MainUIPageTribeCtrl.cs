@@ -45,11 +45,11 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             case Tribe_RedNode_Update_OnCall or Get_SeasonRefresh_OnCall or GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall or PUB_LANGUAGE_UPDATE or MainUI.MainUI_UpdatePage:
                 UpdateTribeItem(notification);
                 break;
-            case Update_Guide_Tribe when CelebrateNext():
+            case Update_Guide_Tribe when Celebrations.ShowNext():
                 break; // what is taught waits
             case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
-                TryOpenNewFunction();
+                OnFree();
                 break;
             case OnChange_BuildType_OnCall when notification.Body is int type:
                 UpdateScroll(type);
@@ -114,7 +114,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             item.UpdateBuildGuide(true);
         if (!Save.IsGuideNow)
             ShowFreePlace();
-        TryOpenNewFunction();
+        OnFree();
         Save.OpenChargeResetTipsPanel();
         IsNeedGiftTimer = true;
         FoldMenu();
@@ -127,6 +127,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
+        CloseNewFunction(); // it comes again, over the map of which it speaks
         LeaveHouse();
         hiding?.Kill();
         hiding = Tweens.New().RealTime().Wait(SlideTime).Call(() =>
@@ -179,6 +180,13 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     /// <summary>Two tips at once would lie across each other.</summary>
     public void HideTips() => tribeItemList.ForEach(static item => item.HideTip());
+
+    /// <summary>Houses that stand say what they are for, one after the other, to who looks at the map.</summary>
+    public void TellPurposes()
+    {
+        if (bOpened && WindowUI.mAllList is [WindowID.WindowID_Main] && !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking))
+            tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
+    }
 
     private void UpdateTribeItem(INotification? notification)
     {

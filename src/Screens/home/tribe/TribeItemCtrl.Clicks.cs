@@ -6,15 +6,27 @@ namespace Screens.Home;
 /// <summary>A touch on a building leads into it, or says when it opens.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const float TipTime = 3;
+    private const float TipTime = 3, PurposeTime = 5;
 
     /// <summary>So far from the middle a tip lies between the buttons at both sides.</summary>
     private const float Aside = 95;
 
+    /// <summary>A tip lies over the roof, and over the button that the chief has there.</summary>
+    private const float OverRoof = 100, OverStore = 150;
+
     [View] private RectTransform tipsParent = null!;
     [View] private Label tipsText = null!;
 
+    /// <summary>No window celebrates their first stone: they say themselves what they are for.</summary>
+    private static readonly int[] modest = [Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple];
+
     private Sequence? tip;
+
+    /// <summary>Set when the building stands, and the player has not read yet what it is for.</summary>
+    public bool IsUntold { get; private set; }
+
+    /// <summary>Whether it says something.</summary>
+    public bool IsTalking => tipsParent.SceneObject.ActiveSelf;
 
     private void Click()
     {
@@ -74,6 +86,12 @@ public sealed partial class TribeItemCtrl
         tipsParent.SceneObject.SetActive(false);
     }
 
+    public void TellPurpose()
+    {
+        IsUntold = false;
+        Say(Text($"部落{mBuildType}_说明"), PurposeTime);
+    }
+
     /// <summary>Some buildings have more to tell than when they open.</summary>
     private void ShowTips()
     {
@@ -89,13 +107,23 @@ public sealed partial class TribeItemCtrl
             : [Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"), Save.Village.RowOf(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造")];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
-        tipsText.Text = string.Join(Texts.WordGap, words);
+        Say(string.Join(Texts.WordGap, words), TipTime);
+    }
+
+    private void Say(string words, float seconds)
+    {
+        tipsText.Text = words;
         mainCtrl.HideTips();
         tipsParent.SceneObject.SetActive(true);
+        tipsParent.AnchoredPosition = new(0, CangKuBtn.SceneObject.ActiveSelf ? OverStore : OverRoof);
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -Aside, Aside) };
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
         tip = Tweens.New().RealTime().Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
-            .Wait(TipTime).Call(() => tipsParent.SceneObject.SetActive(false));
+            .Wait(seconds).Call(() =>
+            {
+                tipsParent.SceneObject.SetActive(false);
+                mainCtrl.TellPurposes();
+            });
     }
 }

@@ -145,6 +145,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         tribeEffectCtrl?.OnHandleNotification(notification);
         var isOther = notification.Body is int type && type != mBuildType;
+        if (notification.Name == Build_Complete_OnCall && !isOther && modest.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
+            IsUntold = true;
         switch (notification.Name)
         {
             case Build_QuickLevelUp_OnCall when isOther:

@@ -61,6 +61,8 @@ public abstract class PetCard : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
+        if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall && character_Baby is not null)
+            UpdateBabyItem(); // what it takes to ask it may be gone, or there
         // Some senders tell the number of a pet, others all of it.
         if (character_Baby is not { } row || (notification.Body as int? ?? (notification.Body as DPlayerBabyInfo)?.BabyID) != row.BabyID)
             return;

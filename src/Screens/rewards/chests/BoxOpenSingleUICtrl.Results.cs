@@ -11,7 +11,7 @@ public sealed partial class BoxOpenSingleUICtrl
 {
     private const int QualityLight = 10008232, Rare = 4;
     private const float BurstAt = 1.2f, ThingsAt = 2, Pause = 0.12f, ButtonTime = 0.25f;
-    private const float OnStump = 150, Above = 250;
+    private const float OnStump = 150, Above = 292;
 
     private static readonly int[] sounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
 

@@ -14,7 +14,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 {
     private const int Drops = 1;
     private const int Light = 10008113;
-    private const float FrameTop = 212;
+    private const float FrameTop = 212, AboveCost = 23;
 
     [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!, buildLevel = null!, SelectText = null!, Progress = null!;
     [View] private Label ZhouMuText = null!, ZhangJieText = null!, StartText = null!, CostText = null!, RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
@@ -105,6 +105,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
 
         var isCleared = road.Last < run.CurEliteStage;
         StartText.Text = Text(isCleared ? "已通关" : "开始挑战");
+        ((RectTransform)StartText.Transform).AnchoredPosition = new(0, isCleared ? 0 : AboveCost);
         CostText.Text = $"x{GameConfig.GetValue<int>(Tuning.BattleStamina)}";
         CostParent.SetActive(!isCleared);
         StartBtn.SetEnable(!isCleared);

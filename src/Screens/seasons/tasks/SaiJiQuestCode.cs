@@ -34,10 +34,15 @@ public partial class SaiJiQuestCode : SeasonPage
         TargetText.Text = Text($"赛季{Edition.Letter}目标", Tables.Season.GetBeanById(Edition.Row)?.SeasonTimes ?? 0);
     }
 
-    /// <summary>Points that arrive change the boxes only; a row that the player has unfolded stays open.</summary>
+    /// <summary>
+    /// The points of a claimed feat are still on their way when the server has counted them: the boxes wait until they land.
+    /// They change the boxes only; a row that the player has unfolded stays open.
+    /// </summary>
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
-        if (notification.Name == NotifyConst.On_Festival_GetScoreReward_OnCall)
+        if (notification.Name == NotifyConst.On_AprilPassportUpdate_OnCall)
+            GetQuestIDList(isOpening: false);
+        else if (notification.Name == NotifyConst.On_Festival_GetScoreReward_OnCall)
             UpdateRewardBox();
         else
             base.OnHandleNotification(notification);
@@ -63,6 +68,12 @@ public partial class SaiJiQuestCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
+        GetQuestIDList(isOpening);
+        UpdateRewardBox();
+    }
+
+    private void GetQuestIDList(bool isOpening)
+    {
         var tasks = Edition.TasksOf(Type);
         var done = tasks.Count(task => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken);
         (TargetProgress.max, TargetProgress.current) = (Math.Max(1, tasks.Count), done);
@@ -75,7 +86,6 @@ public partial class SaiJiQuestCode : SeasonPage
             row.Show(Edition.Quests, task.Item, Edition.Hub);
             row.InitData(task.Index, PointEndTran.Transform, task.Index == open, QuestItemSwitchCall);
         }, isOpening);
-        UpdateRewardBox();
     }
 
     private void UpdateRewardBox()

@@ -23,6 +23,7 @@ public sealed partial class Collection
     public int Index = -1; // the page's bit in the quest
     [TextId] public string? Chapter, Page; // both make its name
     public int Rate = -1; // chance of a room, of 10,000
+    public float Time = -1; // seconds until the book is gone, while somebody is left to fight
 }
 
 /// <summary>What a shadow chest holds.</summary>

@@ -51,25 +51,32 @@ public sealed partial class BaseLogic
     /// <summary>Nothing came of it. Else the screen shows that first.</summary>
     private void AllowRaise() => Local.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
 
-    /// <summary>Puts a gem into a socket of an item.</summary>
-    public void Item_ItemSlotInset(int src_item_type, int src_item_idx, int item_slot, int bag_type, int bag_idx) =>
-        Request(CMD_ITEM_SLOT_INSET, src_item_type, src_item_idx, item_slot, bag_type, bag_idx);
+    /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
+    public void Item_ItemSlotInset(int src_item_type, int src_item_idx, int item_slot, int bag_type, int bag_idx)
+    {
+        if (HasRoomForGem(src_item_type, src_item_idx, item_slot))
+            Request(CMD_ITEM_SLOT_INSET, src_item_type, src_item_idx, item_slot, bag_type, bag_idx);
+    }
 
     /// <summary>Takes a gem out of its socket, if the bag has room for it.</summary>
     public void Item_ItemSlotUnInset(int src_item_type, int src_item_idx, int item_slot)
     {
-        var gem = Items.GetItemBox(src_item_type)?.GetItem(src_item_idx)?.ItemSlots.ItemIDList[item_slot] ?? 0;
-        if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
-        {
+        if (HasRoomForGem(src_item_type, src_item_idx, item_slot))
             Request(CMD_ITEM_SLOT_UNINSET, src_item_type, src_item_idx, item_slot);
-            return;
-        }
+    }
 
+    /// <summary>Tells the player when there is none.</summary>
+    private bool HasRoomForGem(int box, int place, int socket)
+    {
+        var gem = Items.GetItemBox(box)?.GetItem(place)?.ItemSlots.ItemIDList[socket] ?? 0;
+        if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
+            return true;
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = LanguageManager.Instance.GetLanguageByTID("背包已满"),
             isShowCanel = false,
         });
+        return false;
     }
 
     /// <summary>Draws the sockets of an item anew.</summary>

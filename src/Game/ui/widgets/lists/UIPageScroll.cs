@@ -4,7 +4,7 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>Lets a scroll view stop at pages as large as itself, with arrows to turn them.</summary>
-public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILateUpdate
+public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDrag, ILateUpdate
 {
     [View(Optional = true)] public ButtonCtrl? BeginArraw;
     [View(Optional = true)] public ButtonCtrl? EndArraw;
@@ -62,7 +62,10 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
         ShowArrows();
     }
 
-    public void OnBeginDrag(PointerEvent e) => (IsDrag, LastScrollPos) = (true, Scroll.NormalizedPosition);
+    public void OnBeginDrag(PointerEvent e) => LastScrollPos = Scroll.NormalizedPosition;
+
+    /// <summary>A drag across the pages begins here too, and goes on elsewhere.</summary>
+    public void OnDrag(PointerEvent e) => IsDrag = true;
 
     public void OnEndDrag(PointerEvent e)
     {

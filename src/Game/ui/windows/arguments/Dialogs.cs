@@ -17,8 +17,6 @@ public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : WindowProxy<
         /// <summary>A price on the button, in money or else in items.</summary>
         public int MoneyNum = -1, MoneyType = -1, MatItemID = -1, MatItemNum = -1;
         public Action? callback, canelcallback;
-        /// <summary>Set: the back key answers nothing, since the other button does something too.</summary>
-        public bool IsChoice;
         /// <summary>Told false by a yes when there is no <see cref="callback"/>, true by a video that was watched.</summary>
         public Action<bool>? callback2;
         public bool PlayEffect, IsBuleBg = true, IsNeedGuide, GoToShouLie;

@@ -28,7 +28,7 @@ public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Window
     {
         public int mBuildType;
 
-        /// <summary>Those that were ready at the same time. Each has its own celebration.</summary>
+        /// <summary>Those that wait for their own celebration.</summary>
         public Queue<int> Next { get; } = [];
     }
 }

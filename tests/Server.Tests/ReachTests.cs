@@ -1,0 +1,196 @@
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.Currency;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>Whatever is asked for can be reached, and in its time: places, boxes, levels, quests, long stories and promotions.</summary>
+public sealed class ReachTests : EventTest
+{
+    private const int Turn = 28, Money = 1;
+
+    /// <summary>The quests of all events, with what hands them in.</summary>
+    private (PDClientToWorldClientCS.CMD_DEFINE Claim, HotSpotBox Tasks, List<EventQuest> Rows)[] Books =>
+    [
+        (CMD_QUEST_FESTIVAL_GET_REWARD, Me.Run.FestivalBox.HotSpotBox, Game.Rules.QuestFestival.GetAllBeans()),
+        (CMD_QUEST_FESTIVAL_GET_REWARD2, Me.Run.FestivalBox2.HotSpotBox, Game.Rules.QuestFestival2.GetAllBeans()),
+        (CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Me.Run.FestivalBox.SmallHotSpotBox, Game.Rules.QuestSmallFestival.GetAllBeans()),
+        (CMD_QUEST_CONSUME_GET_REWARD, Me.Run.FestivalBox.ConsumeHotSpotBox, Game.Rules.QuestConsume.GetAllBeans()),
+        (CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Me.Run.FestivalBox.FestivalPassportHotSpotBox, Game.Rules.SmallFestivalPassportQuest.GetAllBeans()),
+        (CMD_PASSPORT_QUEST2_GET_REWARD, Me.Run.PassportAndQuestHotSpot, Game.Rules.PassportQuest.GetAllBeans()),
+        (CMD_QUEST_ACTIVITY_GET_REWARD, Me.Run.FestivalBox.QuestActivityBox, Game.Rules.QuestActivity.GetAllBeans()),
+        (CMD_QUEST_ACTIVITY2_GET_REWARD, Me.Run.FestivalBox.QuestActivity2Box, Game.Rules.QuestActivity2.GetAllBeans()),
+    ];
+
+    /// <summary>What opens these boxes can be done as often as the player likes.</summary>
+    private static readonly int[] withoutEnd =
+    [
+        ScoreBoxes.KiteRun, ScoreBoxes.DrumRun, // rooms of an endless run
+        ScoreBoxes.KiteWishes, ScoreBoxes.DrumWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.PetalWheel, ScoreBoxes.Bay, // wishes, spins and fish
+    ];
+
+    /// <summary>All lists of a month that pay, its boxes and passes, and the renown of its defences. Who comes each day does half of what is asked for.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 10)]
+    public void Who_does_everything_is_first_and_who_comes_each_day_among_the_first_ten(int oneOf, int place)
+    {
+        var undone = Books.SelectMany(book => book.Rows.Select(quest => (book.Claim, quest.ID)).Except(book.Rows.Select(quest => (book.Claim, quest.NextID)))).ToHashSet();
+        var (places, missed) = (new SortedDictionary<int, int>(), Game.Rules.FestivalScore.GetAllBeans().Select(static row => row.ID).Except(withoutEnd).ToHashSet());
+        var levels = new[] { PassKind.Trail, PassKind.HighTrail }.SelectMany(pass => pass.Table(Game.Rules).GetAllBeans().Where(level => level.ID < pass.ChestOf(Game.Rules)).Select(level => (pass, level))).ToHashSet();
+        for (var day = 1; day <= Turn + 3; day++)
+        {
+            GoTo(day);
+            foreach (var (season, week) in SeasonEdition.All.Where(season => Me.Events.IsOpen(season.Play)).SelectMany(season => Game.Rules.CarnivalWeeks.GetAllBeans().Where(week => week.StationType == season.Mode).Select(week => (season, week))))
+            {
+                Me.Run.AddWeeksInfo(season.Mode, week.WeekID);
+                Me.Run.GetWeeksInfo(season.Mode, week.WeekID).CurStage = week.MaxStage + 1;
+            }
+
+            Game.Characters.Keep(Me); // whoever is refused something stands where he was kept
+            foreach (var (claim, tasks, _) in Books)
+                HandIn(tasks, claim);
+            foreach (var defence in (DefenceEdition[])[DefenceEdition.First, DefenceEdition.Second])
+                if (Me.Events.IsOpen(defence.Battle))
+                    for (var battles = Game.Rules.CarnivalWeeks.GetConf(defence.Mode, 0)!.OptionSet![0].IntValue / oneOf; battles > 0; battles--)
+                    {
+                        Me.Run.GuardTribe.JoinTimes++;
+                        Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, defence.Mode);
+                    }
+
+            foreach (var (season, points) in SeasonEdition.All.Zip([Me.Run.FestivalBox, Me.Run.FestivalBox2]).Where(eve => Me.Events.IsOpen(eve.First.Eve)))
+            {
+                var boxes = Game.Rules.FestivalScore.GetBeanById(season.EndlessBoxes)!;
+                points.SeasonPreFestivalGameTotalScore = boxes.ScoreMax / oneOf;
+                for (var box = 1; box <= boxes.ScoreRewardList!.Length; box++)
+                    Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, season.EndlessBoxes, box);
+            }
+
+            if (Me.Events.IsOpen(GameEvent.OpeningDays) || Me.Events.IsOpen(GameEvent.OpeningDays2))
+                Me.Purse.SetAmount(OpeningPoints, Game.Rules.PreciseGift.GetAllBeans().SelectMany(static offer => offer.Reward.Rewards()).Where(static gift => (gift.type, gift.id) == (Money, OpeningPoints)).Sum(static gift => gift.count) / oneOf);
+            if (Me.Events.IsOpen(GameEvent.Baking))
+                Me.Memory.Baked = Game.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= Me.Progress.Day - Me.Events.Opened[GameEvent.BakeOff] / TimeAPI.Day + 1).Sum(static level => level.Exp_2) / oneOf;
+            levels.RemoveWhere(one => one.pass.IsReached(Me.Run, Me.Vip, one.level));
+            missed.RemoveWhere(row => ScoreBoxes.Of(row) is { } boxes && (boxes.Points?.Invoke(Me.Run) ?? Me.Purse.GetAmount(boxes.Currency)) >= Game.Rules.FestivalScore.GetBeanById(row)!.ScoreMax);
+            foreach (var list in Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType))
+                if (Me.Places.Lists[list] is { RewardTime: not uint.MaxValue, Ranking: var reached })
+                    places[list] = reached;
+            if (oneOf == 1 && Me.Run.GuardTribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is { } renown && day is 16 or 30)
+                Assert.Empty(Game.Rules.GuardTribeRenownLevel.GetAllBeans().Where(level => level.Type == 0 && level.MaxExp > renown.CurrentyNum).Select(static level => level.MaxExp));
+        }
+
+        Assert.Equal(Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType).Distinct().Order(), places.Keys);
+        Assert.Equal([], places.Where(list => list.Value > place));
+        if (oneOf > 1)
+            return;
+        Assert.Empty(missed);
+        Assert.Empty(levels);
+        Assert.Empty(undone);
+
+        void HandIn(HotSpotBox tasks, PDClientToWorldClientCS.CMD_DEFINE command)
+        {
+            // What follows a task lies there once that one is handed in. Some are done by who only looks in.
+            foreach (var task in tasks.HotSpotList.AsSpan().ToArray().Where(task => task.State != QuestSource.Taken && task.HotSpotID % oneOf == 0))
+            {
+                var before = task.State;
+                task.State = QuestSource.Done;
+                Ask(command, task.HotSpotID);
+                if (task.State == QuestSource.Taken)
+                    undone.Remove((command, task.HotSpotID));
+                else
+                    task.State = before;
+            }
+        }
+    }
+
+    /// <summary>So many chapters ./bench month says of two players, on the days on which the race pays.</summary>
+    [Theory]
+    [InlineData(4, 12, 10)]
+    [InlineData(8, 16, 14)]
+    [InlineData(16, 20, 17)]
+    [InlineData(28, 25, 22)]
+    [InlineData(60, 36, 33)]
+    [InlineData(200, 41, 40)]
+    public void An_eager_player_wins_the_race_and_a_regular_one_is_among_the_first_ten(int day, int eager, int regular)
+    {
+        const byte race = 0;
+        foreach (var (chapter, place) in new[] { (eager, 1), (regular, 10) })
+        {
+            GoTo(day);
+            var journeys = Game.Rules.CarnivalWeeks;
+            var journey = journeys.GetJourney(Math.Min(chapter, 40));
+            Me.Run.SetMaxWeeks(Station.Story, journey);
+            Me.Run.AddWeeksInfo(Station.Story, journey);
+            Me.Run.GetWeeksInfo(Station.Story, journey).CurStage = chapter;
+            Player.Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, static ask => ask.RankType = race);
+            Run(0.1f);
+            Assert.InRange(Player.Ranks.IndexOf(1000 * chapter) + 1, 1, place);
+        }
+    }
+
+    /// <summary>There are only so many houses, pets and chapters, and only so many keys grow back in a day.</summary>
+    [Fact]
+    public void Nothing_asks_for_more_than_there_is()
+    {
+        var (rules, keys) = (Game.Rules, (int)TimeAPI.Day / Game.Constant(Tuning.StaminaTime));
+        var most = new Dictionary<Deed, int>
+        {
+            [Deed.Level] = rules.Character_Level.GetMaxLevel(),
+            [Deed.PlaceRaised] = Enumerable.Range(0, 8).Sum(place => rules.Equip_equip.GetAllBeans().Where(row => row.PropType == 0 && row.Position == place).Max(static row => row.MaxLevel)),
+            [Deed.Building] = Me.Buildings.List.AsSpan().ToArray().Sum(house => rules.BuildList.GetBuildMaxLevel(house.BuildType) - house.Level),
+            [Deed.Talent] = rules.Skill_slotout.GetAllBeans().Sum(static row => row.LevelLimit),
+            [Deed.Pets] = rules.Character_Baby.GetAllBeans().Count,
+            [Deed.PetFed] = rules.Character_Baby.GetAllBeans().Sum(static row => row.UpLevelMax),
+            [Deed.PetTalent] = rules.Character_Baby.GetAllBeans().Sum(static row => row.TalentMaxLevel),
+        };
+        var wishes = new List<(string Where, int Asked, int There)>();
+        wishes.AddRange(from row in rules.Store.GetTable("Achieve")!.AllData
+                        from goal in row.GetDBCList("CompleteSet")!
+                        select ($"achievement {row.FirstInt}", goal.GetArg(0, 0), most.GetValueOrDefault((Deed)row.GetDBCList("HookEvent")![0].IntValue, int.MaxValue)));
+        wishes.AddRange(from bond in rules.BabyAchieve.GetAllBeans()
+                        from member in PetSouls.Members(bond)
+                        select ($"bond {bond.ID}", member.Ability, rules.Character_Baby.GetBeanById(member.Pet)!.TalentMaxLevel));
+        wishes.AddRange(rules.ArtizanHandbook.GetAllBeans().Select(gift => ($"page {gift.ID} of the handbook", gift.NeedUnitNum, rules.Artizan.GetAllBeans().Count)));
+        wishes.AddRange(rules.Box_ChapterBox.GetAllBeans().Select(box => ($"box {box.ID} of the chapters", box.Chapter % 100, rules.Stage_Level_stagechapter.GetBeanByChapter(box.Chapter / 100)?.ArgsOpen ?? 0)));
+        wishes.AddRange(rules.PassportFood.GetAllBeans().Select(level => ($"level {level.ID} of the oven", level.Exp_2, keys)));
+        wishes.Add(("the acorn pass", rules.Passport.GetAllBeans().SkipLast(1).Sum(static level => level.Exp_2), keys * rules.EventCalendar.GetBeanById(GameEvent.ElitePass)!.Days));
+        Assert.Equal([], wishes.Where(static wish => wish.Asked > wish.There));
+    }
+
+    [Fact]
+    public void Every_quest_and_achievement_asks_for_a_deed_that_counts()
+    {
+        Assert.Equal([], from table in (string[])["Quest", "Achieve"]
+                         from row in Game.Rules.Store.GetTable(table)!.AllData
+                         where !Enum.GetValues<Deed>().Any(deed => row.CountersOf(deed).Count > 0)
+                         select $"{table} {row.FirstInt}");
+        Assert.Equal([], from book in Books
+                         from quest in book.Rows
+                         from goal in quest.CompleteSet ?? []
+                         where goal.StrValue != QuestSource.Book && !Enum.GetValues<Deed>().Any(deed => goal.Counts(deed, goal.GetArg(0, -1)) || goal.Counts(deed, goal.GetArg(1, -1)))
+                         select $"{book.Claim} {quest.ID}");
+    }
+
+    /// <summary>A piece takes its next stage from a certain journey on: the player has to come there.</summary>
+    [Fact]
+    public void Every_promotion_lies_within_the_journeys_that_there_are() => Assert.Equal([], Game.Rules.Equip_equip.GetAllBeans()
+        .Where(row => row.StageUpID > 0 && row.StepLevel > Game.Rules.CarnivalWeeks.GetMaxWeeksNum(Station.Story) - 1 + Game.Constant(Tuning.EarlierStages)).Select(static row => row.Id));
+
+    /// <summary>On the first days the basket of the pets is closed; who has raised all his houses can raise none.</summary>
+    [Theory]
+    [InlineData(false, 15)]
+    [InlineData(true, 18)]
+    public void No_quest_of_a_day_asks_for_what_cannot_be_done(bool hasAll, ushort quest)
+    {
+        Me.Progress.Level = hasAll ? 80 : 5;
+        if (hasAll)
+            foreach (var house in Me.Buildings.List.AsSpan())
+                house.Level = Game.Rules.BuildList.GetBuildMaxLevel(house.BuildType);
+        for (var day = 2; day < 60; day++)
+        {
+            GoTo(day);
+            Assert.Null(Me.Quests.GetDoingQuest(quest));
+        }
+    }
+}
