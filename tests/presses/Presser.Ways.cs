@@ -13,7 +13,7 @@ namespace Presses;
 /// <summary>How it finds the next button, and the way back to it.</summary>
 public sealed partial class Presser
 {
-    private const int MostInList = 3, MostAtHome = 30, ButtonsOfQuestion = 4;
+    private const int MostInList = 3, MostAlike = 40, MostAtHome = 30, ButtonsOfQuestion = 4;
 
     private static void Run(int frames)
     {
@@ -21,11 +21,11 @@ public sealed partial class Presser
             Singletons.Get<GameLoop>().Frame();
     }
 
-    /// <summary>What can be pressed or turned in the window in front. He plays before he changes anything, and looks at what is there before he turns on.</summary>
+    /// <summary>What can be pressed or turned in the window in front. He plays before he changes anything, and sees to what is there before he turns to another page.</summary>
     private List<Control> Controls(PAGE_TYPE page) =>
     [
         .. Parts(page).FindAll(control => control is ButtonCtrl { onClick: not null } or Button { Click: not null } or Toggle { IsOn: false } or ScrollView && !LeadsOut().IsMatch(control.SceneObject.Name)
-            && (Plays || !SetsOff(control)) && (control is not ScrollView list || GoesOn(list)) && IsFree(control)).OrderBy(static control => SetsOff(control) ? 0 : control is ScrollView ? 2 : 1),
+            && (Plays || !SetsOff(control)) && (control is not ScrollView list || GoesOn(list)) && IsFree(control)).OrderBy(static control => SetsOff(control) ? 0 : control switch { Toggle => 2, ScrollView => 3, _ => 1 }),
     ];
 
     private static bool SetsOff(Control control) => control is not ScrollView && LeadsAway().IsMatch(control.SceneObject.Name);
@@ -75,9 +75,11 @@ public sealed partial class Presser
         var (isAtHome, key, asked) = (Front == WindowID_Main, KeyOf(control), Question() + CardOf(control));
         if (SetsOff(control)) // each row of a list can lead somewhere else
             return Parts(page).FindAll(one => KeyOf(one) == key).IndexOf(control) is var place and < MostInList && known.Add((null, $"{key}{asked}{place}"));
-        var kind = isAtHome ? PathOf(control) : WithoutNumbers(PathOf(control));
-        return control is ScrollView ? IsRare(kind, MostInList)
-            : known.Add((control.SceneObject, key + asked)) && (control is Toggle || IsRare(kind + asked, isAtHome ? MostAtHome : MostInList));
+        if (control is ScrollView)
+            return IsRare(PathOf(control), MostInList);
+        var path = PathOf(control) + asked;
+        return known.Add((control.SceneObject, key + asked))
+            && (control is Toggle || IsRare(path, isAtHome ? MostAtHome : MostInList) && (isAtHome || IsRare("all " + WithoutNumbers(path), MostAlike)));
     }
 
     /// <summary>Counts the presses of a kind.</summary>
@@ -149,13 +151,18 @@ public sealed partial class Presser
     }
 
     /// <summary>Whoever has something to say is heard to the end, and what the guide points at is pressed: meanwhile nothing else can be touched.</summary>
-    private void Listen()
+    /// <returns>Whether that led into a battle. That is over then.</returns>
+    private bool Listen()
     {
+        var hasListened = false;
         for (var left = 8; left > 0 && (Sight.Parts<ButtonCtrl>(WindowID_GuideChat).FirstOrDefault() ?? Pointed()) is { } next; left--)
         {
             Act(next);
             Run(3 * Settle);
+            hasListened = true;
         }
+
+        return hasListened && Plays && Play(mayLeadAway: true);
     }
 
     private Control? Pointed()

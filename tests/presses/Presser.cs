@@ -112,13 +112,12 @@ public sealed partial class Presser
         var (path, front, wealth, look, read, open) = (PathOf(control), Front, Sight.Wealth(server), Sight.Look(), Sight.Read(), WindowUI.mAllList.ToArray());
         Act(control);
         Run(Settle);
-        if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)))
+        if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)) || Listen())
         {
             alive.Add(path);
             return true;
         }
 
-        Listen();
         if (Sight.Look() == look && control is not Toggle)
             Run(5 * Settle); // it may take its time
         if (Sight.Look() == look && control is not Toggle)
