@@ -1,4 +1,6 @@
+using Game.App;
 using Game.Save;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -9,6 +11,25 @@ public sealed class FirstGiftTests : ScreenTest
     {
         ComeHome();
         Play("open FirstCharge\nrun 1\nexpect Text_Charge Go");
+    }
+
+    /// <summary>He has reached all levels at which it is offered.</summary>
+    [Fact]
+    public void Who_closes_the_offer_is_left_alone()
+    {
+        ComeHomeWith(static character =>
+        {
+            character.Progress.Level = 19;
+            foreach (var house in character.Buildings.List.AsSpan())
+                house.Level = 1;
+        });
+        WaitingOffers.Instance.QuietUntil = 0;
+        Offer();
+        Play("wait FirstChargeNew\nrun 1\nclick mCloseBtn\nrun 1");
+        Offer();
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_FirstChargeNew));
+
+        static void Offer() => Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
     }
 
     [Fact]

@@ -78,8 +78,11 @@ public sealed class WaitingOffers
         if (!TellNews())
             offer();
         if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
-            QuietUntil = GameTime.Real + Pause;
+            Rest();
     }
+
+    /// <summary>Something was offered: the next one comes after a good while, also if it is the same for another reason.</summary>
+    public void Rest() => QuietUntil = GameTime.Real + Pause;
 
     /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
     public static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);

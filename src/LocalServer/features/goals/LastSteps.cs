@@ -1,3 +1,4 @@
+using Game.Save;
 using TableTool;
 
 namespace LocalServer;
@@ -22,6 +23,7 @@ internal static class LastSteps
     /// <summary>Whether the player can do it today.</summary>
     public static bool IsPossible(GameServer server, Character player, Deed deed) => deed switch
     {
+        Deed.HeroRoad => !new HeroRoad(server.Rules, player.Run).IsOver,
         Deed.BasketWish => player.Run.GetMaxWeeks(Station.Story) >= server.Constant(Tuning.BasketJourney) - 1,
         Deed.PetFed => !player.Run.BabyList.IsEmpty() && !IsOver(server, player, deed),
         Deed.Building => !All(player.Buildings.List.AsSpan(), house => house.LevelUpTime == 0 && !Tribe.CanRise(server, player, house)),

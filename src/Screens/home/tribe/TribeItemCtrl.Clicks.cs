@@ -8,6 +8,9 @@ public sealed partial class TribeItemCtrl
 {
     private const float TipTime = 3, PurposeTime = 5;
 
+    /// <summary>So long the news that it stands floats in the middle.</summary>
+    private const float NewsTime = 1.8f;
+
     /// <summary>So far from the middle a tip lies between the buttons at both sides.</summary>
     private const float Aside = 95;
 
@@ -89,7 +92,7 @@ public sealed partial class TribeItemCtrl
     public void TellPurpose()
     {
         IsUntold = false;
-        Say(Text($"部落{mBuildType}_说明"), PurposeTime);
+        Say(Text($"部落{mBuildType}_说明"), PurposeTime, NewsTime);
     }
 
     /// <summary>Some buildings have more to tell than when they open.</summary>
@@ -110,7 +113,7 @@ public sealed partial class TribeItemCtrl
         Say(string.Join(Texts.WordGap, words), TipTime);
     }
 
-    private void Say(string words, float seconds)
+    private void Say(string words, float seconds, float wait = 0)
     {
         tipsText.Text = words;
         mainCtrl.HideTips();
@@ -119,7 +122,8 @@ public sealed partial class TribeItemCtrl
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -Aside, Aside) };
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
-        tip = Tweens.New().RealTime().Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
+        tipsParent.LocalScale = new(0, 0, 1);
+        tip = Tweens.New().RealTime().Wait(wait).Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
             .Wait(seconds).Call(() =>
             {
                 tipsParent.SceneObject.SetActive(false);
