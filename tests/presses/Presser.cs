@@ -130,7 +130,8 @@ public sealed partial class Presser
             alive.Add(path);
         else if (control is not Toggle && !IsChoice().IsMatch(control.SceneObject.Name))
             dead.TryAdd(path, $"{string.Join(" > ", way)}: nothing happens");
-        said.Distinct().ToList().ForEach(Note);
+        var isTold = Sight.Read().Contains("Your bag is full"); // who is told so may try all the same
+        said.Distinct().Where(line => !isTold || !line.Contains("the bag is full")).ToList().ForEach(Note);
         var left = Sight.Wealth(server);
         // Gold that was bought because it was missing is spent at once: the purse shows only what both leave.
         if (front == WindowID_GoldBuy)

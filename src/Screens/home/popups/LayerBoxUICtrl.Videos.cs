@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Home;
 
 /// <summary>Twice as much for a video.</summary>
@@ -10,7 +12,7 @@ public sealed partial class LayerBoxUICtrl
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
-        if (VideosLeft < 1 || current != Next)
+        if (VideosLeft < 1 || current != Next || !BagRoom.HasFor(Drops(times: 2)))
             return;
         FlyRewards(times: 2);
         Save.base_lg.ViewVideoStart(VideoFor.WayBox, mDataList[current].ID);

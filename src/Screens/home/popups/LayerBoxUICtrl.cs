@@ -129,7 +129,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private void Claim()
     {
-        if (current != Next)
+        if (current != Next || !BagRoom.HasFor(Drops()))
             return;
         FlyRewards(times: 1);
         Save.base_lg.HallGreat_GetSectionReward(mDataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), false);
