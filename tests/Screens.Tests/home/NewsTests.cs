@@ -68,6 +68,7 @@ public sealed class NewsTests : TradeTest
             OpenOffers.ShowMilestone(Milestone());
             Run(10);
             Assert.Equal(front, WindowUI.mAllList[^1]);
+            LocalSave.Instance.SetHeroModeIdx(2); // he has read it, and built
             CloseAllBut(WindowID_Main);
         }
     }
