@@ -80,15 +80,17 @@ public static class PressBench
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;
         var isNew = player is Players.Beginner or Players.Settler;
-        using (var first = Start(folder, day: 1, isNew))
+        using (var server = Start(folder, day: 1, isNew))
         {
             WholeGame.Do($"{(isNew ? Lesson : Name)}\nday {day}\nrun 1");
-            var me = first.Game.Players.Values.Single().Character!;
-            Players.All[player](me, first.Game);
-            first.Game.Characters.Keep(me);
+            var me = server.Game.Players.Values.Single().Character!;
+            Players.All[player](me, server.Game);
+            server.Game.Characters.Keep(me);
         }
 
-        var (count, faults) = (0, new List<string>());
+        // What is done on one page can spoil another: each day begins elsewhere.
+        var pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen);
+        var (first, count, faults) = (day % pages.Length, 0, new List<string>());
         Visit(day, presser =>
         {
             presser.PressAll();
@@ -107,7 +109,7 @@ public static class PressBench
         {
             Singletons.Reset();
             using var server = Start(folder, today, isTaught: player == Players.Settler);
-            var presser = new Presser(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Most = Most, Pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen) };
+            var presser = new Presser(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Most = Most, Pages = [.. pages[first..], .. pages[..first]] };
             act(presser);
             count += presser.Count;
             faults.AddRange(presser.Faults);

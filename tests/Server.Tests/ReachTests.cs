@@ -177,20 +177,49 @@ public sealed class ReachTests : EventTest
     public void Every_promotion_lies_within_the_journeys_that_there_are() => Assert.Equal([], Game.Rules.Equip_equip.GetAllBeans()
         .Where(row => row.StageUpID > 0 && row.StepLevel > Game.Rules.CarnivalWeeks.GetMaxWeeksNum(Station.Story) - 1 + Game.Constant(Tuning.EarlierStages)).Select(static row => row.Id));
 
-    /// <summary>On the first days the basket of the pets is closed; who has raised all his houses can raise none.</summary>
+    /// <summary>On the first days the basket of the pets is closed; who has raised all his houses can raise none, and who has to wait for his own level can raise none today.</summary>
     [Theory]
-    [InlineData(false, 15)]
-    [InlineData(true, 18)]
-    public void No_quest_of_a_day_asks_for_what_cannot_be_done(bool hasAll, ushort quest)
+    [InlineData(5, 0, 15)]
+    [InlineData(80, 80, 18)]
+    [InlineData(20, 20, 18)]
+    public void No_quest_of_a_day_asks_for_what_cannot_be_done(int level, int houses, ushort quest)
     {
-        Me.Progress.Level = hasAll ? 80 : 5;
-        if (hasAll)
-            foreach (var house in Me.Buildings.List.AsSpan())
-                house.Level = Game.Rules.BuildList.GetBuildMaxLevel(house.BuildType);
+        Me.Progress.Level = level;
+        foreach (var house in Me.Buildings.List.AsSpan())
+            while (Game.Rules.BuildList.GetBuildDictByType(house.BuildType) is var levels && levels.ContainsKey(house.Level + 1) && levels[house.Level].PlayerLevel <= houses)
+                house.Level++;
         for (var day = 2; day < 60; day++)
         {
             GoTo(day);
             Assert.Null(Me.Quests.GetDoingQuest(quest));
+        }
+    }
+
+    /// <summary>A place rises as far as the best piece for it allows. The last step fulfils what asks for several.</summary>
+    [Fact]
+    public void Who_can_raise_no_place_any_more_has_done_it()
+    {
+        const int bag = 2, three = 9;
+        var pieces = Enumerable.Range(0, 8).Select(place => Game.Rules.Equip_equip.GetAllBeans().First(row => row.PropType == 0 && row.Position == place && row.Quality == 1)).ToList();
+        foreach (var (place, piece) in pieces.Index())
+        {
+            Me.Equipment.EquipBoxInfo.Add(new DItem { ItemGUID = (ulong)place + 1, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = place }, (uint)place);
+            Me.Equipment.EquipBoxInfo.SetLevel(place, piece.MaxLevel - (place == 0 ? 1 : 0));
+        }
+
+        var day = 2;
+        for (; Me.Quests.GetDoingQuest(three) is null; day++)
+            GoTo(day);
+        Me.Purse.SetAmount(Gold, 100_000);
+        Me.Bag.CleanUp();
+        Me.Bag.Add(new DItem { ItemGUID = 99, ItemID = (uint)pieces[0].UpgradeNeed, StackCount = 100 }, 0);
+        Ask(CMD_EQUIP_SLOT_UP_LEVELUP, 0, bag, 0);
+        Assert.Empty(Player.Errors);
+        Assert.Equal((byte)QUEST_STATUS.QS_COMPLETE, Me.Quests.GetDoingQuest(three)!.Status);
+        for (var end = day + 40; day < end; day++)
+        {
+            GoTo(day);
+            Assert.Null(Me.Quests.GetDoingQuest(three));
         }
     }
 }

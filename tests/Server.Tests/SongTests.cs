@@ -31,4 +31,17 @@ public sealed class SongTests : EventTest
         Assert.Equal(2, Me.Run.MusicData.ProcessID);
         Assert.Contains(Me.Bag.GetItemList(), static item => item.IsValid() && item.ItemID == 70008);
     }
+
+    /// <summary>Who only looks into the temple has heard nothing new.</summary>
+    [Fact]
+    public void A_quest_for_a_new_note_waits_until_one_is_learned()
+    {
+        const ushort listen = 28;
+        GoTo(2);
+        Me.Quests.AcceptQuest(new() { QuestID = listen, Status = (byte)QUEST_STATUS.QS_ACCEPTED });
+        Ask(CMD_MUSIC_SELECT_MUSIC, -1);
+        Assert.Equal((byte)QUEST_STATUS.QS_ACCEPTED, Me.Quests.GetDoingQuest(listen)!.Status);
+        Ask(CMD_MUSIC_DAILY_SIGN);
+        Assert.Equal((byte)QUEST_STATUS.QS_COMPLETE, Me.Quests.GetDoingQuest(listen)!.Status);
+    }
 }

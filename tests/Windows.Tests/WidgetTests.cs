@@ -111,6 +111,12 @@ public sealed class WidgetTests : WindowTest
         Swipe(200);
         Assert.Equal(["page 2", "page 2", "page 0"], told);
         Assert.Equal(0, view.HorizontalPosition, 3);
+
+        // Hidden under the finger, they come into place all the same when they are back.
+        Swipe(-200, view.SceneObject);
+        view.SetPage(2, animate: true);
+        Seconds(2);
+        Assert.Equal(2 / 3f, view.HorizontalPosition, 3);
     }
 
     [Fact]
@@ -169,7 +175,9 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal(200, copy["_MaxX"].X, 0.5);
     }
 
-    private void Swipe(float way)
+    /// <param name="way">How far to the right.</param>
+    /// <param name="hidden">Gone by the time the finger lifts, and back afterwards.</param>
+    private void Swipe(float way, SceneObject? hidden = null)
     {
         var screen = Singletons.Get<UiScreen>();
         var input = Singletons.Get<Input>();
@@ -180,7 +188,10 @@ public sealed class WidgetTests : WindowTest
             Run(1);
         }
 
+        hidden?.SetActive(false);
         input.Push(new(InputKind.PointerUp, screen.ToWindow(new(way, 0))));
+        Run(1);
+        hidden?.SetActive(true);
         Seconds(2);
     }
 

@@ -38,12 +38,14 @@ public static class Players
             Arm(player, server);
             Stock(player, server); // he is short of nothing but money
         },
-        [Settler] = static (player, _) =>
+        [Settler] = static (player, server) =>
         {
             player.Progress.Level = Level / 2;
             player.Run.SetMaxWeeks(0, 1);
             player.Run.AddWeeksInfo(0, 1);
             Fill(player, Plenty);
+            foreach (var box in server.Rules.Treasure.GetAllBeans())
+                player.Bag.Add(new DItem { ItemGUID = (ulong)box.ID, ItemID = (uint)box.ID, StackCount = 2 });
         },
     };
 

@@ -156,6 +156,9 @@ public sealed partial class Presser
 
     private static void GoHome()
     {
+        // There are battles without an end.
+        if (!WindowUI.IsWindowOpened(WindowID_GameOver))
+            Do("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 3");
         Do("run 4\nclick Button_Close\nrun 5");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             WindowUI.ReOpenMain();

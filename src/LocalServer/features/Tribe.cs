@@ -18,7 +18,7 @@ internal static class Tribe
                 throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
             if (!r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
                 throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
-            if (r.Player.Progress.Level < row.PlayerLevel || row.BuildLevelUpCond.Any(other => r.Player.Buildings.LevelOf(other.Key) < other.Value))
+            if (!CanRise(r.Server, r.Player, building))
                 throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
             r.Pay(row.Costs.Costs());
             Work(r.Server, r.Player, r.Session);
@@ -71,6 +71,11 @@ internal static class Tribe
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
         });
     }
+
+    /// <summary>Whether it has a next level, and waits neither for the player's level nor for another building.</summary>
+    public static bool CanRise(GameServer server, Character player, BuildListInfo building) =>
+        server.Rules.BuildList.GetBuildDictByType(building.BuildType) is var levels && levels.ContainsKey(building.Level + 1) && levels.TryGetValue(building.Level, out var row)
+        && player.Progress.Level >= row.PlayerLevel && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
 
     /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
     public static void Welcome(Request r, int building)

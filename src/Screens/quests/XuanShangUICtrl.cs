@@ -15,7 +15,8 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!, AdvRewardCloseBtn = null!, RefuseBtn = null!, AdvSureBtn = null!;
     [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!,
         ReSetDescText = null!, AdvRewardTitle = null!, AdvRewardDescText = null!, AdvDescText = null!, SkipTipsText = null!, RefuseBtnText = null!, AdvSureBtnText = null!;
-    [View] private SceneObject AdvRewardPanel = null!, NormalRewardParent = null!, AdvRewardParent = null!, RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!;
+    [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!, AdvRewardPanel = null!,
+        NormalRewardParent = null!, AdvRewardParent = null!;
     [View] private Image RewardBoxImg = null!;
     [View] private CanvasGroup BoxIconCopy = null!;
     [View] private Toggle ToggleCopyItem = null!;
@@ -46,8 +47,6 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
-        if (change > 0)
-            choice.Close();
         if (change == BoardTaken)
             WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static thing => thing.Drop())]);
         else if (change > BoardTaken)
@@ -126,6 +125,8 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private void UpdateRewardBox()
     {
         var isDone = Bounties.IsComplete(board);
+        if (!isDone)
+            choice.Close();
         RewardBoxBtn.SetEnable(isDone);
         UpdateRedNode(RewardBoxBtnRed, isDone, RedNodeType.eWarning);
         RewardBoxImg.SceneObject.GetComponent<MotionPlayer>()?.Enabled = isDone;

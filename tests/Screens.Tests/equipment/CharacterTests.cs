@@ -294,10 +294,16 @@ public sealed class CharacterTests : ScreenTest
             """);
         Assert.InRange(Me.Bag.GetItem(0)!.CommonProp.ValList[0], 5, 20);
         Assert.Equal(Gem, Me.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
-        // Another one takes its place, and it comes back.
+        // Another one takes its place, and it comes back, also into a bag that is full but for that.
         Give(BetterGem);
+        DItemBox[] bags = [Me.Bag, Save.mEquip.equipbag_box];
+        foreach (var bag in bags)
+            for (var number = 5000UL; bag.GetIdleNum() > 0; number++)
+                bag.Add(new DItem { ItemGUID = number, ItemID = Helmet, StackCount = 1 });
         Play("click Socket0/Icon_Btn\nrun 1\nclick mInfinity/Item0/Com_Button\nrun 1");
         Assert.Equal((BetterGem, true), (Me.Bag.GetItem(0)!.ItemSlots.ItemIDList[0], Save.GetPropByID((int)Gem) is not null));
+        foreach (var bag in bags)
+            bag.GetItem(bag.GetItemList().Length - 1)!.CleanUp();
         Play("click Socket0/Com_Button\nrun 1");
         Assert.NotNull(Save.GetPropByID((int)BetterGem));
     }

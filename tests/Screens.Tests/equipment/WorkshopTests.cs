@@ -70,9 +70,16 @@ public sealed class WorkshopTests : ScreenTest
         var bow = Find(LastBow);
         Save.item_lg.SwapItem(new((byte)bow.Place().Box, (uint)bow.Place().Slot), new(Pieces.Worn, 0));
         Play($"run 1\nclick ForgeToggle\nrun 0.7\nclick mInfinity/Item0\nrun 1\ndrag attributeScroll 0 400\nrun 0.5\nclick Socket0/Com_Button\nrun 1\nclick mInfinity/Item0/Com_Button\nrun 1");
-        Assert.NotEqual(uint.MaxValue, Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        var first = Socket();
+        Assert.NotEqual(uint.MaxValue, first);
+        // Another gem takes its place.
+        Play("click Socket0/Icon_Btn\nrun 1\nclick mInfinity/Item0/Com_Button\nrun 1");
+        Assert.NotEqual(first, Socket());
+        Assert.Equal(1, Me.Bag.GetItemCount(first));
         Play("click Socket0/Com_Button\nrun 1");
-        Assert.Equal(uint.MaxValue, Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        Assert.Equal(uint.MaxValue, Socket());
+
+        uint Socket() => Me.Equipment.EquipBoxInfo.GetItem(0)!.ItemSlots.ItemIDList[0];
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using ClientLogic.Data;
+using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Core;
@@ -151,6 +152,27 @@ public sealed class HomeTests : ScreenTest
         Save.carnival_lg!.FindCarnivalStatus(44)!.StatusFlag[CarnivalStatus.IS_ACTIVE] = true;
         ApplicationEvent.check_app_start();
         Read("Something is wrong with the season.");
+    }
+
+    [Fact]
+    public void Pages_turn_again_after_a_battle_that_began_under_a_finger()
+    {
+        Play("click Button_2/Button\nrun 1.5");
+        Touch(1, (InputKind.PointerDown, default), (InputKind.PointerMove, new(0, 60)), (InputKind.PointerMove, new(0, 70)));
+        Play("click Button_Start\nwait Battle 20\nrun 2");
+        Touch(1, (InputKind.PointerUp, default));
+        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5\nclose CreateName\nrun 0.5\nclick Button_2/Button\nrun 1.5");
+        Touch(0, (InputKind.PointerDown, default), (InputKind.PointerMove, new(60, 0)), (InputKind.PointerMove, new(120, 0)), (InputKind.PointerUp, new(180, 0)));
+        Assert.Equal((int)PAGE_TYPE.EQUIP, WindowUI.GetView(WindowID.WindowID_Main)!.GetComponentInChildren<ScrollRectBase>()!.currentPage);
+
+        static void Touch(int finger, params ReadOnlySpan<(InputKind Kind, Vector2 At)> steps)
+        {
+            foreach (var (kind, at) in steps)
+            {
+                Singletons.Get<Input>().Push(new(kind, Singletons.Get<UiScreen>().ToWindow(at), finger));
+                Run(1);
+            }
+        }
     }
 
     [Theory]

@@ -62,14 +62,17 @@ public sealed class NewsTests : TradeTest
         });
         ComeBack();
         Assert.Equal(WindowID_NewFunction, WindowUI.mAllList[^1]);
-        foreach (var front in (WindowID[])[WindowID_NewFunction, WindowID_LimitNewGiftUI])
+        Offer();
+        Assert.Equal(WindowID_NewFunction, WindowUI.mAllList[^1]);
+        Play("click NewFunctionPanel/Button_Click\nrun 1");
+        Offer();
+        Assert.Equal(WindowID_LimitNewGiftUI, WindowUI.mAllList[^1]);
+
+        void Offer()
         {
             WaitingOffers.Instance.QuietUntil = 0;
             OpenOffers.ShowMilestone(Milestone());
             Run(10);
-            Assert.Equal(front, WindowUI.mAllList[^1]);
-            LocalSave.Instance.SetHeroModeIdx(2); // he has read it, and built
-            CloseAllBut(WindowID_Main);
         }
     }
 

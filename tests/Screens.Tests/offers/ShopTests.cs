@@ -41,6 +41,7 @@ public sealed class ShopTests : ScreenTest
             character.Run.AddWeeksInfo(0, 3);
         });
         Play("day 40\nrun 2\nclick Button_4/Button\nrun 1.5\ndrag mGiftUIPage -200 0\nrun 1\nclick mGiftUIPage[1]/mBuyBtn\nclick Button_Sure\nrun 3\nexpect mGiftUIPage[1]/PriceText Yours");
+        Assert.True(LocalSave.Instance.PreciseGiftLeftTime2(OpenOffers.OfCharacter) > 0);
         // A finger that moves the whole shop leaves the pages alone.
         Play("drag mGiftUIPage 0 90\nrun 1\nclick LeftArrowBtn\nrun 1\nclick mGiftUIPage[0]/mBuyBtn\nclick Button_Sure\nrun 3");
         Play("click Button_0/Button\nclick rechargeuipanel/CloseBtn\nrun 1\nclick Button_4/Button\nrun 1.5\nclick mGiftUIPage[2]/mBuyBtn\nexpect-visible Button_Sure");

@@ -59,5 +59,10 @@ public sealed class HeroRoadTests : ScreenTest
         StartAgain();
         Play("click enterGameButton\nwait Main 20\nrun 1");
         Assert.Equal(last + 1, LocalSave.Instance.RunData.CurEliteStage);
+
+        // Where the next journey has not opened yet, no quest of the day asks for a battle there.
+        Assert.False(new HeroRoad(Server.Rules, Me.Run).IsOver);
+        Me.Run.MaxWeeks = 0;
+        Assert.True(new HeroRoad(Server.Rules, Me.Run).IsOver);
     }
 }

@@ -21,12 +21,27 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     public int First => Journey == 0 ? 1 : tables.CarnivalWeeks.GetConf(Mode, Journey)?.BeginStageIndex ?? 1;
 
     /// <summary>0 where there is no such journey.</summary>
-    public int Last => tables.CarnivalWeeks.GetConf(Mode, Journey)?.MaxStage ?? 0;
+    public int Last => LastOf(Journey);
+
+    /// <summary>This round has no battle left in any journey that is open.</summary>
+    public bool IsOver
+    {
+        get
+        {
+            for (var journey = 0; IsOpen(journey); journey++)
+                if (!IsCleared(journey))
+                    return false;
+            return true;
+        }
+    }
 
     /// <summary>The first chapter of this journey that is not won.</summary>
     public int Reached => run.GetWeeksInfo(Mode, Journey).CurStage;
 
     private bool IsFree => run.GetMaxWeeks(Station.Story) > TiedJourneys;
+
+    /// <summary>So many chapters were won in this round that it has no battle left there.</summary>
+    public bool IsCleared(int journey) => LastOf(journey) < run.CurEliteStage;
 
     /// <summary>Whether the road itself has led there.</summary>
     public bool Knows(int journey) => run.GetMaxWeeks(Mode) >= journey;
@@ -46,4 +61,6 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
 
         int Of(byte card, int privilege) => cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
     }
+
+    private int LastOf(int journey) => tables.CarnivalWeeks.GetConf(Mode, journey)?.MaxStage ?? 0;
 }

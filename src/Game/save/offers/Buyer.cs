@@ -65,7 +65,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime != uint.MaxValue && Now < EndOf(offer);
 
     /// <summary>When an offer that was opened goes. Gifts for chapters stay.</summary>
-    public long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
+    private long EndOf(PreciseGift offer) => offer.ShowType == OpenOffers.OfCharacter ? long.MaxValue : RecordOf(offer).EndTime;
+
+    /// <summary>Seconds for which an offer that was opened stays. Some stay for longer than can be counted.</summary>
+    public int TimeOf(PreciseGift offer) => (int)Math.Min(int.MaxValue, Math.Min(SecondsLeft(offer), EndOf(offer) - Now));
 
     /// <summary>Whether an offer is open to the player now; it may still be sold out.</summary>
     public bool IsOnSale(PreciseGift offer) => IsActive(offer) && SecondsLeft(offer) > 0;

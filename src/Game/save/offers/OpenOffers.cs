@@ -79,7 +79,7 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         var buyer = save.Buyer;
         return (int)Open(buyer, kinds).Where(offer => !kinds.Contains(AfterDefeats) || !buyer.IsSoldOut(offer))
-            .Select(offer => Math.Min(buyer.SecondsLeft(offer), buyer.EndOf(offer) - buyer.Now)).DefaultIfEmpty(-1).Min();
+            .Select(buyer.TimeOf).DefaultIfEmpty(-1).Min();
     }
 
     [ForScripts]

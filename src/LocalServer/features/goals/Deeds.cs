@@ -75,7 +75,7 @@ public static class Deeds
     private static readonly FrozenDictionary<(int Command, long Option), Deed> commands = new Dictionary<(int Command, long Option), Deed>
     {
         [((int)CMD_EQUIP_STAR_UP, 0)] = Deed.Star, [((int)CMD_EQUIP_STAGE_UP, 0)] = Deed.StageRaised, [((int)CMD_EQUIP_DECOMPOSE, 0)] = Deed.TakenApart,
-        [((int)CMD_ITEM_COMPOUND, 0)] = Deed.Gem, [((int)CMD_USE_TALENT_POINT, 0)] = Deed.Talent, [((int)CMD_BABY_LEVEL_UP, 0)] = Deed.PetFed,
+        [((int)CMD_ITEM_COMPOUND, 0)] = Deed.Gem, [((int)CMD_BABY_LEVEL_UP, 0)] = Deed.PetFed,
         [((int)CMD_MUSIC_DAILY_SIGN, 0)] = Deed.Note,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD)] = Deed.Harvest,
         [((int)CMD_BUILD_LIST_OPTION, (int)GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE)] = Deed.Building,

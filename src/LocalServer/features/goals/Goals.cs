@@ -30,7 +30,8 @@ internal static class Goals
     {
         Quests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         Achievements.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
-        EventQuests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal, deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss ? r.Player.Run.RunStage : what);
+        var isLast = LastSteps.IsOver(r.Server, r.Player, deed); // then nobody can be asked for more
+        EventQuests.Count(r.Server, r.Player, r.Session, deed, isLast ? int.MaxValue : amount, isTotal || isLast, deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss ? r.Player.Run.RunStage : what);
     }
 
     /// <inheritdoc cref="Count(Request, Deed, int, bool, int)"/>

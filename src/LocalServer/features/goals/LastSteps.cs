@@ -1,8 +1,9 @@
+using Game.Save;
 using TableTool;
 
 namespace LocalServer;
 
-/// <summary>Some deeds come to an end: whoever has raised all his houses cannot raise another one. Others have not yet begun.</summary>
+/// <summary>Some deeds come to an end: whoever has raised all his houses cannot raise another one. Others have not yet begun, or have to wait.</summary>
 internal static class LastSteps
 {
     private static readonly Deed[] all = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
@@ -13,7 +14,7 @@ internal static class LastSteps
     public static bool IsOver(GameServer server, Character player, Deed deed) => deed switch
     {
         Deed.Building => All(player.Buildings.List.AsSpan(), house => house.Level >= server.Rules.BuildList.GetBuildMaxLevel(house.BuildType)),
-        Deed.PlaceRaised => Enumerable.Range(0, Pieces.Places).All(place => server.Rules.Equip_Upgrade.GetBeanById(player.Equipment.EquipBoxInfo.GetLevel(place) + 1) is null),
+        Deed.PlaceRaised => AreRaised(server, player),
         Deed.Talent => server.Rules.Skill_slotout.GetAllBeans().TrueForAll(row => player.Run.TalentData.FirstOrNull(talent => talent.GroupID == row.GroupID) is { } talent && talent.Point >= row.LevelLimit),
         Deed.PetFed => !player.Run.BabyList.IsEmpty() && All(player.Run.BabyList.AsSpan(), pet => pet.Level >= server.Rules.Character_Baby.GetBeanById(pet.BabyID)?.UpLevelMax),
         _ => false,
@@ -22,10 +23,22 @@ internal static class LastSteps
     /// <summary>Whether the player can do it today.</summary>
     public static bool IsPossible(GameServer server, Character player, Deed deed) => deed switch
     {
+        Deed.HeroRoad => !new HeroRoad(server.Rules, player.Run).IsOver,
         Deed.BasketWish => player.Run.GetMaxWeeks(Station.Story) >= server.Constant(Tuning.BasketJourney) - 1,
         Deed.PetFed => !player.Run.BabyList.IsEmpty() && !IsOver(server, player, deed),
+        Deed.Building => !All(player.Buildings.List.AsSpan(), house => house.LevelUpTime == 0 && !Tribe.CanRise(server, player, house)),
         _ => !IsOver(server, player, deed),
     };
+
+    /// <summary>A place rises as far as the best piece that the player has for it.</summary>
+    private static bool AreRaised(GameServer server, Character player)
+    {
+        var (worn, most) = (player.Equipment.EquipBoxInfo, new int[Pieces.Places]);
+        foreach (var item in worn.GetItemList().Concat(player.Bag.GetItemList()))
+            if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { PropType: 0 } piece)
+                most[piece.Position] = Math.Max(most[piece.Position], piece.MaxLevel);
+        return most.Max() > 0 && most.Index().All(place => worn.GetLevel(place.Index) >= place.Item);
+    }
 
     private static bool All<T>(ReadOnlySpan<T> things, Predicate<T> isTrue)
     {

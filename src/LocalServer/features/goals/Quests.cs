@@ -79,6 +79,8 @@ internal static class Quests
                 quest.Flag[counter] = (short)Goals.Move(quest.Flag[counter], amount, isTotal, short.MaxValue);
             if (IsComplete(row, quest))
                 quest.Status = (byte)QS_COMPLETE;
+            else if (IsOver(server, player, row))
+                Complete(row, quest);
             session?.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
         }
 
@@ -102,14 +104,8 @@ internal static class Quests
     public static void Begin(GameServer server, Character player, Session? session, int id)
     {
         var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
-        // Who has nothing left to raise has done it.
-        if (Row(server, quest.QuestID) is { } row && DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed)))
-        {
-            quest.Status = (byte)QS_COMPLETE;
-            foreach (var check in row.GetDBCList("SubmitCheck") ?? [])
-                quest.Flag[check.GetArg(0, 0)] = (short)check.GetArg(1, 0);
-        }
-
+        if (Row(server, quest.QuestID) is { } row && IsOver(server, player, row))
+            Complete(row, quest);
         player.Quests.AcceptQuest(quest);
         session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }
@@ -133,6 +129,16 @@ internal static class Quests
     }
 
     private static IEnumerable<Deed> DeedsOf(RowData row) => (row.GetDBCList("HookEvent") ?? []).Select(static hook => (Deed)hook.IntValue);
+
+    /// <summary>Who has nothing left to raise has done it.</summary>
+    private static bool IsOver(GameServer server, Character player, RowData row) => DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed));
+
+    private static void Complete(RowData row, DBQuest quest)
+    {
+        quest.Status = (byte)QS_COMPLETE;
+        foreach (var check in row.GetDBCList("SubmitCheck") ?? [])
+            quest.Flag[check.GetArg(0, 0)] = (short)check.GetArg(1, 0);
+    }
 
     private static int KindOf(RowData row) => row.GetInt("Type", -1);
 

@@ -53,6 +53,7 @@ public sealed partial class FishDuiHuanCode : EventTab
     private const int Shop = 14;
 
     [View] private Label CurrNumText1 = null!, CurrNumText2 = null!;
+    [View] private Image CoinIcon = null!;
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private FishDuiHuanInfinity mInfinity = null!;
     [View] private SceneObject ItemCopyItem = null!, RewardBoxParent = null!;
@@ -75,6 +76,7 @@ public sealed partial class FishDuiHuanCode : EventTab
     {
         base.OnInit();
         boxes = new(RewardBoxCopy, RewardBoxParent);
+        new LocalSave.RewardData((int)PropType.eCurrency, Currency.ShellCoins).Draw(null, CoinIcon);
         CloseBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
     }
 

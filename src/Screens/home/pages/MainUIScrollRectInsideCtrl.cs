@@ -49,7 +49,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
             return;
         if (!bFirstDrag && Target.UseDrag)
             Target.OnEndDragInternal(e);
-        (thisScrollRect.Enabled, anotherScrollRect.Enabled, bFirstDrag) = (true, true, true);
+        Release();
     }
 
     public void OnPointerClick(PointerEvent e) => Event_OnClick?.Invoke();
@@ -57,9 +57,19 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     /// <summary>More sideways than up or down; an exact diagonal is not.</summary>
     public static bool IsAcross(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
 
+    /// <summary>A finger that still moved one of them then is never heard of again.</summary>
+    protected override void OnDisable() => Release();
+
     protected override void Awake()
     {
         thisScrollRect = SceneObject.GetComponent<ScrollRectBase>()!;
         (thisScrollRect.bUseScrollEvent, thisScrollRect.PassesCrossDrags) = (false, false);
+    }
+
+    private void Release()
+    {
+        (thisScrollRect.Enabled, bFirstDrag) = (true, true);
+        if (anotherScrollRect.Exists())
+            anotherScrollRect.Enabled = true;
     }
 }

@@ -103,7 +103,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + Text("当前章节：") : Text("当前章节：") + ZhangJieText.Text;
         ZhouMuRed.Warn(Save.Badges.HasNewHeroJourney());
 
-        var isCleared = road.Last < run.CurEliteStage;
+        var isCleared = road.IsCleared(road.Journey);
         StartText.Text = Text(isCleared ? "已通关" : "开始挑战");
         ((RectTransform)StartText.Transform).AnchoredPosition = new(0, isCleared ? 0 : AboveCost);
         CostText.Text = $"x{GameConfig.GetValue<int>(Tuning.BattleStamina)}";

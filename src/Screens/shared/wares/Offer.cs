@@ -35,8 +35,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override int? Left => Save.Buyer is var buyer && buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, buyer.RecordOf(row).BuyCount);
 
-    public override int SecondsLeft => Save.Buyer is var buyer && row.IsOpen == 1 && buyer.IsActive(row)
-        ? (int)Math.Min(int.MaxValue, Math.Min(buyer.SecondsLeft(row), buyer.EndOf(row) - buyer.Now)) : -1;
+    public override int SecondsLeft => Save.Buyer is var buyer && row.IsOpen == 1 && buyer.IsActive(row) ? buyer.TimeOf(row) : -1;
 
     public override bool IsOwned => !Rewards.Any(static thing => thing.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(thing.id));
 

@@ -54,7 +54,8 @@ public sealed partial class BaseLogic
     /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
     public void Item_ItemSlotInset(int src_item_type, int src_item_idx, int item_slot, int bag_type, int bag_idx)
     {
-        if (HasRoomForGem(src_item_type, src_item_idx, item_slot))
+        // The last one of its kind leaves its own place to the other.
+        if (Items.GetItemBox(bag_type)?.GetItem(bag_idx)?.StackCount == 1 || HasRoomForGem(src_item_type, src_item_idx, item_slot))
             Request(CMD_ITEM_SLOT_INSET, src_item_type, src_item_idx, item_slot, bag_type, bag_idx);
     }
 

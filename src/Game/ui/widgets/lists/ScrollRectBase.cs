@@ -97,6 +97,13 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
         base.LateUpdate();
     }
 
+    /// <summary>A finger that still held it then is never heard of again.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        bDragging = false;
+    }
+
     private void Glide(float place)
     {
         var at = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;

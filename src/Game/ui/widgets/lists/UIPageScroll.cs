@@ -103,6 +103,9 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         ShowArrows();
     }
 
+    /// <summary>A finger that still held it then is never heard of again.</summary>
+    protected override void OnDisable() => IsDrag = false;
+
     private void ShowArrows()
     {
         BeginArraw?.SceneObject.SetActive(PageCount > 0 && !IsLeftover());
