@@ -38,10 +38,10 @@ public static partial class PromiseBench
         ("in enemies who freeze, frighten or miss him, are dazed, or have shields", [1053, 1059, 1003011, 1009000, 1009567, 1009576, 1009583, 1009592]),
         ("when a boss hits him", [1009579]),
         ("in enemies who fall to a certain shot, or unhurt", [1022, 1008600, 4100003, 4100006, 4100012, 4200011, 9800004]),
-        ("in longer fights", [9004019, 9004021, 9004025, 9004033]),
+        ("in longer fights", [9004019, 9004021, 9004025, 9004033, 9004065]),
         ("in what lies there to be picked up", [1002001, 1002002, 1002003, 1002004, 1002012, 1002014, 1002020, 1009620]),
         ("in the gods who taught him, and the sets that he wears", [1002006, 1002007, 1009619]),
-        ("in the pets that he brings", [1060, 1083, 1009573]),
+        ("in the pets that he brings", [1060, 1062, 1083, 1009573]),
         ("in what one hears", [1004300]),
         ("with the console", [9000202]),
     ];

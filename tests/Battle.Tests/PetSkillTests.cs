@@ -37,6 +37,27 @@ public sealed class PetSkillTests : BattleTest
         Assert.DoesNotContain(group, one => one.HaveBuff(9013));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Brave_pets_stop_the_shots_that_fly_at_their_master(bool isBrave)
+    {
+        const int kitten = 1040101;
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [$"{kitten}"] }, 1, 0);
+        if (isBrave)
+            Install("SkillAlone1062");
+        Run(10);
+        var (pet, life) = (GameLogic.Release.Entity.GetBabys().First(), hero.m_EntityData.CurrentHP);
+        GameLogic.Release.Bullet.CreateBullet(enemy, 1000, enemy.position, 180);
+        for (var frame = 0; frame < 2 * Second; frame++)
+        {
+            pet.SetPosition(new(0, 0, 2));
+            Run(1);
+        }
+
+        Assert.Equal(isBrave, hero.m_EntityData.CurrentHP == life);
+    }
+
     [Fact]
     public void A_frog_is_itself_again_after_some_seconds()
     {

@@ -54,7 +54,7 @@ internal static class Stages
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
             (week.CurStage, week.StageNum) = (next, 0);
             if (mode == HeroRoad.Mode)
-                HeroGifts.Win(r);
+                HeroGifts.Win(r, next);
             if (next > last)
                 opened = OpenWeek(r, mode, week.WeeksID + 1);
         }

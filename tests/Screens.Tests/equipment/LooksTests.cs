@@ -11,6 +11,7 @@ namespace Screens.Tests;
 public sealed class LooksTests : ScreenTest
 {
     private const int Snowman = 2, Stars = 16;
+    private const uint Nightshirt = 80003;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -25,6 +26,7 @@ public sealed class LooksTests : ScreenTest
             player.Run.WeeksList[0].CurStage = 5;
             foreach (var (currency, amount) in new[] { (Gold, 90_000), (Diamonds, 900), (Stars, 800) })
                 player.Purse.SetAmount(currency, amount);
+            player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Nightshirt, StackCount = 1 });
         });
         Play("click Button_1/Button\nrun 1");
     }
@@ -56,6 +58,13 @@ public sealed class LooksTests : ScreenTest
         Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");
         Assert.Equal(before + 8, GameLogic.Self!.m_EntityData.attribute.AttackValue.ValueCount);
         Assert.Equal("1002_01", GameLogic.Self.CurModelID);
+    }
+
+    [Fact]
+    public void An_outfit_that_was_won_costs_nothing_more()
+    {
+        Play("click starUp_Btn\nrun 1\nclick FashionItemTran[2]\nrun 0.5\nclick UnLockBtn\nrun 1.5\nexpect UnLockText Wear");
+        Assert.Equal((900L, 0), (Save.CurrencyData[Diamonds], Me.Bag.GetItemCount(Nightshirt)));
     }
 
     [Fact]

@@ -41,16 +41,7 @@ public sealed class HeroRoadTests : ScreenTest
             player.Run.AddWeeksInfo(HeroRoad.Mode, 0);
             player.Run.MaxWeeks = Journey;
         });
-        var story = Server.Rules.Stage_Level_stagechapter;
-        for (var chapter = 1; chapter <= last; chapter++)
-        {
-            (Me.Run.RunIsElite, Me.Run.RunStage, Me.Journey.Won) = (HeroRoad.Mode, chapter, story.GetBeanByChapter(chapter)!.ArgsOpen);
-            LocalSave.Instance.RunData.RunIsElite = HeroRoad.Mode;
-            for (var times = 0; times < 2; times++)
-                LocalSave.Instance.base_lg.Item_ReportStageSuccess(chapter + 1, HeroRoad.Mode);
-            Play("run 0.2");
-        }
-
+        Win(1, last);
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Tower, mTabIndex = -1 }));
         Assert.Equal((last + 1, last + 1), (Me.Run.CurEliteStage, LocalSave.Instance.RunData.CurEliteStage));
         Play("run 1\nexpect StartText Cleared");
@@ -64,5 +55,33 @@ public sealed class HeroRoadTests : ScreenTest
         Assert.False(new HeroRoad(Server.Rules, Me.Run).IsOver);
         Me.Run.MaxWeeks = 0;
         Assert.True(new HeroRoad(Server.Rules, Me.Run).IsOver);
+    }
+    [Fact]
+    public void Whoever_begins_further_on_still_has_the_first_journey()
+    {
+        const int wins = 8;
+        ComeHomeWith(static player =>
+        {
+            player.Run.AddWeeksInfo(HeroRoad.Mode, 0);
+            player.Run.AddWeeksInfo(HeroRoad.Mode, Journey);
+            player.Run.GetWeeksInfo(HeroRoad.Mode, Journey).CurStage = First;
+            player.Run.EliteCurWeeks = player.Run.EliteMaxWeeks = Journey;
+        });
+        Win(First, First + wins - 1);
+        foreach (var run in (DPlayerGameRunData[])[Me.Run, LocalSave.Instance.RunData])
+            Assert.Equal((wins, false), (run.GetEliteStageNum, new HeroRoad(Server.Rules, run).IsCleared(0)));
+    }
+
+    /// <summary>The last room of each of these chapters is won, and the game says so twice.</summary>
+    private void Win(int first, int last)
+    {
+        for (var chapter = first; chapter <= last; chapter++)
+        {
+            (Me.Run.RunIsElite, Me.Run.RunStage, Me.Journey.Won) = (HeroRoad.Mode, chapter, Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter)!.ArgsOpen);
+            LocalSave.Instance.RunData.RunIsElite = HeroRoad.Mode;
+            for (var times = 0; times < 2; times++)
+                LocalSave.Instance.base_lg.Item_ReportStageSuccess(chapter + 1, HeroRoad.Mode);
+            Play("run 0.2");
+        }
     }
 }

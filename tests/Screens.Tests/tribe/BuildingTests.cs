@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Desktop.Drive;
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -138,6 +139,18 @@ public sealed class BuildingTests : ScreenTest
         }
 
         Assert.Empty(untold);
+    }
+
+    /// <summary>As who comes home from a defeat and goes where he finds help.</summary>
+    [Fact]
+    public void Who_is_led_away_while_a_house_is_unveiled_sees_it_all_the_same()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 12);
+        LocalSave.Instance.GetBuildData(Building.TalentAltar).Level = 1;
+        Notice.Send(NotifyConst.Build_Complete_OnCall, Building.TalentAltar);
+        Play("run 0.3");
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 1);
+        Play("run 1\nexpect-visible BuildSuccess/Close_Btn");
     }
 
     [Fact]

@@ -72,12 +72,14 @@ public sealed partial class DPlayerGameRunData
         EliteWeeks = GetMaxWeeks(Station.Story);
     }
 
-    /// <summary>The player has won a chapter of the hero road for the first time.</summary>
-    /// <returns>How many there are in this round.</returns>
-    public int WinHeroChapter()
+    /// <summary>The player has won a chapter of the hero road for the first time. Who has begun later on the road still has the first ones.</summary>
+    /// <param name="next">The chapter behind it.</param>
+    /// <returns>How many he has won in this round.</returns>
+    public int WinHeroChapter(int next)
     {
-        CurEliteStage = ++GetEliteStageNum + 1;
-        return GetEliteStageNum;
+        if (next == CurEliteStage + 1)
+            CurEliteStage = next;
+        return ++GetEliteStageNum;
     }
 
     private static void BeginFestival(DFestivalBox box, CarnivalKey key)

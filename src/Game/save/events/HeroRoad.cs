@@ -40,7 +40,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
 
     private bool IsFree => run.GetMaxWeeks(Station.Story) > TiedJourneys;
 
-    /// <summary>So many chapters were won in this round that it has no battle left there.</summary>
+    /// <summary>All chapters up to its end were won in this round, which has no battle left there.</summary>
     public bool IsCleared(int journey) => LastOf(journey) < run.CurEliteStage;
 
     /// <summary>Whether the road itself has led there.</summary>

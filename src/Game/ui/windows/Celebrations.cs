@@ -19,9 +19,10 @@ public static class Celebrations
     /// <summary>Tells whether there was one that waited.</summary>
     public static bool ShowNext()
     {
-        if (BuildSuccessProxy.Given is not { } ready || !IsFree || !ready.Next.TryDequeue(out var building))
+        if (BuildSuccessProxy.Given is not { } ready || !IsFree || !ready.Next.TryPeek(out var building))
             return false;
         ready.mBuildType = building;
-        return WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess);
+        // In a battle it cannot open, and waits for the way home.
+        return WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess) && ready.Next.TryDequeue(out _);
     }
 }

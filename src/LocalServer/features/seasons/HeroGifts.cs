@@ -8,10 +8,11 @@ namespace LocalServer;
 internal static class HeroGifts
 {
     /// <summary>A chapter was won for the first time.</summary>
-    public static void Win(Request r)
+    /// <param name="next">The one behind it.</param>
+    public static void Win(Request r, int next)
     {
         var (run, rows) = (r.Player.Run, r.Server.Rules.CarnivalGameReward);
-        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad) || Array.IndexOf(HeroRoad.Steps, run.WinHeroChapter()) is not (>= 0 and var step))
+        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad) || Array.IndexOf(HeroRoad.Steps, run.WinHeroChapter(next)) is not (>= 0 and var step))
             return;
         run.CarnivalGameRewardFlag[step] = true;
         if (rows.GetRewardConf(0, Math.Min(run.EliteWeeks, rows.GetAllBeans().Count - 1)) is { } row)

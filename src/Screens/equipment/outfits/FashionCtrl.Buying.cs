@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Com.Define;
 using Game.App;
 using Screens.Shared;
@@ -35,34 +36,40 @@ public sealed partial class FashionCtrl
     private static string StorePriceOf(Fashion_fashion row) =>
         GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", Text("元", ValueHelper.ConvertToString(row.PriceSet2)));
 
+    /// <summary>The parcel in the bag that holds an outfit. Nobody pays for what he has won.</summary>
+    private static DItem? ParcelOf(Fashion_fashion row) => Pieces.InBag.FirstOrDefault(item => Pieces.RowOf(item)?.Outfit == row.ID);
+
     private void ShowUnLock(Fashion_fashion row)
     {
         var isMine = LevelOf(row.ID) > 0;
+        var isWon = !isMine && ParcelOf(row) is not null;
         var isTakenOff = IsWorn && (row.CharID.Count < 2 || UseFasionParam == WornParam);
         UnLockText.Text = Text(!isMine ? "解锁" : isTakenOff ? "卸下" : "穿戴");
-        UnLockPrice.Text = isMine ? "" : row.PayType switch
+        UnLockPrice.Text = isMine || isWon ? "" : row.PayType switch
         {
             ForMoney => StorePriceOf(row),
             ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
             FromEvent => EventOf(row),
             _ => "",
         };
-        UnLockBtn.SetEnable(isMine || row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
-        UpdateRedNode(UnLockRed, isMine && !IsWorn && Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1, RedNodeType.eWarning);
+        UnLockBtn.SetEnable(isMine || isWon || row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
+        UpdateRedNode(UnLockRed, isWon || isMine && !IsWorn && Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1, RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));
         ExtraBuyBtn.SetEnable(row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
-        DisCountObj.SetActive(!isMine && IsShowSpecialDisCount(row.ID));
+        DisCountObj.SetActive(!isMine && !isWon && IsShowSpecialDisCount(row.ID));
         DisCountObj2.SetActive(isMine && IsShowSpecialDisCount(row.ID));
         DisCountText.Text = DisCountText2.Text = Text("折后");
-        energy.Show(EnergyParent, isMine ? null : row.OtherReward);
+        energy.Show(EnergyParent, isMine || isWon ? null : row.OtherReward);
     }
 
     private void OnClickUnLock()
     {
         if (Selected is not { } row)
             return;
-        if (LevelOf(row.ID) == 0)
+        if (LevelOf(row.ID) == 0 && ParcelOf(row) is { } parcel)
+            Save.base_lg.Item_UseItem((long)parcel.ItemGUID, 1, 0);
+        else if (LevelOf(row.ID) == 0)
             Buy(row, row.PayType == ForMoney ? Text("时装解锁描述2", StorePriceOf(row)) : Text("时装解锁描述", Prices.Write(PriceOf(row))));
         else if (row.CharID.Count > 1)
             Save.base_lg.Fashion_Use(row.ID, !IsWorn || UseFasionParam != WornParam, UseFasionParam);

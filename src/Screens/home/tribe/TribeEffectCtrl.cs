@@ -61,7 +61,7 @@ public sealed partial class TribeEffectCtrl : Component
             (item.Transform.LocalPosition, item.Transform.LocalEulerAngles) = (default, default);
     }
 
-    /// <summary>Puts out the celebration; a page that closes meanwhile must not stay locked.</summary>
+    /// <summary>The page closes: nothing stays locked, and what was to be unveiled on the map is shown at once.</summary>
     public void Stop()
     {
         if (seq?.IsAlive != true)
@@ -71,6 +71,7 @@ public sealed partial class TribeEffectCtrl : Component
         fiveEffect.StopLoad();
         mItemCtrl.RemoveBuildEffect();
         WindowUI.ShowMask(false);
+        Notice.Send(NotifyConst.Windows.BuildingReady, mBuildType);
     }
 
     private void SetPosRot()

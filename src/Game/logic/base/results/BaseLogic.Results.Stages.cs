@@ -34,7 +34,7 @@ public sealed partial class BaseLogic
         if (Station.IsChapter(Run.RunIsElite) || Station.IsSeason(Run.RunIsElite))
         {
             if (mode == Station.HeroRoad && stage > week.CurStage)
-                Run.WinHeroChapter();
+                Run.WinHeroChapter(stage);
             (week.CurStage, week.StageNum) = (stage, 0);
             if (Station.IsChapter(Run.RunIsElite))
                 Local.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
