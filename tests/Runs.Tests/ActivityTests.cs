@@ -7,10 +7,8 @@ using static ClientLogic.GameCommon.Currency;
 namespace Screens.Tests;
 
 /// <summary>Treasure stages and challenges, from their start to what they pay.</summary>
-public sealed class ActivityTests : ScreenTest
+public sealed class ActivityTests : RunTest
 {
-    private static EntityHero Hero => GameLogic.Self!;
-
     private static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
     private LocalServer.Character Player => Server.Players.Values.Single().Character!;

@@ -8,7 +8,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Tests;
 
 /// <summary>Runs that were interrupted go on as they were, and nothing that waited for the player is lost.</summary>
-public sealed class GoingOnTests : ResumedRun
+public sealed class GoingOnTests : RunTest
 {
     private const int BigHeart = 1000021;
 

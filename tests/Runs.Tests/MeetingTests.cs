@@ -12,14 +12,10 @@ using static Game.Ui.WindowID;
 namespace Screens.Tests;
 
 /// <summary>Whom the hero meets on his way, and what he gets from them.</summary>
-public sealed class MeetingTests : ScreenTest
+public sealed class MeetingTests : RunTest
 {
     /// <summary>A chapter is over after ten.</summary>
     private const int MostRooms = 6;
-
-    private static EntityHero Hero => GameLogic.Self!;
-
-    private static LocalSave.BattleInBase Record => LocalSave.Instance.mBattleIn!;
 
     /// <summary>The window of an event, behind which a door waits. Returns how often it was let go.</summary>
     private Func<int> Meet(WindowID window)
@@ -31,12 +27,6 @@ public sealed class MeetingTests : ScreenTest
     }
 
     private static SceneObject? Shown(string name) => Singletons.Get<Scene>().Objects.FirstOrDefault(node => node.Name == name && node.ActiveInHierarchy);
-
-    private void SetOff()
-    {
-        Play(BattleTests.SetOff);
-        Errors.Clear();
-    }
 
     /// <summary>Whatever closes a window on the way, the door opens, once.</summary>
     [Theory]

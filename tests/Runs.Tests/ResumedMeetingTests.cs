@@ -10,7 +10,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Tests;
 
 /// <summary>Whomever the hero meets, and whatever he is owed, waits for him though the game is closed, and pays once.</summary>
-public sealed class ResumedMeetingTests : ResumedRun
+public sealed class ResumedMeetingTests : RunTest
 {
     /// <summary>A chapter is over after ten.</summary>
     private const int MostRooms = 5;

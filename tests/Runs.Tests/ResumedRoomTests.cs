@@ -6,7 +6,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Tests;
 
 /// <summary>Rooms of all kinds in all modes go on as they were.</summary>
-public sealed class ResumedRoomTests : ResumedRun
+public sealed class ResumedRoomTests : RunTest
 {
     /// <summary>Practice is left for good.</summary>
     public static TheoryData<STATION_TYPE> Modes => [.. Enum.GetValues<STATION_TYPE>().Where(static mode => mode != STATION_TYPE.TRAINING)];

@@ -9,8 +9,8 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
 
-/// <summary>A run that bots play on, while the game is closed and opened in between.</summary>
-public abstract class ResumedRun : ScreenTest
+/// <summary>A run that a bot plays on. The game can be closed and opened in between.</summary>
+public abstract class RunTest : ScreenTest
 {
     /// <summary>Seconds in which a hero gets on.</summary>
     private const int Patience = 200;
